@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/core/Ref.h"
+
+/// Game time and real time. All values stay the same during a frame.
+class Clock {
+public:
+    /// Game seconds since the start; stands still while time is stopped.
+    static float Time();
+    /// Game seconds since the last frame; inside a physics step, the length of the step.
+    static float FrameTime();
+    /// Seconds since the start, whatever the game does.
+    static float RealTime();
+    static float RealFrameTime();
+    static int FrameCount();
+
+    /// How fast game time runs when nothing stops it; 1 again after each scene load.
+    static void SetTimeScale(float scale);
+    /// 0 while something stops time.
+    static float TimeScale();
+
+    static constexpr float PhysicsStepTime = 0.02f;
+
+private:
+    friend class Engine;
+    friend class TimeStop;
+
+    static void Reset();
+    static void StartFrame(float seconds);
+    /// Whether another physics step fits into the game time passed. While it runs, FrameTime is the step's.
+    static bool StartPhysicsStep();
+    static void EndPhysicsSteps();
+    /// How far the game is between the last two physics steps, 0 to 1.
+    static float StepFraction();
+    friend class Physics;
+    friend class Scenes;
+    static void LetTimeRun();
+};
+
+/// One reason to stop time. The game runs again when no reason is left: a pause menu that closes during a hit's short
+/// freeze doesn't end the freeze. A scene load ends all of them.
+class TimeStop {
+public:
+    TimeStop() = default;
+    ~TimeStop() { Release(); }
+    TimeStop(const TimeStop&) = delete;
+    TimeStop& operator=(const TimeStop&) = delete;
+
+    void Hold();
+    void Release();
+    bool IsHolding() const;
+
+private:
+    /// Number of the scene load during which it was taken; an older one no longer holds.
+    int holdingSince = -1;
+};

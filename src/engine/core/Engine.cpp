@@ -1,0 +1,85 @@
+#include "engine/core/Engine.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/ComponentType.h"
+#include "engine/core/Life.h"
+#include "engine/core/Log.h"
+#include "engine/core/Routines.h"
+#include "engine/core/Scenes.h"
+#include "engine/data/DataReader.h"
+#include "engine/data/Register.h"
+#include "engine/data/Template.h"
+#include "engine/physics/Layers.h"
+#include "engine/platform/Files.h"
+
+namespace {
+bool isQuitting = false;
+}
+
+bool Engine::Start(const Options& options) {
+    isQuitting = false;
+    ComponentType::Prepare();
+    Clock::Reset();
+    if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
+    if (!ReadSettings()) return false;
+
+    if (!options.firstScene.empty()) {
+        Scenes::Load(options.firstScene);
+    } else if (!Scenes::Names().empty()) {
+        Scenes::Load(0);
+    }
+    Scenes::Change();
+    return true;
+}
+
+bool Engine::ReadSettings() {
+    std::string source, error;
+    if (!Files::ReadData("game.yaml", source)) {
+        Log::Error("The game's data is missing: there is no " + Files::DataPath("game.yaml") + ".");
+        return false;
+    }
+    const DataNode settings = DataNode::Parse(source, error);
+    if (!error.empty()) {
+        Log::Error("game.yaml: " + error);
+        return false;
+    }
+    DataReader reader("game.yaml");
+    Layers::Read(settings["physicsLayers"], reader);
+    std::vector<std::string> scenes;
+    ReadValue(scenes, settings["scenes"], reader);
+    Scenes::SetNames(std::move(scenes));
+    return true;
+}
+
+void Engine::RunFrame(float seconds) {
+    Clock::StartFrame(seconds);
+    while (Clock::StartPhysicsStep()) RunPhysicsStep();
+
+    Life::RunFirstFrames();
+    Life::CallFrames();
+    Routines::RunTimed();
+    Life::CallLateFrames();
+    Life::Sweep();
+    Routines::RunAtFrameEnd();
+    Scenes::Change();
+    Life::Sweep();
+}
+
+void Engine::RunPhysicsStep() {
+    Life::RunFirstFrames();
+    Life::CallPhysicsSteps();
+    Routines::RunAfterPhysicsStep();
+}
+
+void Engine::Stop() {
+    Life::TellQuit();
+    Scenes::Reset();
+    Template::Reset();
+}
+
+void Engine::Quit() { isQuitting = true; }
+bool Engine::IsQuitting() { return isQuitting; }
+
+void Engine::Run() {
+    while (!IsQuitting()) RunFrame(1.0f / 60);
+}

@@ -1,0 +1,160 @@
+#pragma once
+
+#include <array>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "engine/core/Ref.h"
+
+struct AuthoredCall;
+
+/// Logs the exception being handled; `place` tells what was running. For use in a catch block.
+void ReportException(const std::string& place);
+
+/// An operation of some object: something to call later, to compare, and to forget once its owner is gone.
+template <class... Arguments>
+class Listener {
+public:
+    Listener() = default;
+    /// A virtual operation calls the most derived one.
+    template <class Owner, class Declaring, class Result>
+    Listener(Owner* owner, Result (Declaring::*operation)(Arguments...)) : owner(owner), target(static_cast<Declaring*>(owner)) {
+        using Operation = Result (Declaring::*)(Arguments...);
+        static_assert(sizeof(Operation) <= sizeof(identity));
+        std::memcpy(identity.data(), &operation, sizeof(Operation));
+        call = [](const Listener& self, Arguments... arguments) {
+            Operation stored;
+            std::memcpy(&stored, self.identity.data(), sizeof(Operation));
+            (static_cast<Declaring*>(self.target)->*stored)(arguments...);
+        };
+    }
+    /// A function that is dropped with its owner. It equals its own copies only.
+    template <class Owner, class Function>
+        requires std::invocable<Function, Arguments...>
+    Listener(Owner* owner, Function function)
+        : owner(owner), function(std::make_shared<std::function<void(Arguments...)>>(std::move(function))) {
+        call = [](const Listener& self, Arguments... arguments) {
+            (*std::static_pointer_cast<std::function<void(Arguments...)>>(self.function))(arguments...);
+        };
+    }
+
+    /// A function that nobody owns: it stays until it is removed.
+    explicit Listener(std::function<void(Arguments...)> action) : function(std::make_shared<std::function<void(Arguments...)>>(std::move(action))), isFree(true) {
+        call = [](const Listener& self, Arguments... arguments) {
+            (*std::static_pointer_cast<std::function<void(Arguments...)>>(self.function))(arguments...);
+        };
+    }
+    /// A call that stands in the data; `Function` makes it.
+    template <class Function>
+    static Listener Authored(std::shared_ptr<AuthoredCall> authored, Function) {
+        Listener listener;
+        listener.authored = std::move(authored);
+        listener.isFree = true;
+        listener.call = [](const Listener& self, Arguments... arguments) { Function()(*self.authored, arguments...); };
+        return listener;
+    }
+
+    bool CanBeCalled() const { return call && (owner || isFree); }
+    void operator()(Arguments... arguments) const { call(*this, arguments...); }
+    Ref<Referable> Owner() const { return owner; }
+
+    bool operator==(const Listener&) const = default;
+
+private:
+    template <class... Others>
+    friend class Event;
+    friend class Copier;
+
+    Ref<Referable> owner;
+    void* target = nullptr;
+    std::array<char, 16> identity{};
+    std::shared_ptr<void> function;
+    std::shared_ptr<AuthoredCall> authored;
+    void (*call)(const Listener&, Arguments...) = nullptr;
+    bool isFree = false;
+};
+
+/// Something that others can listen to.
+///
+///     lamp->litEvent.Add(this, &Moth::FlyToLight);
+///
+/// Listeners are called in the order they were added, also on inactive objects and disabled components; those of
+/// destroyed owners are dropped. A listener may do anything to the event that calls it: one added meanwhile is called
+/// from the next raise on, one removed meanwhile isn't called any more.
+template <class... Arguments>
+class Event {
+public:
+    using Listener = ::Listener<Arguments...>;
+
+    template <class Owner, class Operation>
+    void Add(Owner* owner, Operation operation) {
+        Add(Listener(owner, operation));
+    }
+    void Add(Listener listener) { listeners.push_back(std::move(listener)); }
+
+    template <class Owner, class Operation>
+    void Remove(Owner* owner, Operation operation) {
+        Remove(Listener(owner, operation));
+    }
+    /// Removes the first equal one.
+    void Remove(const Listener& listener) {
+        for (Listener& each : listeners) {
+            if (each == listener) {
+                each = Listener();
+                break;
+            }
+        }
+        DropMissing();
+    }
+    void RemoveAllOf(const Ref<Referable>& owner) {
+        for (Listener& each : listeners) {
+            if (each.owner == owner) each = Listener();
+        }
+        DropMissing();
+    }
+    void Clear() {
+        for (Listener& each : listeners) each = Listener();
+        DropMissing();
+    }
+
+    void Raise(Arguments... arguments) {
+        ++raising;
+        const size_t count = listeners.size();
+        for (size_t i = 0; i < count; ++i) Call(Listener(listeners[i]), arguments...);
+        --raising;
+        DropMissing();
+    }
+    /// Takes all listeners out first, so that one added meanwhile stays for the next time.
+    void RaiseOnce(Arguments... arguments) {
+        const std::vector<Listener> taken = listeners;
+        Clear();
+        for (const Listener& listener : taken) Call(listener, arguments...);
+    }
+
+    bool IsEmpty() const {
+        for (const Listener& each : listeners) {
+            if (each.CanBeCalled()) return false;
+        }
+        return true;
+    }
+
+private:
+    friend class Copier;
+
+    static void Call(const Listener& listener, Arguments... arguments) {
+        if (!listener.CanBeCalled()) return;
+        try {
+            listener(arguments...);
+        } catch (...) {
+            ReportException(listener.owner ? "a listener of " + listener.owner->Describe() : "a listener");
+        }
+    }
+    void DropMissing() {
+        if (raising == 0) std::erase_if(listeners, [](const Listener& each) { return !each.CanBeCalled(); });
+    }
+
+    std::vector<Listener> listeners;
+    int raising = 0;
+};

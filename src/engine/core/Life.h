@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+class Component;
+class ComponentType;
+class Object;
+
+/// Makes the calls that components get, and keeps the lists they need. Only the engine uses it.
+class Life {
+public:
+    /// New trees enter the running game: their components are created and enabled, by the order of their classes and
+    /// then from the top down.
+    static void Begin(const std::vector<Object*>& tops);
+    static void Begin(Object& top);
+    static void Begin(Component& component);
+    /// The tree's activity may have changed: brings every component in line.
+    static void UpdateActivity(Object& top);
+    /// Whether the tree is on its way out may have changed.
+    static void UpdateLeaving(Object& top);
+
+    static void RunFirstFrames();
+    static void CallFrames();
+    static void CallLateFrames();
+    static void CallPhysicsSteps();
+    static void TellFocus(bool hasFocus);
+    static void TellPause(bool isPaused);
+    static void TellQuit();
+
+    static void Doom(Object& object);
+    static void Doom(Component& component);
+    /// Gives what was destroyed its last calls and frees it.
+    static void Sweep();
+
+    /// Starts or stops a component as its flags and its object's activity want it.
+    static void Refresh(Component& component);
+
+private:
+    static void Enter(Object& object);
+    static void UpdateFlags(Object& object, bool parentActive);
+    static void Gather(const Object& object, std::vector<Component*>& components);
+    static void Create(Component& component);
+    static void StartRunning(Component& component);
+    static void StopRunning(Component& component);
+    static void End(Component& component);
+    static void Free(Object& object);
+    static void Free(Component& component);
+    static void Call(int call);
+};

@@ -1,0 +1,147 @@
+#include "engine/core/Routine.h"
+
+#include <algorithm>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/core/Object.h"
+#include "engine/core/Routines.h"
+
+namespace {
+
+/// The routines that wait, by what they wait for. A routine that ends meanwhile leaves a dead reference.
+std::vector<Ref<RoutineState>> waiting[6];
+/// Routines whose awaited routine has ended.
+std::vector<Ref<RoutineState>> released;
+}
+
+// Handles
+
+Routine::Routine(RoutineState& state) : state(state) {}
+
+void Routine::Stop() {
+    if (state) state->Stop();
+}
+
+// Waits
+
+Wait Seconds(float seconds) { return {Wait::For::GameTime, seconds}; }
+Wait RealSeconds(float seconds) { return {Wait::For::RealTime, seconds}; }
+Wait NextFrame() { return {Wait::For::GameTime, 0}; }
+Wait EndOfFrame() { return {Wait::For::FrameEnd}; }
+Wait NextPhysicsStep() { return {Wait::For::PhysicsStep}; }
+Wait Until(std::function<bool()> condition) { return {Wait::For::Condition, 0, std::move(condition)}; }
+
+Wait RoutineState::await_transform(const Routine& other) { return {Wait::For::Routine, 0, {}, other.state}; }
+
+bool Wait::await_ready() const { return what == For::Routine && !routine; }
+
+bool Wait::await_suspend(std::coroutine_handle<RoutineState> handle) {
+    RoutineState& state = handle.promise();
+    if (state.stopped) {
+        // Stopped from inside itself: this is as far as it gets.
+        handle.destroy();
+        return true;
+    }
+    state.suspended = true;
+    state.dueTime = (what == For::RealTime ? Clock::RealTime() : Clock::Time()) + std::max(seconds, 0.0f);
+    state.dueFrame = Clock::FrameCount() + 1;
+    state.condition = std::move(condition);
+    if (what == For::Routine) {
+        routine->waiting = state;
+    } else {
+        waiting[static_cast<int>(what)].push_back(state);
+    }
+    return true;
+}
+
+// The routine itself
+
+RoutineState::RoutineState(Component* owner, int) : owner(owner) {
+    if (!owner) return;
+    next = owner->firstRoutine;
+    if (next) next->previous = this;
+    owner->firstRoutine = this;
+}
+
+RoutineState::~RoutineState() {
+    if (owner) (previous ? previous->next : owner->firstRoutine) = next;
+    if (next) next->previous = previous;
+    if (waiting) released.push_back(waiting);
+}
+
+RoutineState::Start RoutineState::initial_suspend() {
+    const bool canRun = owner && owner->object && owner->object->IsActiveInScene();
+    if (!canRun) Log::Error("A routine can't start on " + (owner ? owner->Describe() : "a missing component") + ": its object is not active.");
+    return {canRun};
+}
+
+void RoutineState::unhandled_exception() { ReportException("a routine of " + (owner ? owner->Describe() : "nothing")); }
+
+void RoutineState::Stop() {
+    if (suspended) {
+        std::coroutine_handle<RoutineState>::from_promise(*this).destroy();
+    } else {
+        stopped = true;
+    }
+}
+
+std::string RoutineState::Describe() const { return "a routine of " + (owner ? owner->Describe() : "nothing"); }
+
+void Component::StopRoutines() {
+    if (!firstRoutine) return;
+    // Ending one may end others that it kept alive.
+    std::vector<Ref<RoutineState>> routines;
+    for (RoutineState* each = firstRoutine; each; each = each->next) routines.push_back(each);
+    for (const Ref<RoutineState>& each : routines) {
+        if (each) each->Stop();
+    }
+}
+
+// The schedule
+
+void Routines::Resume(const Ref<RoutineState>& routine) {
+    routine->suspended = false;
+    std::coroutine_handle<RoutineState>::from_promise(*routine).resume();
+    // Whoever waited for a routine that ended goes on at once.
+    while (!released.empty()) {
+        const Ref<RoutineState> next = released.back();
+        released.pop_back();
+        if (next && next->suspended) Resume(next);
+    }
+}
+
+template <class IsDue>
+void Routines::ResumeDue(Wait::For what, IsDue isDue) {
+    auto& list = waiting[static_cast<int>(what)];
+    if (list.empty()) return;
+    // New waits go to the list and aren't looked at in this round.
+    std::vector<Ref<RoutineState>> round;
+    round.swap(list);
+    std::vector<Ref<RoutineState>> later;
+    for (const Ref<RoutineState>& routine : round) {
+        if (!routine) continue;
+        if (isDue(*routine)) {
+            Resume(routine);
+        } else {
+            later.push_back(routine);
+        }
+    }
+    list.insert(list.begin(), later.begin(), later.end());
+}
+
+void Routines::RunTimed() {
+    const int frame = Clock::FrameCount();
+    ResumeDue(Wait::For::GameTime, [=](const RoutineState& each) { return each.dueFrame <= frame && each.dueTime <= Clock::Time(); });
+    ResumeDue(Wait::For::RealTime, [=](const RoutineState& each) { return each.dueFrame <= frame && each.dueTime <= Clock::RealTime(); });
+    ResumeDue(Wait::For::Condition, [](const RoutineState& each) { return each.condition(); });
+}
+
+void Routines::RunAfterPhysicsStep() {
+    ResumeDue(Wait::For::PhysicsStep, [](const RoutineState&) { return true; });
+}
+
+void Routines::RunAtFrameEnd() {
+    ResumeDue(Wait::For::FrameEnd, [](const RoutineState&) { return true; });
+}

@@ -1,0 +1,170 @@
+#include "engine/core/Scenes.h"
+
+#include <algorithm>
+#include <chrono>
+#include <future>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Life.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scene.h"
+#include "engine/data/ObjectReader.h"
+#include "engine/platform/Files.h"
+
+namespace {
+
+std::string FileOf(const std::string& name) { return "scenes/" + name + ".scene"; }
+
+/// What can be done away from the main thread: nothing here touches the game.
+struct Content {
+    DataNode node;
+    std::string error;
+};
+
+Content ReadContent(const std::string& name) {
+    Content content;
+    std::string source;
+    if (!Files::ReadData(FileOf(name), source)) {
+        content.error = "can't be read";
+    } else {
+        content.node = DataNode::Parse(source, content.error);
+    }
+    return content;
+}
+
+struct Reading {
+    SceneLoad* load;
+    std::future<Content> content;
+};
+
+std::vector<std::string> names;
+std::string requested;
+std::vector<Reading> readings;
+std::vector<Scene*> scenes;
+Scene* survivors = nullptr;
+
+bool Exists(const std::string& name) {
+    std::string source;
+    return !name.empty() && Files::ReadData(FileOf(name), source);
+}
+}
+
+Scene::Scene(std::string aName) : name(std::move(aName)), top(new Object("")) {
+    top->scene = this;
+    top->activeInScene = true;
+}
+
+void Scenes::Load(const std::string& name) {
+    if (!Exists(name)) return Log::Error("There is no scene \"" + name + "\".");
+    requested = name;
+}
+
+void Scenes::Load(int index) {
+    if (index < 0 || index >= static_cast<int>(names.size())) return Log::Error("There is no scene number " + std::to_string(index) + ".");
+    Load(names[static_cast<size_t>(index)]);
+}
+
+Ref<SceneLoad> Scenes::LoadInBackground(const std::string& name, bool hold) {
+    if (!Exists(name)) {
+        Log::Error("There is no scene \"" + name + "\".");
+        return nullptr;
+    }
+    auto* const load = new SceneLoad(name, !hold);
+    readings.push_back({load, std::async(std::launch::async, ReadContent, name)});
+    return load;
+}
+
+Ref<Scene> Scenes::Active() { return scenes.empty() ? nullptr : scenes.front(); }
+std::string Scenes::ActiveName() { return scenes.empty() ? "" : scenes.front()->GetName(); }
+
+int Scenes::ActiveIndex() {
+    const auto found = std::find(names.begin(), names.end(), ActiveName());
+    return found == names.end() ? -1 : static_cast<int>(found - names.begin());
+}
+
+const std::vector<std::string>& Scenes::Names() { return names; }
+void Scenes::SetNames(std::vector<std::string> someNames) { names = std::move(someNames); }
+
+Ref<Scene> Scenes::Find(const std::string& name) {
+    const auto found = std::find_if(scenes.begin(), scenes.end(), [&](const Scene* each) { return each->GetName() == name; });
+    return found == scenes.end() ? nullptr : *found;
+}
+
+Event<Ref<Scene>>& Scenes::Loaded() {
+    static auto& event = *new Event<Ref<Scene>>;
+    return event;
+}
+
+Object& Scenes::TopOfActive() {
+    // Objects made before the first scene, in tests for example, need a place too.
+    if (scenes.empty()) scenes.push_back(new Scene(""));
+    return *scenes.front()->top;
+}
+
+Object& Scenes::TopOfSurvivors() {
+    if (!survivors) survivors = new Scene("survivors");
+    return *survivors->top;
+}
+
+void Scenes::Change() {
+    if (!requested.empty()) {
+        const std::string name = std::exchange(requested, "");
+        const Content content = ReadContent(name);
+        if (!content.error.empty()) return Log::Error(FileOf(name) + ": " + content.error);
+        return Replace(name, content.node);
+    }
+    for (Reading& each : readings) {
+        if (each.content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
+        each.load->isReady = true;
+        if (!each.load->isAllowed) continue;
+        const Content content = each.content.get();
+        if (content.error.empty()) return Replace(each.load->name, content.node);
+
+        Log::Error(FileOf(each.load->name) + ": " + content.error);
+        delete each.load;
+        readings.erase(readings.begin() + (&each - readings.data()));
+        return;
+    }
+}
+
+void Scenes::Replace(const std::string& name, const DataNode& content) {
+    // The first one to arrive wins; whoever polls another load sees it gone.
+    for (const Reading& each : readings) delete each.load;
+    readings.clear();
+    Leave();
+    Clock::LetTimeRun();
+
+    auto* const scene = new Scene(name);
+    scenes.push_back(scene);
+    ObjectReader reader(FileOf(name));
+    const std::vector<Object*> tops = reader.ReadAll(content["objects"]);
+    reader.Finish();
+    for (Object* object : tops) object->Link(scene->top);
+    Life::Begin(tops);
+    Loaded().Raise(scene);
+}
+
+void Scenes::Leave() {
+    for (Scene* scene : scenes) {
+        for (const Ref<Object>& each : scene->Objects()) each->Destroy();
+    }
+    Life::Sweep();
+    for (Scene* scene : scenes) {
+        // What the last calls made in a scene that ends goes with it.
+        for (const Ref<Object>& each : scene->Objects()) each->Destroy();
+        Life::Sweep();
+        delete scene->top;
+        delete scene;
+    }
+    scenes.clear();
+}
+
+void Scenes::Reset() {
+    requested.clear();
+    for (Reading& each : readings) delete each.load;
+    readings.clear();
+    Leave();
+    if (!survivors) return;
+    scenes.push_back(std::exchange(survivors, nullptr));
+    Leave();
+}

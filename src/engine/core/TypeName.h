@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+#include <typeinfo>
+
+/// A type's name as it stands in the code.
+std::string TypeName(const std::type_info& type);

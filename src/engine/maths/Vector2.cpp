@@ -1,0 +1,29 @@
+#include "engine/maths/Vector2.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+constexpr float Degrees = 57.2957795f;
+constexpr float ShortestDirection = 1e-5f;
+}
+
+float Vector2::Length() const { return std::sqrt(SquaredLength()); }
+
+Vector2 Vector2::Normalized() const {
+    const float length = Length();
+    return length > ShortestDirection ? *this / length : Vector2();
+}
+
+float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
+
+float AngleBetween(Vector2 a, Vector2 b) { return std::abs(SignedAngle(a, b)); }
+
+float SignedAngle(Vector2 from, Vector2 to) {
+    return std::atan2(from.x * to.y - from.y * to.x, Dot(from, to)) * Degrees;
+}
+
+Vector2 Rotated(Vector2 v, float degrees) {
+    const float s = std::sin(degrees / Degrees), c = std::cos(degrees / Degrees);
+    return {v.x * c - v.y * s, v.x * s + v.y * c};
+}

@@ -1,0 +1,62 @@
+#include "Game.h"
+#include "engine/data/Register.h"
+
+namespace {
+
+class Bell : public Component {
+    COMPONENT(Bell, Component)
+public:
+    Event<int> rung;
+    std::string heard;
+
+    void Hear(int times) { heard += std::to_string(times) + " "; }
+    void HearNothing() { heard += "- "; }
+    virtual void Answer(int) { heard += "bell "; }
+};
+REGISTER_COMPONENT(Bell, FIELDS(rung), OPERATIONS(Hear, HearNothing))
+
+class Gong : public Bell {
+    COMPONENT(Gong, Bell)
+public:
+    void Answer(int) override { heard += "gong "; }
+};
+REGISTER_COMPONENT(Gong)
+}
+
+TEST_CASE("Listeners may change the event that calls them") {
+    Game game("- {object: A, Gong: {}}\n- {object: B, Bell: {}}");
+    Bell &a = *Object::Find("A")->Get<Bell>(), &b = *Object::Find("B")->Get<Bell>();
+    Event<int> event;
+
+    event.Add(&a, &Bell::Answer);
+    event.Add(&b, [&](int value) {
+        event.Add(&b, &Bell::Hear);
+        event.Remove(&a, &Bell::Answer);
+        if (value > 0) event.Raise(value - 1);
+    });
+    event.Raise(1);
+    CHECK(a.heard == "gong ");
+    CHECK(b.heard == "0 ");
+
+    event.RaiseOnce(0);
+    CHECK_FALSE(event.IsEmpty());  // what the function added while it was called
+
+    event.Clear();
+    event.Add(&b, &Bell::Hear);
+    b.object->Destroy();
+    CHECK(event.IsEmpty());
+    CHECK(Listener<int>(&a, &Bell::Hear) == Listener<int>(&a, &Bell::Hear));
+    CHECK_FALSE(Listener<int>(&a, &Bell::Hear) == Listener<int>(&a, &Bell::Answer));
+}
+
+TEST_CASE("Authored calls pass on what is sent, or the argument they name") {
+    Game game(R"(
+- object: A
+  Bell:
+    rung: [{on: ../B, call: Hear}, {on: ../B, call: Hear, with: 7}, {on: ../B, call: HearNothing}]
+- {object: B, Bell: {}}
+)");
+    Object::Find("A")->Get<Bell>()->rung.Raise(3);
+    CHECK(Object::Find("B")->Get<Bell>()->heard == "3 7 - ");
+    CHECK(game.TakeLog() == "");
+}

@@ -1,0 +1,149 @@
+#include "Game.h"
+#include "engine/core/Instantiate.h"
+#include "engine/core/MissingReference.h"
+#include "engine/data/Register.h"
+#include "engine/data/Template.h"
+
+namespace {
+
+/// Writes down the calls it gets, and can do something during one of them.
+std::string calls;
+std::string TakeCalls() { return std::exchange(calls, ""); }
+
+class Witness : public Component {
+    COMPONENT(Witness, Component)
+public:
+    std::string mark = "w";
+    Ref<Object> friendObject;
+    std::function<void(const std::string&)> during;
+
+    void Created() override { Note("C"); }
+    void Enabled() override { Note("E"); }
+    void FirstFrame() override { Note("1"); }
+    void Frame() override { Note("F"); }
+    void LateFrame() override { Note("L"); }
+    void Disabled() override { Note("D"); }
+    void Destroyed() override { Note("X"); }
+
+private:
+    void Note(const std::string& call) {
+        calls += mark + call + " ";
+        if (during) during(call);
+    }
+};
+REGISTER_COMPONENT(Witness, FIELDS(mark, friendObject))
+
+class EarlyWitness : public Witness {
+    COMPONENT(EarlyWitness, Witness)
+};
+REGISTER_COMPONENT(EarlyWitness, ORDER(-5))
+}
+
+TEST_CASE("A scene starts by class order, then from the top down, and all first frames come before any frame") {
+    calls.clear();
+    Game game(R"(
+- object: A
+  Witness: {mark: a}
+  children: [{object: B, Witness: {mark: b}}, {object: Off, active: false, Witness: {mark: off}}]
+- object: C
+  EarlyWitness: {mark: c}
+)");
+    CHECK(TakeCalls() == "cC cE aC aE bC bE ");
+    game.RunFrames(1);
+    CHECK(TakeCalls() == "c1 a1 b1 cF aF bF cL aL bL ");
+
+    // A first activation happens inside the call, up to the first frame.
+    Object::FindAny<Witness>()->object->Child("Off")->SetActive(true);
+    CHECK(TakeCalls() == "offC offE ");
+    Object::Find("A")->SetActive(false);
+    CHECK(TakeCalls() == "aD bD offD ");
+    game.RunFrames(1);
+    CHECK(TakeCalls() == "cF cL ");
+    Object::Find("C")->Destroy();
+    CHECK_FALSE(Object::Find("C"));
+    CHECK(TakeCalls() == "");
+    game.RunFrames(1);
+    CHECK(TakeCalls() == "cD cX ");
+}
+
+TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is part of") {
+    Game game("- {object: A, Witness: {mark: a}, children: [{object: B, Witness: {mark: b}}, {object: C, Witness: {mark: c}}]}");
+    game.RunFrames(1);
+    const Ref<Object> a = Object::Find("A"), b = Object::Find("B"), c = Object::Find("C");
+
+    SUBCASE("a child taken out while its parent ends lives on") {
+        a->Get<Witness>()->during = [c](const std::string& call) {
+            if (call == "D") c->SetParent(nullptr);
+        };
+        a->Destroy();
+        CHECK(b);
+        TakeCalls();
+        game.RunFrames(1);
+        CHECK_FALSE(b);
+        REQUIRE(c);
+        CHECK(c->IsActiveInScene());
+        TakeCalls();
+        game.RunFrames(1);
+        CHECK(TakeCalls() == "cF cL ");
+    }
+    SUBCASE("a sibling destroyed during a frame gets no more calls but its last ones") {
+        a->Get<Witness>()->during = [b](const std::string& call) {
+            if (call == "F" && b) b->Destroy();
+        };
+        TakeCalls();
+        game.RunFrames(1);
+        CHECK(TakeCalls() == "aF cF aL cL bD bX ");
+    }
+    SUBCASE("an exception ends one call only") {
+        a->Get<Witness>()->during = [](const std::string& call) {
+            if (call == "F") throw std::runtime_error("broken lamp");
+        };
+        game.TakeLog();
+        TakeCalls();
+        game.RunFrames(1);
+        CHECK(TakeCalls() == "aF bF cF aL bL cL ");
+        CHECK(game.TakeLog().find("broken lamp") != std::string::npos);
+    }
+    SUBCASE("a component can go alone") {
+        Ref<Witness> witness = b->Get<Witness>();
+        witness->Destroy();
+        CHECK_FALSE(witness);
+        CHECK_FALSE(b->Get<Witness>());
+        TakeCalls();
+        game.RunFrames(1);
+        CHECK(TakeCalls() == "aF cF aL cL bD bX ");
+        CHECK(b);
+        CHECK_THROWS_AS(witness->mark.clear(), MissingReference);
+    }
+}
+
+TEST_CASE("A copy has its own references inside and shares those outside") {
+    Game game;
+    game.Write("thing.template", R"(
+object: Thing
+Witness: {mark: t, friendObject: Part}
+children: [{object: Part, at: [1, 2], Witness: {mark: p, friendObject: ..}}]
+)");
+    const Ref<Object> thing = Template::Load("thing.template");
+    REQUIRE(thing);
+    const Ref<Witness> copy = Instantiate(thing->Get<Witness>(), {5, 5});
+    CHECK(copy->friendObject == copy->object->Child("Part"));
+    CHECK(copy->friendObject->Get<Witness>()->friendObject == copy->object);
+    CHECK(copy->friendObject->Position() == Vector3(6, 7));
+    CHECK(copy->object->GetName() == "Thing");
+    CHECK_FALSE(thing->IsActiveInScene());
+
+    copy->friendObject = thing;
+    CHECK(Instantiate(copy)->friendObject == thing);
+}
+
+TEST_CASE("Mistakes in a scene are reported with their place, and the rest loads") {
+    Game game("- {object: A, Witnes: {}, Witness: {marc: 3, friendObject: ../Nobody}}\n- {object: B, layer: Defualt, At: 3}");
+    const std::string log = game.TakeLog();
+    CHECK(log.find("scenes/Test.scene:2: there is no component \"Witnes\"; did you mean \"Witness\"?") != std::string::npos);
+    CHECK(log.find("there is no Witness field \"marc\"; did you mean \"mark\"?") != std::string::npos);
+    CHECK(log.find("there is no object \"../Nobody\"") != std::string::npos);
+    CHECK(log.find("did you mean \"Default\"?") != std::string::npos);
+    CHECK(Object::Find("B"));
+    DataReader::ForgetReports();
+}
