@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Rect.h"
+#include "engine/physics/Layers.h"
+
+/// Looks at the scene from its object's place, along z. Cameras with a higher `order` draw over the others.
+class Camera : public Component {
+    COMPONENT(Camera, Component)
+public:
+    enum class Clearing { Color, Sky, Nothing };
+
+    bool isOrthographic = true;
+    /// Half the height that an orthographic camera shows, in world units.
+    float size = 5;
+    /// Degrees from bottom to top, for a perspective one.
+    float fieldOfView = 60;
+    float nearPlane = 0.3f;
+    float farPlane = 1000;
+    /// Its part of the screen.
+    Rect viewport{0, 0, 1, 1};
+    Clearing clearing = Clearing::Color;
+    Color background{0, 0, 0};
+    int order = 0;
+    /// Objects on other physics layers aren't drawn.
+    LayerMask layers = LayerMask::All();
+
+    float Aspect() const;
+    /// Screen points are pixels from the bottom left with the distance from the camera as depth; viewport points go from
+    /// 0 to 1.
+    Vector3 WorldToScreen(const Vector3& point) const;
+    Vector3 WorldToViewport(const Vector3& point) const;
+    /// The point at that distance (z) from the camera; at the near plane for 0.
+    Vector3 ScreenToWorld(const Vector3& point) const;
+    /// A ray from the camera through a screen point.
+    void ScreenToRay(Vector2 point, Vector3& origin, Vector3& direction) const;
+
+    void Enabled() override;
+    void Disabled() override;
+};

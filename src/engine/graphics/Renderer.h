@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/graphics/SortingLayer.h"
+#include "engine/maths/Box.h"
+#include "engine/maths/Color.h"
+
+class Material;
+class Painter;
+
+/// Something that is drawn. Order of drawing: sorting layer, then `order`, then depth from far to near, then age.
+class Renderer : public Component {
+    COMPONENT(Renderer, Component)
+public:
+    enum class MaskUse { None, Inside, Outside };
+
+    SortingLayer sortingLayer;
+    int order = 0;
+    /// Unset: drawn plainly.
+    Ref<Material> material;
+    /// Values may lie above 1; they are held there only after everything has been multiplied.
+    Color color;
+    MaskUse maskUse = MaskUse::None;
+
+    /// The upright box around it in the scene, right at any time.
+    virtual Box Bounds() const = 0;
+    virtual void Draw(Painter& painter) const = 0;
+    /// Whether the last picture showed it.
+    bool WasVisible() const { return wasVisible; }
+
+    void Enabled() override;
+    void Disabled() override;
+
+private:
+    friend class Graphics;
+    bool wasVisible = false;
+    uint32_t drawPlace = 0;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+class DataNode;
+class DataReader;
+
+/// A layer of the picture: everything on it is drawn over everything on the layers before it. The names stand in
+/// `data/game.yaml`, from back to front.
+class SortingLayer {
+public:
+    SortingLayer() = default;
+    /// An unknown name is logged once and gives the default layer.
+    SortingLayer(const char* name) : SortingLayer(std::string(name)) {}
+    SortingLayer(const std::string& name);
+
+    const std::string& GetName() const;
+    int Index() const { return index; }
+    bool operator==(const SortingLayer&) const = default;
+
+    static std::vector<std::string> Names();
+    static bool Exists(const std::string& name);
+    static void Read(const DataNode& node, DataReader& reader);
+
+private:
+    int index = 0;
+};
+
+void ReadValue(SortingLayer& value, const DataNode& node, DataReader& reader);

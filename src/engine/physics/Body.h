@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// Makes an object, with the colliders on it and below it, move by the simulation.
+///
+/// Setting the object's position is a teleport: the velocity stays. Between physics steps the object is shown on its
+/// way from one step's place to the next, unless `smooth` is off.
+class Body : public Component {
+    COMPONENT(Body, Component)
+public:
+    enum class Kind { Dynamic, Kinematic, Static };
+
+    Kind kind = Kind::Dynamic;
+    float mass = 1;
+    /// Each step divides the velocity by 1 + drag x step time.
+    float drag = 0;
+    float angularDrag = 0.05f;
+    float gravityScale = 0;
+    bool canTurn = false;
+    bool smooth = true;
+
+    /// Units a second; may be set at any time.
+    Vector2 velocity;
+    /// Degrees a second.
+    float turnVelocity = 0;
+
+    /// Acts during the next physics step; several add up. A step changes the velocity by force x step time / mass.
+    void AddForce(Vector2 force);
+    /// The force turns with the body.
+    void AddRelativeForce(Vector2 force);
+    /// Changes the velocity by impulse / mass at once.
+    void AddImpulse(Vector2 impulse);
+
+    void Created() override;
+    void Enabled() override;
+    void Disabled() override;
+    void Destroyed() override;
+
+private:
+    friend class Physics;
+    Vector2 force;
+};

@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+class BoxCollider : public Collider {
+    COMPONENT(BoxCollider, Collider)
+public:
+    Vector2 size{1, 1};
+};

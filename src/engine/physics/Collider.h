@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/maths/Box.h"
+
+class Body;
+
+/// A shape that touches others. It belongs to the nearest Body on its object or above; without one it stands still for
+/// the simulation and moves with its object. All values may change at any time; pairs that touch are then reported anew
+/// in their new form.
+class Collider : public Component {
+    COMPONENT(Collider, Component)
+public:
+    /// A trigger notices others and lets them through.
+    bool isTrigger = false;
+    Vector2 offset;
+
+    Ref<Body> GetBody() const;
+    /// The upright box around the shape in the scene, with unlimited depth. Right at any time, also on inactive objects
+    /// and straight after a change.
+    Box Bounds() const;
+    /// These look at the shape itself, as it is now.
+    bool Contains(Vector2 point) const;
+    /// A point inside comes back as it is.
+    Vector2 ClosestPoint(Vector2 point) const;
+    bool Overlaps(Ref<Collider> other) const;
+
+    void Created() override;
+    void Enabled() override;
+    void Disabled() override;
+    void Destroyed() override;
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+/// A line without thickness, through all its points.
+class EdgeCollider : public Collider {
+    COMPONENT(EdgeCollider, Collider)
+public:
+    std::vector<Vector2> points{{-0.5f, 0}, {0.5f, 0}};
+};

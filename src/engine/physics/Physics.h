@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Ref.h"
+#include "engine/maths/Vector2.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Layers.h"
+
+/// What stands where. All queries see positions as they are now.
+class Physics {
+public:
+    enum class Triggers { Ignored, Included };
+
+    struct Hit {
+        Ref<Collider> collider;
+        Vector2 point;
+        Vector2 normal;
+        float distance = 0;
+
+        explicit operator bool() const { return static_cast<bool>(collider); }
+    };
+
+    /// Everything that overlaps a circle or a point, oldest first.
+    static std::vector<Ref<Collider>> OverlapCircle(Vector2 center, float radius, LayerMask layers = LayerMask::All(),
+                                                    Triggers triggers = Triggers::Included);
+    static std::vector<Ref<Collider>> OverlapPoint(Vector2 point, LayerMask layers = LayerMask::All(),
+                                                   Triggers triggers = Triggers::Included);
+    /// The first thing on the way, or no hit.
+    static Hit CastRay(Vector2 origin, Vector2 direction, float length, LayerMask layers = LayerMask::All(),
+                       Triggers triggers = Triggers::Ignored);
+    /// Everything between two points, nearest first. A collider around the start counts, at distance 0.
+    static std::vector<Hit> CastLine(Vector2 from, Vector2 to, LayerMask layers = LayerMask::All(),
+                                     Triggers triggers = Triggers::Included);
+
+private:
+    friend class Engine;
+
+    /// One step: poses set by code go in, the simulation runs, poses come back, touch calls are made.
+    static void Step();
+    /// Shows smooth bodies between the last two steps.
+    static void ShowBetweenSteps();
+    static void Reset();
+};
