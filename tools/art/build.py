@@ -3,10 +3,11 @@
 import os
 
 import hero
+import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero,):
+for sheet in (hero, tiles):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
