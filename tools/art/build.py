@@ -2,13 +2,14 @@
 """Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
 import os
 
+import effects
 import hero
 import props
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, props):
+for sheet in (hero, tiles, props, effects):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
