@@ -3,13 +3,14 @@
 import os
 
 import effects
+import enemies
 import hero
 import props
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, props, effects):
+for sheet in (hero, tiles, props, effects, enemies):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
