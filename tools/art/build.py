@@ -1,0 +1,20 @@
+#!/usr/bin/python3
+"""Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
+import os
+
+import effects
+import enemies
+import hero
+import interface
+import props
+import tiles
+from pixels import PALETTE
+
+folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
+for sheet in (hero, tiles, props, effects, enemies, interface):
+    sheet.build(folder)
+
+with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
+    out.write('GIMP Palette\nName: Quillmarsh\nColumns: 6\n#\n')
+    for letter, colour in PALETTE.items():
+        out.write('%3d %3d %3d\t%s\n' % (colour + (letter,)))
