@@ -68,16 +68,16 @@ void Clock::LetTimeRun() {
     ++sceneLoads;
 }
 
-void TimeStop::Hold() {
+void TimeHold::Hold() {
     if (IsHolding()) return;
     holdingSince = sceneLoads;
     ++holders;
 }
 
-void TimeStop::Release() {
+void TimeHold::Release() {
     if (!IsHolding()) return;
     holdingSince = -1;
     --holders;
 }
 
-bool TimeStop::IsHolding() const { return holdingSince == sceneLoads; }
+bool TimeHold::IsHolding() const { return holdingSince == sceneLoads; }

@@ -23,7 +23,7 @@ public:
 
 private:
     friend class Engine;
-    friend class TimeStop;
+    friend class TimeHold;
 
     static void Reset();
     static void StartFrame(float seconds);
@@ -39,12 +39,12 @@ private:
 
 /// One reason to stop time. The game runs again when no reason is left: a pause menu that closes during a hit's short
 /// freeze doesn't end the freeze. A scene load ends all of them.
-class TimeStop {
+class TimeHold {
 public:
-    TimeStop() = default;
-    ~TimeStop() { Release(); }
-    TimeStop(const TimeStop&) = delete;
-    TimeStop& operator=(const TimeStop&) = delete;
+    TimeHold() = default;
+    ~TimeHold() { Release(); }
+    TimeHold(const TimeHold&) = delete;
+    TimeHold& operator=(const TimeHold&) = delete;
 
     void Hold();
     void Release();

@@ -57,7 +57,7 @@ TEST_CASE("Routines wait, wait for each other, and end with their object's activ
         routine.Stop();
     }
     SUBCASE("stopped time") {
-        TimeStop stop;
+        TimeHold stop;
         stop.Hold();
         walker.Steps();
         game.RunFrames(20);
