@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/core/Pool.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Routine.h"
 #include "engine/maths/Vector3.h"
@@ -102,6 +103,9 @@ public:
 
     std::string Describe() const override;
 
+    static void* operator new(size_t size) { return Pool::Take(size); }
+    static void operator delete(void* memory, size_t size) { Pool::Give(memory, size); }
+
 protected:
     Component();
     ~Component() override;
@@ -127,7 +131,7 @@ private:
     bool leaving : 1 = false;
     bool doomed : 1 = false;
     /// Gets the calls of time and touch: running, started, not leaving.
-    bool callable = false;
+    bool callable : 1 = false;
     /// Places in the lists of Frame, LateFrame and PhysicsStep calls.
     uint32_t callPlaces[3] = {};
     /// Rises with each thing that enters the game. 0: not in a scene.

@@ -166,8 +166,8 @@ void Life::RunFirstFrames() {
     waitingForFirstFrame.clear();
 }
 
-void Life::Call(int call) {
-    static constexpr const char* names[] = {"Frame", "LateFrame", "PhysicsStep"};
+template <auto operation>
+void Life::Call(int call, const char* name) {
     for (auto& [order, list] : callLists[call]) {
         if (list.gaps > 0) {
             std::erase(list.components, nullptr);
@@ -182,21 +182,19 @@ void Life::Call(int call) {
                 for (; i < count; ++i) {
                     Component* const component = list.components[i];
                     if (!component || !component->callable) continue;
-                    if (call == ComponentType::FrameCall) component->Frame();
-                    else if (call == ComponentType::LateFrameCall) component->LateFrame();
-                    else component->PhysicsStep();
+                    (component->*operation)();
                 }
             } catch (...) {
                 Component* const component = list.components[i++];
-                ReportException(component ? component->Type().GetName().Text() + "." + names[call] + " of " + component->Describe() : names[call]);
+                ReportException(component ? component->Type().GetName().Text() + "." + name + " of " + component->Describe() : name);
             }
         }
     }
 }
 
-void Life::CallFrames() { Call(ComponentType::FrameCall); }
-void Life::CallLateFrames() { Call(ComponentType::LateFrameCall); }
-void Life::CallPhysicsSteps() { Call(ComponentType::PhysicsStepCall); }
+void Life::CallFrames() { Call<&Component::Frame>(ComponentType::FrameCall, "Frame"); }
+void Life::CallLateFrames() { Call<&Component::LateFrame>(ComponentType::LateFrameCall, "LateFrame"); }
+void Life::CallPhysicsSteps() { Call<&Component::PhysicsStep>(ComponentType::PhysicsStepCall, "PhysicsStep"); }
 
 namespace {
 template <class Action>

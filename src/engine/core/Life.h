@@ -45,5 +45,6 @@ private:
     static void End(Component& component);
     static void Free(Object& object);
     static void Free(Component& component);
-    static void Call(int call);
+    template <auto operation>
+    static void Call(int call, const char* name);
 };

@@ -110,6 +110,9 @@ public:
     /// "Lamp in Yard/House".
     std::string Describe() const override;
 
+    static void* operator new(size_t size) { return Pool::Take(size); }
+    static void operator delete(void* memory, size_t size) { Pool::Give(memory, size); }
+
 private:
     friend class Component;
     friend class Copier;
