@@ -16,7 +16,7 @@ std::string MakeFolder() {
 
 Game::Game() : Game("[]") {}
 
-Game::Game(const std::string& objects) : folder(MakeFolder()) {
+Game::Game(const std::string& objects, Engine::Options options) : folder(MakeFolder()) {
     const std::string realData = Files::DataPath("");
     for (const auto& entry : fs::directory_iterator(realData)) {
         if (entry.path().filename() != "scenes") fs::create_symlink(fs::absolute(entry.path()), fs::path(folder) / entry.path().filename());
@@ -27,7 +27,10 @@ Game::Game(const std::string& objects) : folder(MakeFolder()) {
     Log::Written().Add(Listener<const Log::Entry&>([this](const Log::Entry& entry) {
         log += (entry.kind == Log::Kind::Message ? "" : entry.kind == Log::Kind::Warning ? "Warning: " : "Error: ") + entry.message + "\n";
     }));
-    Engine::Start({.dataFolder = folder, .userFolder = folder + "/user", .firstScene = "Test"});
+    options.dataFolder = folder;
+    options.userFolder = folder + "/user";
+    options.firstScene = "Test";
+    isRunning = Engine::Start(options);
 }
 
 Game::~Game() {
@@ -47,6 +50,14 @@ void Game::RunSeconds(float seconds) { RunFrames(static_cast<int>(seconds / 0.02
 std::string Game::TakeLog() { return std::exchange(log, ""); }
 
 void Game::Write(const std::string& file, const std::string& content) {
+    // A folder of the real data becomes one of the test's own that leads to the same files.
+    const fs::path top = folder / *fs::path(file).begin();
+    if (fs::is_symlink(top) && fs::is_directory(top)) {
+        const fs::path real = fs::read_symlink(top);
+        fs::remove(top);
+        fs::create_directory(top);
+        for (const auto& entry : fs::directory_iterator(real)) fs::create_symlink(entry.path(), top / entry.path().filename());
+    }
     fs::create_directories((folder / fs::path(file)).parent_path());
     std::ofstream(folder / fs::path(file)) << content;
 }

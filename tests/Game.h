@@ -15,17 +15,20 @@ public:
     /// An empty scene.
     Game();
     /// A scene with these objects, written as in a scene file.
-    explicit Game(const std::string& objects);
+    explicit Game(const std::string& objects, Engine::Options options = {});
     ~Game();
 
     void RunFrames(int count, float seconds = 0.02f);
     void RunSeconds(float seconds);
     /// Everything logged since the start or the last call, errors marked "Error: ".
     std::string TakeLog();
+    /// Whether the engine could start with the options asked for.
+    bool IsRunning() const { return isRunning; }
     /// Adds a file to the test's data folder.
     void Write(const std::string& file, const std::string& content);
 
 private:
     std::string folder;
     std::string log;
+    bool isRunning = false;
 };

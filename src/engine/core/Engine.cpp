@@ -9,8 +9,12 @@
 #include "engine/data/DataReader.h"
 #include "engine/data/Register.h"
 #include "engine/data/Template.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/SortingLayer.h"
 #include "engine/physics/Layers.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/SdlEvents.h"
 
 namespace {
 bool isQuitting = false;
@@ -21,7 +25,7 @@ bool Engine::Start(const Options& options) {
     ComponentType::Prepare();
     Clock::Reset();
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
-    if (!ReadSettings()) return false;
+    if (!ReadSettings(options)) return false;
 
     if (!options.firstScene.empty()) {
         Scenes::Load(options.firstScene);
@@ -32,7 +36,7 @@ bool Engine::Start(const Options& options) {
     return true;
 }
 
-bool Engine::ReadSettings() {
+bool Engine::ReadSettings(const Options& options) {
     std::string source, error;
     if (!Files::ReadData("game.yaml", source)) {
         Log::Error("The game's data is missing: there is no " + Files::DataPath("game.yaml") + ".");
@@ -45,14 +49,28 @@ bool Engine::ReadSettings() {
     }
     DataReader reader("game.yaml");
     Layers::Read(settings["physicsLayers"], reader);
+    SortingLayer::Read(settings["sortingLayers"], reader);
     std::vector<std::string> scenes;
     ReadValue(scenes, settings["scenes"], reader);
     Scenes::SetNames(std::move(scenes));
+    return OpenScreen(options, settings["window"], reader);
+}
+
+bool Engine::OpenScreen(const Options& options, const DataNode& settings, DataReader& reader) {
+    std::string title;
+    Vector2 size{1280, 720};
+    if (settings["title"].Exists()) ReadValue(title, settings["title"], reader);
+    if (settings["size"].Exists()) ReadValue(size, settings["size"], reader);
+    const int width = options.width > 0 ? options.width : static_cast<int>(size.x);
+    const int height = options.height > 0 ? options.height : static_cast<int>(size.y);
+    if (!Screen::Open(title, width, height, options.window, options.pictures)) return false;
+    Graphics::Start(options.window || options.pictures);
     return true;
 }
 
 void Engine::RunFrame(float seconds) {
     Clock::StartFrame(seconds);
+    SdlEvents::Poll();
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
 
     Life::RunFirstFrames();
@@ -60,6 +78,7 @@ void Engine::RunFrame(float seconds) {
     Routines::RunTimed();
     Life::CallLateFrames();
     Life::Sweep();
+    Graphics::DrawFrame();
     Routines::RunAtFrameEnd();
     Scenes::Change();
     Life::Sweep();
@@ -75,11 +94,13 @@ void Engine::Stop() {
     Life::TellQuit();
     Scenes::Reset();
     Template::Reset();
+    Graphics::Stop();
+    Screen::Close();
 }
 
 void Engine::Quit() { isQuitting = true; }
 bool Engine::IsQuitting() { return isQuitting; }
 
 void Engine::Run() {
-    while (!IsQuitting()) RunFrame(1.0f / 60);
+    while (!IsQuitting()) RunFrame(Screen::WaitForFrame());
 }

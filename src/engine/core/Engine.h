@@ -2,15 +2,21 @@
 
 #include <string>
 
+class DataNode;
+class DataReader;
+
 /// Starts the machinery and runs the game frame by frame.
 class Engine {
 public:
     struct Options {
         /// Without a window the game runs as fast as it is told to: that is how tests play it.
         bool window = false;
+        /// Without a window: makes real pictures all the same, for Screen::SavePicture.
+        bool pictures = false;
         bool sound = false;
-        int width = 1280;
-        int height = 720;
+        /// 0: as the game's data says.
+        int width = 0;
+        int height = 0;
         /// Empty: found beside the program.
         std::string dataFolder;
         /// Where saves and settings go. Empty: the player's usual folder for such files.
@@ -33,5 +39,6 @@ public:
 
 private:
     static void RunPhysicsStep();
-    static bool ReadSettings();
+    static bool ReadSettings(const Options& options);
+    static bool OpenScreen(const Options& options, const DataNode& settings, DataReader& reader);
 };

@@ -5,7 +5,10 @@
 #include "engine/maths/Rect.h"
 #include "engine/physics/Layers.h"
 
-/// Looks at the scene from its object's place, along z. Cameras with a higher `order` draw over the others.
+class View;
+
+/// Looks at the scene from its object's place, along z, so it stands at a z below that of what it shows. Cameras with a
+/// higher `order` draw over the others.
 class Camera : public Component {
     COMPONENT(Camera, Component)
 public:
@@ -36,6 +39,8 @@ public:
     /// A ray from the camera through a screen point.
     void ScreenToRay(Vector2 point, Vector3& origin, Vector3& direction) const;
 
-    void Enabled() override;
-    void Disabled() override;
+    /// Its viewport in pixels of the screen.
+    Rect Pixels() const;
+    /// What it sees now, with a PixelPerfect on the same object taken into account.
+    View GetView() const;
 };

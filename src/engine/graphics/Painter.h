@@ -1,17 +1,21 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
 #include "engine/core/Ref.h"
 #include "engine/maths/Color.h"
+#include "engine/maths/Matrix.h"
 #include "engine/maths/Rect.h"
-#include "engine/maths/Vector3.h"
 
 class Material;
 class Sprite;
 class Texture;
+class View;
+struct DrawList;
 
-/// What renderers draw with. Shapes that follow each other with the same texture and material become one draw call.
+/// What renderers draw with. Shapes that follow each other with the same texture and material become one draw call, and
+/// textures up to 1024 pixels wide and high count as the same.
 class Painter {
 public:
     struct Corner {
@@ -26,11 +30,33 @@ public:
     void Triangles(const Ref<Texture>& texture, const Ref<Material>& material, std::span<const Corner> corners);
     /// A whole sprite over an upright rectangle, for the canvas; its borders keep their size times `borderScale`.
     void SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& material, Rect place, const Color& color, float borderScale);
+    /// The same on a plane that may be tilted: `place` is meant along the pose's own axes.
+    void SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& material, Rect place, const Color& color, float borderScale,
+                    const Matrix& pose);
     /// Nothing outside the rectangle is drawn until the matching PopClip. In the coordinates being drawn in.
     void PushClip(Rect place);
     void PopClip();
 
+    /// What the picture shows, for large things that draw only their visible part.
+    const View& GetView() const;
+
 private:
     friend class Graphics;
-    Painter() = default;
+    explicit Painter(DrawList& list) : list(list) {}
+
+    void Select(const Ref<Texture>& texture, const Ref<Material>& material);
+    void Add(std::span<const Corner> corners);
+
+    DrawList& list;
+    std::vector<Rect> clips;
+    int mask = 0;
+
+    // What the last shape was drawn with, so that the next one of its kind needs no search.
+    bool isSelected = false;
+    Ref<Texture> texture;
+    Ref<Material> material;
+    Rect area;
+    Color tint;
+    unsigned char silhouette = 0;
+    unsigned char light = 0;
 };

@@ -35,4 +35,5 @@ private:
     friend class Graphics;
     bool wasVisible = false;
     uint32_t drawPlace = 0;
+    uint32_t age = 0;
 };

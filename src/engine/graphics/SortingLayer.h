@@ -7,7 +7,7 @@ class DataNode;
 class DataReader;
 
 /// A layer of the picture: everything on it is drawn over everything on the layers before it. The names stand in
-/// `data/game.yaml`, from back to front.
+/// `data/game.yaml`, from back to front; "Default" is among them.
 class SortingLayer {
 public:
     SortingLayer() = default;
@@ -16,6 +16,7 @@ public:
     SortingLayer(const std::string& name);
 
     const std::string& GetName() const;
+    /// Its place from back to front; 0 for "Default", less for what lies behind it.
     int Index() const { return index; }
     bool operator==(const SortingLayer&) const = default;
 

@@ -24,10 +24,16 @@ public:
     const Vector2 pivot;
     const float pixelsPerUnit;
     const Border border;
+    /// The same part for Painter: from 0 to 1, and a hair smaller, so that no neighbour shines in at the edges.
+    const Rect textureArea;
 
     /// In world units.
     Vector2 Size() const { return pixels.Size() / pixelsPerUnit; }
+    /// What it covers around its object, in world units.
+    Rect Area() const { return {-pivot.x * Size().x, -pivot.y * Size().y, Size().x, Size().y}; }
 
 private:
+    friend class SpriteSheet;
     Sprite(std::string name, Ref<Texture> texture, Rect pixels, Vector2 pivot, float pixelsPerUnit, Border border);
+    static Ref<Sprite> Make(std::string name, Ref<Texture> texture, Rect pixels, Vector2 pivot, float pixelsPerUnit, Border border);
 };

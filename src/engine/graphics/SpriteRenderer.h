@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/graphics/Renderer.h"
+#include "engine/maths/Rect.h"
 
 class Sprite;
 
@@ -20,4 +21,9 @@ public:
 
     Box Bounds() const override;
     void Draw(Painter& painter) const override;
+
+private:
+    /// What it covers around its object, flips not counted.
+    Rect Area() const;
+    void DrawTiles(Painter& painter, const Matrix& pose) const;
 };

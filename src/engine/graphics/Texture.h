@@ -1,29 +1,34 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "engine/core/Asset.h"
 #include "engine/maths/Color.h"
 
-/// A picture, from a PNG file or made by code. Its pixels stay readable.
+/// A picture, from a PNG file of the data folder or made by code. Its pixels stay readable.
 class Texture : public Asset {
 public:
     static Ref<Texture> Load(const std::string& name);
     /// RGBA, row by row from the top.
     static Ref<Texture> Make(std::string name, int width, int height, std::vector<unsigned char> pixels);
-    ~Texture() override;
 
     const int width;
     const int height;
 
+    /// Counted from the top left.
     Color PixelAt(int x, int y) const;
+    /// Puts new pixels over a part that lies inside the picture.
+    void Write(int x, int y, int aWidth, int aHeight, std::span<const unsigned char> rgba);
     /// Blends between pixels when drawn at another size; pictures of pixel art don't.
     bool isSmooth = false;
 
 private:
-    friend class GraphicsDevice;
+    friend class TextureAtlas;
     Texture(std::string name, int width, int height, std::vector<unsigned char> pixels);
 
     std::vector<unsigned char> pixels;
-    unsigned handle = 0;
+    /// Its number in the atlas.
+    size_t place = 0;
+    bool isChanged = false;
 };

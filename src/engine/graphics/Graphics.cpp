@@ -1,0 +1,117 @@
+#include "engine/graphics/Graphics.h"
+
+#include <algorithm>
+#include <bit>
+#include <memory>
+
+#include "engine/core/Object.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/DrawList.h"
+#include "engine/graphics/GraphicsDevice.h"
+#include "engine/graphics/Painter.h"
+#include "engine/graphics/Renderer.h"
+#include "engine/graphics/Screen.h"
+
+namespace {
+
+/// All that may be drawn, the oldest first. Gaps are closed before the next picture.
+std::vector<Renderer*> renderers;
+int gaps = 0;
+bool isOutOfOrder = false;
+uint32_t lastAge = 0;
+
+struct Entry {
+    uint64_t key;
+    uint32_t place;
+    bool operator<(const Entry& other) const { return key != other.key ? key < other.key : place < other.place; }
+};
+std::vector<Entry> entries;
+
+DrawList list;
+std::unique_ptr<GraphicsDevice> device;
+
+/// Sorting layer, order and depth in one number that grows from back to front.
+uint64_t KeyOf(const Renderer& renderer, float distance) {
+    const auto layer = static_cast<uint64_t>(renderer.sortingLayer.Index() + 128);
+    const auto order = static_cast<uint64_t>(std::clamp(renderer.order, -(1 << 23), (1 << 23) - 1) + (1 << 23));
+    // Floats compare like their bits once the negative ones are turned round.
+    const auto bits = std::bit_cast<uint32_t>(distance + 0.0f);
+    const uint32_t depth = bits >> 31 ? ~bits : bits | 1u << 31;
+    return layer << 56 | order << 32 | ~depth;
+}
+}
+
+Event<Painter&>& Graphics::Overlay() {
+    static Event<Painter&> event;
+    return event;
+}
+
+int Graphics::DrawCalls() { return static_cast<int>(list.batches.size()); }
+
+void Graphics::Start(bool hasDisplay) {
+    list = {};
+    if (hasDisplay) device = std::make_unique<GraphicsDevice>();
+}
+void Graphics::Stop() { device = nullptr; }
+
+void Graphics::Add(Renderer& renderer) {
+    if (renderer.age == 0) renderer.age = ++lastAge;
+    else isOutOfOrder = true;
+    renderer.drawPlace = static_cast<uint32_t>(renderers.size());
+    renderers.push_back(&renderer);
+}
+
+void Graphics::Remove(Renderer& renderer) {
+    renderers[renderer.drawPlace] = nullptr;
+    renderer.wasVisible = false;
+    ++gaps;
+}
+
+void Graphics::CloseGaps() {
+    if (gaps == 0 && !isOutOfOrder) return;
+    std::erase(renderers, nullptr);
+    if (isOutOfOrder) std::sort(renderers.begin(), renderers.end(), [](const Renderer* a, const Renderer* b) { return a->age < b->age; });
+    for (size_t i = 0; i < renderers.size(); ++i) renderers[i]->drawPlace = static_cast<uint32_t>(i);
+    gaps = 0;
+    isOutOfOrder = false;
+}
+
+void Graphics::DrawFrame() {
+    CloseGaps();
+    list.Clear();
+    for (Renderer* each : renderers) each->wasVisible = false;
+
+    std::vector<Ref<Camera>> cameras = Object::FindAll<Camera>();
+    std::erase_if(cameras, [](const Ref<Camera>& each) { return !each->IsRunning(); });
+    std::stable_sort(cameras.begin(), cameras.end(), [](const auto& a, const auto& b) { return a->order < b->order; });
+    for (const Ref<Camera>& camera : cameras) DrawCamera(*camera);
+
+    const auto width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
+    list.passes.push_back({View::Flat(width, height), {0, 0, width, height}, false, {}, {}, {}, list.batches.size()});
+    Painter painter(list);
+    Overlay().Raise(painter);
+    if (!device) return;
+    device->Draw(list, Screen::Width(), Screen::Height());
+    Screen::Show();
+}
+
+void Graphics::DrawCamera(const Camera& camera) {
+    const View view = camera.GetView();
+    list.passes.push_back({view, camera.Pixels(), camera.clearing != Camera::Clearing::Nothing, camera.background, {}, {}, list.batches.size()});
+
+    entries.clear();
+    for (size_t i = 0; i < renderers.size(); ++i) {
+        Renderer& renderer = *renderers[i];
+        const Object& object = *renderer.object;
+        if (!camera.layers.Has(object.GetLayer()) || !view.Shows(renderer.Bounds())) continue;
+        renderer.wasVisible = true;
+        entries.push_back({KeyOf(renderer, view.Distance(object.Position())), static_cast<uint32_t>(i)});
+    }
+    // Little changes from one picture to the next, but some of it does: sort only then.
+    if (!std::is_sorted(entries.begin(), entries.end())) std::sort(entries.begin(), entries.end());
+
+    Painter painter(list);
+    for (const Entry& entry : entries) renderers[entry.place]->Draw(painter);
+}
+
+bool Graphics::SavePicture(const std::string& path) { return device && device->SavePicture(path); }

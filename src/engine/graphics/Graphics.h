@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Event.h"
+
+class Camera;
+class Painter;
+class Renderer;
+
+/// Makes the pictures: each camera's, one over the other, then what lies over them all.
+class Graphics {
+public:
+    /// Raised when the cameras are done, to draw over them in pixels of the screen, from its bottom left.
+    static Event<Painter&>& Overlay();
+    /// How many draw calls the last picture took; counted without a graphics card as well.
+    static int DrawCalls();
+
+private:
+    friend class Engine;
+    friend class Renderer;
+    friend class Screen;
+
+    static void Start(bool hasDisplay);
+    static void Stop();
+    static void DrawFrame();
+    static void DrawCamera(const Camera& camera);
+    static bool SavePicture(const std::string& path);
+
+    static void Add(Renderer& renderer);
+    static void Remove(Renderer& renderer);
+    static void CloseGaps();
+};

@@ -1,0 +1,123 @@
+#include "engine/graphics/Painter.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/graphics/DrawList.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/Texture.h"
+
+namespace {
+
+const Ref<Texture>& WhitePixel() {
+    static const Ref<Texture> white = Texture::Make("white", 1, 1, {255, 255, 255, 255});
+    return white;
+}
+
+/// Four places along one side: its ends and where the borders stop. Borders too large for the place shrink together.
+std::array<float, 4> Cuts(float from, float length, float firstBorder, float lastBorder) {
+    const float borders = firstBorder + lastBorder;
+    const float fit = borders > length && borders > 0 ? length / borders : 1;
+    return {from, from + firstBorder * fit, from + length - lastBorder * fit, from + length};
+}
+}
+
+void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial) {
+    if (isSelected && aTexture == texture && aMaterial == material) return;
+    isSelected = true;
+    texture = aTexture;
+    material = aMaterial;
+
+    const TextureAtlas::Place& place = list.atlas.Find(texture ? texture : WhitePixel());
+    area = place.area;
+    tint = Color();
+    DrawList::Look look{place.page};
+    Material::Kind kind = Material::Kind::Plain;
+    if (material) {
+        kind = material->kind;
+        if (const auto color = material->colors.find("_Color"); color != material->colors.end()) tint = color->second;
+        if (kind == Material::Kind::Palette && material->texture) {
+            const TextureAtlas::Place& palette = list.atlas.Find(material->texture);
+            const float pixel = palette.area.width / static_cast<float>(material->texture->width);
+            look.palettePage = palette.page;
+            look.paletteStart = {palette.area.x + pixel / 2, palette.area.y + palette.area.height / 2};
+            look.paletteWay = {palette.area.width - pixel, 0};
+        }
+    }
+    silhouette = kind == Material::Kind::Silhouette ? 255 : 0;
+    light = kind == Material::Kind::Additive ? 255 : 0;
+    look.multiplies = kind == Material::Kind::Multiply;
+    look.mask = static_cast<DrawList::Mask>(mask);
+    look.clip = clips.empty() ? list.passes.back().pixels : clips.back();
+    const bool isNewPass = list.batches.size() == list.passes.back().firstBatch;
+    if (isNewPass || list.batches.back().look != look) list.batches.push_back({look, list.indices.size()});
+}
+
+void Painter::Add(std::span<const Corner> corners) {
+    for (const Corner& corner : corners) {
+        const Vector2 point = corner.texturePoint;
+        list.corners.push_back({corner.position, {area.x + point.x * area.width, area.y + point.y * area.height},
+                                corner.color * tint, silhouette, light});
+    }
+}
+
+void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, std::span<const Corner, 4> corners) {
+    Select(aTexture, aMaterial);
+    const auto first = static_cast<uint32_t>(list.corners.size());
+    list.indices.insert(list.indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
+    list.batches.back().indexCount += 6;
+    Add(corners);
+}
+
+void Painter::Triangles(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, std::span<const Corner> corners) {
+    Select(aTexture, aMaterial);
+    for (size_t i = 0; i < corners.size(); ++i) list.indices.push_back(static_cast<uint32_t>(list.corners.size() + i));
+    list.batches.back().indexCount += corners.size();
+    Add(corners);
+}
+
+void Painter::SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& aMaterial, Rect place, const Color& color, float borderScale) {
+    SpriteRect(sprite, aMaterial, place, color, borderScale, Matrix());
+}
+
+void Painter::SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& aMaterial, Rect place, const Color& color, float borderScale,
+                         const Matrix& pose) {
+    const Sprite& shown = *sprite;
+    const Sprite::Border& border = shown.border;
+    const auto xs = Cuts(place.x, place.width, border.left * borderScale, border.right * borderScale);
+    const auto ys = Cuts(place.y, place.height, border.bottom * borderScale, border.top * borderScale);
+    const Vector2 pixel{1 / static_cast<float>(shown.texture->width), 1 / static_cast<float>(shown.texture->height)};
+    const Rect& part = shown.textureArea;
+    const float us[] = {part.x, part.x + border.left * pixel.x, part.x + part.width - border.right * pixel.x, part.x + part.width};
+    const float vs[] = {part.y + part.height, part.y + part.height - border.bottom * pixel.y, part.y + border.top * pixel.y, part.y};
+    const auto corner = [&](size_t x, size_t y) { return Corner{pose.Point({xs[x], ys[y]}), {us[x], vs[y]}, color}; };
+    for (size_t y = 0; y < 3; ++y) {
+        for (size_t x = 0; x < 3; ++x) {
+            if (xs[x] == xs[x + 1] || ys[y] == ys[y + 1]) continue;
+            Quad(shown.texture, aMaterial, std::array{corner(x, y), corner(x + 1, y), corner(x + 1, y + 1), corner(x, y + 1)});
+        }
+    }
+}
+
+void Painter::PushClip(Rect place) {
+    const DrawList::Pass& pass = list.passes.back();
+    const auto toPixels = [&pass](Vector2 point) {
+        const Vector2 inPicture = pass.view.ToPicture(Vector3(point));
+        return Vector2(pass.pixels.x + (inPicture.x + 1) / 2 * pass.pixels.width, pass.pixels.y + (inPicture.y + 1) / 2 * pass.pixels.height);
+    };
+    const Vector2 low = toPixels({place.x, place.y}), high = toPixels({place.x + place.width, place.y + place.height});
+    const Rect outer = clips.empty() ? pass.pixels : clips.back();
+    const float left = std::max(std::round(low.x), outer.x), bottom = std::max(std::round(low.y), outer.y);
+    const float right = std::min(std::round(high.x), outer.x + outer.width), top = std::min(std::round(high.y), outer.y + outer.height);
+    clips.push_back({left, bottom, std::max(right - left, 0.0f), std::max(top - bottom, 0.0f)});
+    isSelected = false;
+}
+
+void Painter::PopClip() {
+    if (!clips.empty()) clips.pop_back();
+    isSelected = false;
+}
+
+const View& Painter::GetView() const { return list.passes.back().view; }
