@@ -9,8 +9,10 @@
 #include "engine/data/DataReader.h"
 #include "engine/data/Register.h"
 #include "engine/data/Template.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Layers.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/SdlEvents.h"
 
 namespace {
 bool isQuitting = false;
@@ -22,6 +24,7 @@ bool Engine::Start(const Options& options) {
     Clock::Reset();
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!ReadSettings()) return false;
+    Input::Start(options.window);
 
     if (!options.firstScene.empty()) {
         Scenes::Load(options.firstScene);
@@ -52,9 +55,12 @@ bool Engine::ReadSettings() {
 }
 
 void Engine::RunFrame(float seconds) {
+    SdlEvents::Poll();
     Clock::StartFrame(seconds);
+    Input::Update();
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
 
+    Input::RaiseEvents();
     Life::RunFirstFrames();
     Life::CallFrames();
     Routines::RunTimed();
@@ -75,6 +81,7 @@ void Engine::Stop() {
     Life::TellQuit();
     Scenes::Reset();
     Template::Reset();
+    Input::Stop();
 }
 
 void Engine::Quit() { isQuitting = true; }
