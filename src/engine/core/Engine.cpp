@@ -13,6 +13,7 @@
 #include "engine/physics/Layers.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/SdlEvents.h"
+#include "engine/platform/Vibrator.h"
 
 namespace {
 bool isQuitting = false;
@@ -58,6 +59,7 @@ void Engine::RunFrame(float seconds) {
     SdlEvents::Poll();
     Clock::StartFrame(seconds);
     Input::Update();
+    Vibrator::Update();
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
 
     Input::RaiseEvents();
@@ -82,6 +84,7 @@ void Engine::Stop() {
     Scenes::Reset();
     Template::Reset();
     Input::Stop();
+    Vibrator::Stop();
 }
 
 void Engine::Quit() { isQuitting = true; }
