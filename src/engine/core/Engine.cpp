@@ -12,9 +12,11 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/SortingLayer.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Layers.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/SdlEvents.h"
+#include "engine/platform/Vibrator.h"
 
 namespace {
 bool isQuitting = false;
@@ -26,6 +28,7 @@ bool Engine::Start(const Options& options) {
     Clock::Reset();
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!ReadSettings(options)) return false;
+    Input::Start(options.window);
 
     if (!options.firstScene.empty()) {
         Scenes::Load(options.firstScene);
@@ -69,10 +72,13 @@ bool Engine::OpenScreen(const Options& options, const DataNode& settings, DataRe
 }
 
 void Engine::RunFrame(float seconds) {
-    Clock::StartFrame(seconds);
     SdlEvents::Poll();
+    Clock::StartFrame(seconds);
+    Input::Update();
+    Vibrator::Update();
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
 
+    Input::RaiseEvents();
     Life::RunFirstFrames();
     Life::CallFrames();
     Routines::RunTimed();
@@ -96,6 +102,8 @@ void Engine::Stop() {
     Template::Reset();
     Graphics::Stop();
     Screen::Close();
+    Input::Stop();
+    Vibrator::Stop();
 }
 
 void Engine::Quit() { isQuitting = true; }

@@ -13,7 +13,7 @@ struct Free {
 };
 Free* freePlaces[LargestPooled / Step + 1];
 
-void AddBlock(size_t index) {
+[[maybe_unused]] void AddBlock(size_t index) {
     const size_t size = index * Step;
     char* const block = static_cast<char*>(::operator new(BlockSize));
     // From the back, so that places are handed out in the order they lie in.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <string>
 #include <variant>
 
@@ -23,12 +24,15 @@ public:
             content = Ref<Referable>(value);
         } else if constexpr (std::convertible_to<T, const char*>) {
             content = std::string(value);
-        } else {
+        } else if constexpr (std::is_assignable_v<Content&, T>) {
             content = std::move(value);
+        } else {
+            content = std::any(std::move(value));
         }
     }
 
-    enum class Argument { None, Bool, Int, Float, Text, TextAndNumber, Reference };
+    /// Other is a record that only an event sends: data can't write it.
+    enum class Argument { None, Bool, Int, Float, Text, TextAndNumber, Reference, Other };
     Argument Kind() const { return static_cast<Argument>(content.index()); }
     bool IsEmpty() const { return Kind() == Argument::None; }
     /// Numbers and bools turn into one another; anything else that doesn't fit reads as zero, empty or unset.
@@ -36,7 +40,8 @@ public:
     T As() const;
 
 private:
-    std::variant<std::monostate, bool, int, float, std::string, TextAndNumber, Ref<Referable>> content;
+    using Content = std::variant<std::monostate, bool, int, float, std::string, TextAndNumber, Ref<Referable>, std::any>;
+    Content content;
 
     double Number() const;
     template <class U>
@@ -53,6 +58,10 @@ T Value::As() const {
         return static_cast<T>(Number());
     } else if constexpr (requires { typename T::value_type; } || std::same_as<T, TextAndNumber>) {
         const T* value = std::get_if<T>(&content);
+        return value ? *value : T();
+    } else if constexpr (!std::derived_from<T, ReferenceMark>) {
+        const auto* other = std::get_if<std::any>(&content);
+        const T* value = other ? std::any_cast<T>(other) : nullptr;
         return value ? *value : T();
     } else {
         const auto* reference = std::get_if<Ref<Referable>>(&content);

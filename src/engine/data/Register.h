@@ -209,7 +209,8 @@ constexpr Operation::Argument ArgumentOf() {
     else if constexpr (std::floating_point<T>) return Operation::Argument::Float;
     else if constexpr (std::same_as<T, std::string>) return Operation::Argument::Text;
     else if constexpr (std::same_as<T, Value::TextAndNumber>) return Operation::Argument::TextAndNumber;
-    else return Operation::Argument::Reference;
+    else if constexpr (std::derived_from<T, ReferenceMark>) return Operation::Argument::Reference;
+    else return Operation::Argument::Other;
 }
 
 template <class T>
@@ -257,6 +258,8 @@ void Follow(T& value, Copier& copier) {
         }
     } else if constexpr (requires { Copier::Follow(value); }) {
         Copier::Follow(value);
+    } else if constexpr (requires { typename T::mapped_type; }) {
+        for (auto& [key, each] : value) Follow(each, copier);
     } else if constexpr (requires { typename T::value_type; value.data(); } && !std::same_as<T, std::string>) {
         if constexpr (!IsPlain<typename T::value_type> || requires { typename T::value_type::RecordSelf; }) {
             for (auto& each : value) Follow(each, copier);

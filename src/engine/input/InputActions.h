@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/core/Asset.h"
@@ -9,6 +10,7 @@
 
 /// What happened to an action.
 struct InputContext {
+    /// A press is Started and at once Performed; its end is Canceled. A direction is Performed again whenever it changes.
     enum class Phase { Started, Performed, Canceled };
 
     std::string action;
@@ -34,7 +36,7 @@ struct InputBinding {
     std::string DisplayName() const;
 };
 
-/// Named actions in maps, from `data/**/*.actions`. One map is in use at a time.
+/// Named actions in maps, from `data/**/*.actions`. One map is in use at a time, at first the first one.
 class InputActions : public Asset {
 public:
     static Ref<InputActions> Load(const std::string& name);
@@ -43,19 +45,24 @@ public:
     void UseMap(const std::string& map);
     const std::string& CurrentMap() const;
 
-    /// Readable whichever map is in use: 0 to 1 for buttons in x, -1 to 1 for directions.
+    /// Readable whichever map is in use, and settled before the physics steps of the frame: 0 to 1 for buttons in x; a
+    /// direction is at most 1 long.
     Vector2 Value(const std::string& action) const;
     bool IsHeld(const std::string& action) const;
-    /// Pressed since the last frame.
+    /// Since the last frame. Counts in Frame; there may be none or several physics steps to a frame.
     bool WasPressed(const std::string& action) const;
-    /// Raised for actions of the map in use, in the order of what happened.
+    /// Raised after the physics steps, for actions of the map in use, in the order of what happened. A press that changes
+    /// the map means nothing to the new one.
     Event<const InputContext&>& Happened(const std::string& action);
 
-    std::vector<InputBinding>& Bindings(const std::string& action);
-    /// The bindings of a scheme as a text, several joined by "|".
+    const std::vector<InputBinding>& Bindings(const std::string& action) const;
+    /// The bindings of a scheme as a text, several joined by "|"; a composed direction reads "W/A/S/D".
     std::string DisplayName(const std::string& action, const std::string& scheme) const;
-    /// The next key or button pressed becomes the binding's override, then `done` is called. Escape calls it off.
-    void ListenForBinding(const std::string& action, int binding, std::function<void(bool changed)> done);
+    /// Sets the player's own choice; an empty path takes it back.
+    void Override(const std::string& action, int binding, const std::string& path);
+    /// The next key or button of the binding's scheme becomes its override; until then none acts. Escape calls it off.
+    /// `done` is told whether the binding has changed.
+    void ListenForBinding(const std::string& action, int binding, Listener<bool> done);
     void StopListening();
 
     /// The player's own bindings as JSON. Loading replaces all older ones; a broken text changes nothing and gives false.
@@ -65,7 +72,17 @@ public:
 
 private:
     friend class Input;
+    struct Action;
     struct Content;
     explicit InputActions(std::string name);
+
+    static void StartFrame();
+    /// Brings all actions in line with the devices and notes what has changed.
+    static void Follow();
+    static void RaiseEvents();
+    static void Reset();
+    /// Whether a press is taken as a new binding or lost while one is awaited.
+    static bool TakePress(int control);
+
     std::unique_ptr<Content> content;
 };

@@ -39,7 +39,7 @@ std::vector<std::string> Files::ListData(const std::string& folder, const std::s
     std::vector<std::string> names;
     std::error_code error;
     const fs::path top = DataPath("");
-    for (const auto& entry : fs::recursive_directory_iterator(top / folder, error)) {
+    for (const auto& entry : fs::recursive_directory_iterator(top / folder, fs::directory_options::follow_directory_symlink, error)) {
         const std::string name = entry.path().lexically_relative(top).generic_string();
         if (name.ends_with(ending)) names.push_back(name);
     }
