@@ -1,0 +1,493 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Clock.h"
+#include "engine/core/Component.h"
+#include "engine/core/Event.h"
+#include "engine/maths/Color.h"
+#include "engine/maths/Vector2.h"
+#include "engine/physics/Layers.h"
+
+class Animator;
+class AudioClip;
+class Bloom;
+class BloomArea;
+class Camera;
+class CameraShake;
+class Canvas;
+class Coin;
+class ColorCurve;
+class ColorCurvesManager;
+class Enemy;
+class FollowPlayer;
+class HealthBar;
+class HudController;
+class ISpawnController;
+class Interactive;
+class Item;
+class Material;
+class MoneyCount;
+class NameSelectScreen;
+class NightmareController;
+class NoSlashArea;
+class OnscreenInput;
+class Player;
+class PlayerControl;
+class PlayerDeathScene;
+class PlayerInput;
+class PlayerInputController;
+class PlayerSlash;
+class SceneLoad;
+class SettingsUiController;
+class SpawnPoint;
+class SpriteRenderer;
+class TouchController;
+class Warp;
+
+/// Leads one scene of the game, and gives everything in it access to the player, the camera, the interface and the events
+/// they share. Each scene has one, and its first task is to find them and to place the player.
+///
+/// Static operations need the scene's controller unless they say otherwise. Events live as long as the game runs:
+/// listeners of a scene that is gone are dropped, so nobody has to take his back.
+class GameController : public Component {
+    COMPONENT(GameController, Component)
+public:
+    static constexpr bool RECORD_MODE = false;
+    /// Where up is for objects that turn to face a 3D camera.
+    static constexpr Vector3 UP_VECTOR_3D{0, 0, -1};
+    /// Further than this from where reading began, the player stops reading.
+    static constexpr float READING_EXIT_INTERACTION_RANGE = 1;
+
+    /// Names of actions whose keys and buttons texts can show.
+    enum class InputActionText { Move, Action, Roll, UiForward, UiBackward };
+
+    // ---- The scene's own, found when it starts. Unset where a scene has none. ----
+
+    static inline Ref<GameController> gameController;
+    static inline Ref<Player> player;
+    static inline Ref<PlayerControl> playerControl;
+    static inline Ref<Camera> mainCamera;
+    /// The rig: it follows the player, the camera in it shakes.
+    static inline Ref<Object> mainCameraTransform;
+    static inline Ref<FollowPlayer> mainCameraFollowPlayer;
+    static inline Ref<Animator> mainCameraAnimator;
+    static inline Ref<Object> mainCameraDialogAnchor;
+    static inline Ref<CameraShake> cameraShake;
+    static inline Ref<MoneyCount> moneyCount;
+    static inline Ref<HudController> hudController;
+    static inline Ref<HealthBar> healthBar;
+    static inline Ref<Object> uiObject;
+    static inline Ref<TouchController> touchController;
+    static inline Ref<Canvas> uiCanvas;
+    static inline Ref<Object> settingsObject;
+
+    // ---- What the scene's data gives. Each `system` field is authored and feeds the static one of its name. ----
+
+    static inline Ref<Material> flashMaterial;
+    static inline Ref<Object> defaultDeathPoof;
+    static inline Ref<AudioClip> defaultDeathSoundEffect;
+    static inline Ref<Object> defaultForegroundSilhouette;
+    static inline Ref<Object> defaultNoticeEffect;
+    static inline Ref<AudioClip> defaultNoticeSound;
+    static inline Ref<Object> defaultAggroEffect;
+    static inline Ref<AudioClip> defaultAggroSound;
+    static inline Ref<Object> screenFadePrefab;
+    static inline Ref<Object> silhouettePrefab;
+    static inline Ref<Object> nameChooserPrefab;
+    static inline std::vector<Ref<Object>> nameChooserAltPrefab;
+    static inline Ref<Object> loadingIndicator;
+    static inline Ref<AudioClip> jumpCutSound;
+    static inline Ref<Object> circularRayPrefab;
+    static inline std::vector<Ref<Coin>> coins;
+    static inline Ref<NightmareController> nightmareController;
+    static inline LayerMask enemyLayers;
+    static inline Ref<Object> temporaryHouseParent;
+    static inline Ref<Object> cameraTargetPrefab;
+    static inline Ref<Object> backgroundColorCameraPrefab;
+    static inline Ref<SettingsUiController> settingsUiController;
+    static inline Ref<PlayerInputController> playerInputController;
+    static inline Ref<PlayerInput> playerInput;
+    static inline LayerMask floor1Mask;
+    static inline LayerMask floor2Mask;
+    static inline Ref<ColorCurve> neutralColorCurve;
+    static inline Ref<ColorCurve> highContrastColorCurve;
+
+    Ref<Material> systemFlashMaterial;
+    Ref<Object> systemDefaultDeathPoof;
+    Ref<AudioClip> systemDefaultDeathSoundEffect;
+    Ref<Object> systemDefaultForegroundSilhouette;
+    Ref<Object> systemDefaultNoticeEffect;
+    Ref<AudioClip> systemDefaultNoticeSound;
+    Ref<Object> systemDefaultAggroEffect;
+    Ref<AudioClip> systemDefaultAggroSound;
+    Ref<Object> systemScreenFadePrefab;
+    Ref<Object> systemSilhouettePrefab;
+    Ref<Object> systemNameChooserPrefab;
+    std::vector<Ref<Object>> systemNameChooserAltPrefab;
+    Ref<Object> systemLoadingIndicator;
+    Ref<AudioClip> systemJumpCutSound;
+    Ref<Object> systemCircularRayPrefab;
+    std::vector<Ref<Coin>> systemCoins;
+    Ref<NightmareController> systemNightmareController;
+    LayerMask systemEnemyLayers;
+    Ref<Object> systemTemporaryHouseParent;
+    Ref<Object> systemCameraTargetPrefab;
+    Ref<Object> systemBackgroundColorCameraPrefab;
+    Ref<SettingsUiController> systemSettingsUiController;
+    Ref<PlayerInputController> systemPlayerInputController;
+    Ref<PlayerInput> systemPlayerInput;
+    LayerMask systemFloor1Mask;
+    LayerMask systemFloor2Mask;
+    Ref<ColorCurve> systemNeutralColorCurve;
+    Ref<ColorCurve> systemHighContrastColorCurve;
+    /// Asked in this order before the player is placed.
+    std::vector<Ref<ISpawnController>> spawnControllers;
+    /// Covers the screen while a nightmare may start; goes when the player has been placed.
+    Ref<Object> nightmareScreenBlack;
+
+    // ---- Events. ----
+
+    static inline Event<Ref<PlayerSlash>> playerSlashEvent;
+    static inline Event<> playerHitEvent;
+    static inline Event<> playerRollEvent;
+    static inline Event<> playerKilledEvent;
+    static inline Event<> enemyHitEvent;
+    static inline Event<> enemyAttackEvent;
+    /// Comes a physics step after the death: the enemy is gone by then.
+    static inline Event<> enemyKilledEvent;
+    static inline Event<> enemyTouchDamageEvent;
+    static inline Event<> areaChangeEvent;
+    /// The player wants to use whatever is before him.
+    static inline Event<> interactEvent;
+    /// A fade, or the white of a flash, is over. Listeners are called once.
+    static inline Event<> screenFadeEvent;
+    static inline Event<const OnscreenInput&> buttonListeners;
+    static inline Event<> onScreenReorient;
+
+    // ---- Placing the player. ----
+
+    /// Since the scene started.
+    static inline bool hasPlayerSpawned = false;
+    /// The warp the player last arrived at, and the one he came from.
+    static inline Ref<Warp> lastUsedWarp;
+    static inline Ref<Warp> lastUsedFromWarp;
+
+    /// Whether there is a scene controller. Needs none.
+    static bool Exists() { return static_cast<bool>(gameController); }
+    /// For whoever places the player himself: nobody else has to do it any more.
+    static void ConfirmPlayerSpawned() { hasPlayerSpawned = true; }
+    static void LoadScene(const std::string& aScene);
+    /// Without a point, the player stays where he stands and only the screen fades in.
+    void SpawnPlayer(Ref<SpawnPoint> spawnPoint);
+
+    // ---- Death. ----
+
+    /// Scenes that may take the place of the usual death. They last as long as the scene.
+    std::vector<Ref<PlayerDeathScene>> playerDeathScenes;
+    float afterDeathWaitTime = 3;
+    /// A rate, see FadeOutScreen.
+    float afterDeathFadeDuration = 0.9f;
+    float afterDeathAfterFadeTime = 2;
+    /// Where the player will wake, loaded while the screen is still fading.
+    Ref<SceneLoad> asyncRespawn;
+
+    /// Plays the best death scene or the usual death. Returns whether the player's object is to be destroyed.
+    static bool HandlePlayerDeath();
+    static bool ShouldFlashOnLastHit();
+    static bool ShouldPlayDeathSound();
+    static bool ShouldStopMusicOnDeath();
+    static void SetPlayerDeathScene(Ref<PlayerDeathScene> aDeathScene);
+    static void RemovePlayerDeathScene(Ref<PlayerDeathScene> aDeathScene);
+    static void ClearPlayerDeathScenes();
+    /// How death scenes end when the player wakes at the usual place.
+    static void FadeOutAndRespawnPlayer(float aWaitTime);
+    /// The companions leave, each with a last word, and wait to be found again.
+    static void MovePartnersToRegainScene();
+    static void QuitToTitle();
+
+    // ---- Who listens, who is near. ----
+
+    static inline bool canTriggerInteractions = true;
+    std::vector<Ref<Interactive>> giveItemListeners;
+    static inline std::vector<Ref<NoSlashArea>> playerNoSlashAreaIntersections;
+    static inline bool overrideNoSlashAreas = false;
+    static inline std::vector<Ref<Enemy>> aggroEnemies;
+
+    static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
+    static void UnregisterOnInteraction(const Listener<>& anAction) { interactEvent.Remove(anAction); }
+    static void SystemTriggerInteraction();
+    static bool CanTriggerInteractions() { return canTriggerInteractions; }
+    static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
+
+    static void RegisterGiveItem(Ref<Interactive> anInteractive);
+    static void UnregisterGiveItem(Ref<Interactive> anInteractive);
+    /// The first that takes the item now.
+    static Ref<Interactive> GetGiveItemInteractive(Ref<Item> anItem);
+
+    static void RegisterNoSlashAreaEnter(Ref<NoSlashArea> anArea);
+    static void RegisterNoSlashAreaExit(Ref<NoSlashArea> anArea);
+    static void OverrideNoSlashAreas(bool override) { overrideNoSlashAreas = override; }
+    static bool IsPlayerInNoSlashArea();
+
+    /// Enemies that fight the player from afar count as near, wherever they stand.
+    static void RegisterAggroEnemy(Ref<Enemy> anEnemy);
+    static void UnregisterAggroEnemy(Ref<Enemy> anEnemy);
+    static bool AreEnemiesNearby();
+    static bool AreEnemiesNearby(float radius);
+    static bool AreEnemiesInAttackRange();
+    static void InvokeEnemyKilledNextFrame();
+
+    // ---- Screen effects. Rates aren't durations: a larger one is faster, and 99 is done within a frame. ----
+
+    static inline bool isTimeStop = false;
+    static inline bool screenFlashEnabled = true;
+    static inline bool checkScreenFlashEnabled = true;
+    static inline Ref<ColorCurve> currentColorCurve;
+    static inline float currentColorTargetFactor = 0;
+    static inline float currentColorLerpTime = 0;
+    static inline int colorCurvePriority = 0;
+    static inline std::vector<Ref<BloomArea>> bloomAreas;
+    static inline float currentBloomTargetFactor = 0;
+    static inline float currentBloomLerpSpeed = 0;
+    static inline Color currentBackgroundColor{0, 0, 0, 1};
+    static inline float currentBackgroundColorLerpSpeed = 0;
+
+    Ref<Object> screenFadeObject;
+    Ref<SpriteRenderer> screenFadeRederer;
+    float SCREEN_FADE_LERP_FACTOR = 20;
+    float FLASH_LERP_FACTOR = 30;
+    float BG_LERP_FACTOR = 100;
+    bool fadeToBlack = false;
+    bool fading = false;
+    float fadeDuration = 0;
+    Color fadeColor{0, 0, 0, 1};
+    Color fadeNoColor{0, 0, 0, 0};
+    float flashDuration = 0.08f;
+    float flashFadeLerpTime = 0.4f;
+    Color flashColor{255, 255, 255, 1};
+    Color flashNoColor{255, 255, 255, 0};
+    bool flashEnd = false;
+    Routine waitFlashEndCoroutine;
+    Ref<ColorCurvesManager> colorCurvesManager;
+    float colorCurveCurrentDampSpeed = 0;
+    bool canUseColorCurves = true;
+    bool checkCanUseColorCurves = true;
+    Ref<Bloom> bloom;
+
+    static void FadeOutScreen(float aDuration);
+    static void FadeOutScreen(float aDuration, const Listener<>& postFadeAction);
+    static void FadeInScreen(float aDuration);
+    static void FadeInScreen(float aDuration, const Listener<>& postFadeAction);
+    static void FadeInScreenInstant();
+    /// Only if the player hasn't switched flashes off.
+    static void FlashScreen();
+    static void FlashScreen(float time);
+    static void CheckScreenFlashEnabled() { checkScreenFlashEnabled = true; }
+    static bool IsScreenFlashEnabled();
+    /// Real seconds. Ignored while another one runs.
+    static void TimeStop(float duration);
+
+    /// An unset curve is the neutral one. Requests below the present priority are ignored until it is cleared.
+    static void ChangeColor(Ref<ColorCurve> curve, float aFactor, float aLerpTime, int aPriority = 0);
+    static void ClearColorCurvePriority() { colorCurvePriority = 0; }
+    static void ChangeColorImmediate(Ref<ColorCurve> curve, float aFactor);
+    /// After a change of the settings. Needs no controller.
+    static void ReinitializeColorCurves();
+    static void RegisterBloomArea(Ref<BloomArea> bloomArea);
+    static void UnregisterBloomArea(Ref<BloomArea> bloomArea);
+    static void ChangeBloom(float aFactor, float aLerpSpeed);
+    static void ChangeBackgroundColor(const Color& aColor, float aLerpSpeed);
+    static void ChangeBackgroundColorImmediate(const Color& aColor);
+
+    /// Black, and back again after the cut; both actions may be missing.
+    static void DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction);
+    static void DoJumpCut(float pauseBefore, const Listener<>& duringCutAction, const Listener<>& afterCutAction);
+    static void DoJumpCut(float pauseBefore, float cutDuration, const Listener<>& duringCutAction, const Listener<>& afterCutAction);
+    static void SetSpriteAlpha(Ref<Object> anObject, float anAlpha);
+
+    // ---- Camera. ----
+
+    static inline float originalCameraSpeed = 100;
+    static inline bool cameraTargetChanged = false;
+
+    static void SetCameraTarget(Ref<Object> aTarget);
+    static void SetCameraTargetToPlayer();
+    static bool CameraTargetNotPlayer() { return cameraTargetChanged; }
+    static void SetCameraSpeed(float aSpeed);
+    static void ResetCameraSpeed();
+    /// An empty name is "Idle".
+    static void SetCameraAnimState(const std::string& anAnimState, float transitionTime);
+    static void ResetCameraAnimState() { SetCameraAnimState("", 0.25f); }
+    /// How far the present state raises the view.
+    static float GetCameraAnimOffset();
+    static void InstantJumpCameraToPlayer();
+    static void AttachObjectToCamera(Ref<Object> anObject);
+    /// `leeway` is a part of the view on each side that doesn't count.
+    static bool IsPointInCamera(const Vector3& point, float leeway = 0);
+    /// The gamepad or phone shakes along unless told otherwise.
+    static void ShakeScreen(float magnitude, float duration, bool performHaptic = true);
+    /// For one frame; called every frame, it goes on.
+    static void VibrateScreen(float magnitude);
+    static void StopScreenShake();
+    static void RefreshPlayerShakeCap();
+    static float GetCurrentCameraShake();
+
+    // ---- Interface. Where there is no HUD, nothing happens. ----
+
+    static inline bool settingsOpen = false;
+    static inline bool rebinding = false;
+    static inline float canvasScale = 1;
+    static inline bool recordModeHudToggle = false;
+    /// Objects that nobody shows for the moment.
+    std::vector<Ref<Object>> tempHousedObjects;
+
+    static void ShowInventory();
+    static void HideInvetory();
+    static void ToggleInventory();
+    static bool IsInventoryOpen();
+    static bool IsSelectedItemUsable();
+    static void ProcessHudTouch(const OnscreenInput& aTouch);
+    static void ShowUi(bool enable);
+    static void EnableInventory(bool enable);
+    static void SetEnableHudTouch(bool enable);
+    static void RefreshHudOffset();
+    static void SetPlayerHudScale(float aScale);
+    static Ref<Object> GetRootUiObject() { return uiObject; }
+    static void OpenSettings(bool open);
+    static bool IsSettingsOpen() { return settingsOpen; }
+    static void SetRebinding(bool enable);
+    static bool IsRebinding() { return rebinding; }
+    static bool CanPauseGame() { return !isNameSelectScreenActive; }
+    static void HandleScreenOrientationLogic();
+    static void OnWindowResize();
+    static void AddScreenReorientListener(const Listener<>& anAction) { onScreenReorient.Add(anAction); }
+    static void RemoveScreenReorientListener(const Listener<>& anAction) { onScreenReorient.Remove(anAction); }
+    static float GetCanvasScale();
+    /// The HUD's height in world units.
+    static float GetRealHudOffset();
+    static float GetRealWorldScreenHeight();
+    static float GetRealWorldScreenWidth();
+    static float GetRealWorldScreenDiag();
+    static void InstantiateSilhouetteOn(Ref<Object> anObject);
+    static Ref<Object> GetSilhouettePrefab() { return silhouettePrefab; }
+    static void ShowLoadingIndicator();
+    static void TemporarilyHouse(Ref<Object> anObject);
+    static void CleanUpTempObjects();
+
+    // ---- Input. ----
+
+    static void EnablePlayerControl(bool enable);
+    static bool PlayerControlEnabled();
+    static void EndCurrentJoystickMovement();
+    static void SetTouchControlEnabled(bool enable);
+    static void SetUiActionMap(bool enable);
+    /// Stick, keys and touch together, each direction at most 1.
+    static Vector2 GetJoystickVector();
+    static void RegisterTouchButton(const Listener<const OnscreenInput&>& anAction) { buttonListeners.Add(anAction); }
+    static void UnregisterTouchButton(const Listener<const OnscreenInput&>& anAction) { buttonListeners.Remove(anAction); }
+    static void ProcessTouch(const OnscreenInput& aTouch) { buttonListeners.Raise(aTouch); }
+    static std::string GetCurrentControlScheme();
+    /// All keys and buttons of an action, as texts show them.
+    static std::string GetButtonString(InputActionText anAction);
+    static std::string GetButtonStringSingle(InputActionText anAction);
+    /// The one of the device in use, by the name its maker gives it.
+    static std::string GetButtonStringSingleEn(InputActionText anAction);
+
+    // ---- Money and gear. ----
+
+    static inline int money = 0;
+    /// Whether the save follows the money.
+    static inline bool persistMoney = true;
+
+    static int GetMoney() { return money; }
+    static void AddMoney(int anAmount);
+    /// False, and nothing is taken, when the player hasn't got that much.
+    static bool SpendMoney(int anAmount);
+    static std::vector<Ref<Coin>> GetCoinObjects() { return coins; }
+    /// Coins that are worth so much together, as far as there are small enough ones.
+    static std::vector<Ref<Coin>> TendCoins(int aCoinValue);
+    /// For a time in which the player has nothing: money, armour and sword come back with EnablePlayerGear.
+    static void DisablePlayerGear();
+    static void EnablePlayerGear();
+    static bool IsPlayerHoldingItem();
+    static int GetPlayerSwordDamage();
+    static int GetPlayerSwordReach();
+
+    // ---- Choosing a name. ----
+
+    static inline Listener<> postSelectionAction;
+    static inline std::string nameSelectNpcName;
+    static inline Ref<NameSelectScreen> nameScreen;
+    static inline bool isNameSelectScreenActive = false;
+
+    static void ShowNameSelectionScreen(const Listener<>& anAction, const std::string& aNpcName);
+    static void SpawnNameSelectScreen();
+    static void FinishNameSelection(const std::string& newName);
+    static Ref<NameSelectScreen> GetNameSelectScreen();
+
+    // ---- Reading. ----
+
+    static inline bool isReadingDocument = false;
+    static inline Vector3 startReadingPoint;
+
+    /// The text just queued is a document: it closes when the player walks away.
+    static void EndDialogIfPlayerMoves();
+    static bool IsPlayerReadingDocument() { return isReadingDocument; }
+
+    void Created() override;
+    void Enabled() override;
+    void Frame() override;
+
+private:
+    // Start of the scene.
+    bool initOnce = true;
+    void Init();
+    void PublishAuthoredValues();
+    void FindPlayerAndCamera();
+    void FindHud();
+    void MakeScreenFade();
+    Routine AddBackgroundCamera();
+    bool IsNightmareDue();
+    Routine BackupSpawn();
+
+    // Death.
+    static Ref<PlayerDeathScene> GetBestDeathScene();
+    static Ref<PlayerDeathScene> GetPlayableDeathScene();
+    bool SystemHandlePlayerDeath();
+    Routine SystemFadeOutAndRespawnPlayer(float aWaitTime);
+    void SpawnPlayerAtDeathRespwanPoint();
+    Routine SystemQuitToTitle();
+
+    static bool CheckAggroEnemies();
+    Routine SystemInvokeEnemyKilledNextFrame();
+
+    // Screen effects.
+    void SystemFadeOutScreen(float aDuration);
+    void SystemFadeInScreen(float aDuration);
+    void SystemFadeInScreenInstant();
+    void SystemFlashScreen(float time);
+    Routine WaitFlashEnd(float time);
+    Routine SystemTimeStop(float duration);
+    TimeHold timeStopHold;
+    void SystemChangeColorImmediate(Ref<ColorCurve> curve, float aFactor);
+    static bool CanChangeColor();
+    void InitColorCurves();
+    static void PickBloom();
+    Routine SystemDoJumpCut(float pauseBefore, float cutDuration, Listener<> duringCutAction, Listener<> afterCutAction);
+    // One for each frame, in this order.
+    void UpdateScreenFade();
+    void UpdateColorCurve();
+    void UpdateBloom();
+    void UpdateBackgroundColor();
+    void UpdateReading();
+
+    // Interface.
+    static inline TimeHold settingsHold;
+    void SystemShowUi(bool enable);
+    void SystemSetEnableHudTouch(bool enable);
+    Routine SystemOnWindowResize();
+    Routine StopRebinding();
+    static void EndReading();
+};

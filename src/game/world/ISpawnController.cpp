@@ -1,0 +1,5 @@
+#include "game/world/ISpawnController.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(ISpawnController)
