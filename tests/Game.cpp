@@ -14,7 +14,7 @@ std::string MakeFolder() {
 }
 }
 
-Game::Game() : Game("[]") {}
+Game::Game() : Game(" []") {}
 
 Game::Game(const std::string& objects, Engine::Options options) : folder(MakeFolder()) {
     const std::string realData = Files::DataPath("");

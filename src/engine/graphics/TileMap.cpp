@@ -131,6 +131,18 @@ Box TileMap::Bounds() const {
     return box;
 }
 
+const Ref<Sprite>& TileMap::Shown(const Cell& cell) const {
+    static const Ref<Sprite> none;
+    if (!cell.sprites || cell.sprites->empty()) return none;
+    const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate) : cell.first;
+    return (*cell.sprites)[turn % cell.sprites->size()];
+}
+
+Ref<Sprite> TileMap::SpriteAt(int column, int row) const {
+    Build();
+    return column >= 0 && column < columns && row >= 0 && row < rows ? Shown(At(column, rows - 1 - row)) : nullptr;
+}
+
 void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
 
 void TileMap::Draw(Painter& painter) const {
@@ -153,10 +165,7 @@ void TileMap::Draw(Painter& painter) const {
 
     for (int row = top; row < bottom; ++row) {
         for (int column = left; column < right; ++column) {
-            const Cell& cell = At(column, row);
-            if (!cell.sprites || cell.sprites->empty()) continue;
-            const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate) : cell.first;
-            const Ref<Sprite>& sprite = (*cell.sprites)[turn % cell.sprites->size()];
+            const Ref<Sprite>& sprite = Shown(At(column, row));
             if (!sprite) continue;
             const Rect& part = sprite->textureArea;
             const float end = part.x + part.width, low = part.y + part.height;

@@ -46,6 +46,8 @@ public:
 
     /// Takes changes of the map or its legend over.
     void Rebuild();
+    /// What a place shows now, counted from the lower left; unset where there is nothing.
+    Ref<Sprite> SpriteAt(int column, int row) const;
     /// The solid tiles, joined to few rectangles around the object.
     std::vector<Rect> SolidAreas() const;
 
@@ -64,6 +66,7 @@ private:
     void Build() const;
     const std::vector<Ref<Sprite>>* FindEdge(const Tile& tile, char character, int column, int row) const;
     bool Joins(const Tile& tile, char character, int column, int row) const;
+    const Ref<Sprite>& Shown(const Cell& cell) const;
     const Cell& At(int column, int row) const { return cells[static_cast<size_t>(row * columns + column)]; }
 
     float time = 0;
