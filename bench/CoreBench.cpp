@@ -1,7 +1,5 @@
-#include <filesystem>
-#include <fstream>
-
 #include "Bench.h"
+#include "TemporaryData.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Instantiate.h"
 #include "engine/core/Scenes.h"
@@ -41,28 +39,6 @@ struct PlainCounter : Plain {
 };
 struct OtherCounter : Plain {
     void Frame() override { frames += 2; }
-};
-
-/// A data folder with the given files and nothing else.
-class TemporaryData {
-public:
-    TemporaryData() : folder(std::filesystem::temp_directory_path() / "quillmarsh-bench") {
-        Write("game.yaml", "scenes: []\nphysicsLayers: {Default: [Default]}\n");
-    }
-    ~TemporaryData() {
-        Engine::Stop();
-        std::filesystem::remove_all(folder);
-    }
-    void Write(const std::string& file, const std::string& content) const {
-        std::filesystem::create_directories((folder / file).parent_path());
-        std::ofstream(folder / file) << content;
-    }
-    void Start(const std::string& scene = "") const {
-        Engine::Start({.dataFolder = folder, .userFolder = folder / "user", .firstScene = scene});
-    }
-
-private:
-    const std::filesystem::path folder;
 };
 }
 

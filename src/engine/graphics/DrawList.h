@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/graphics/MaskRole.h"
 #include "engine/graphics/TextureAtlas.h"
 #include "engine/graphics/View.h"
 #include "engine/maths/Color.h"
@@ -10,20 +11,18 @@
 class Bloom;
 class ColorCurves;
 
+struct PlacedCorner {
+    Vector3 position;
+    Vector2 onPage;
+    Color color;
+    /// 0 to 255: how much it is a silhouette, and how much it only adds light.
+    unsigned char silhouette = 0;
+    unsigned char light = 0;
+    unsigned char unused[2] = {};
+};
+
 /// All that a picture consists of, ready for the graphics card. Made the same way where there is none.
 struct DrawList {
-    struct Corner {
-        Vector3 position;
-        Vector2 onPage;
-        Color color;
-        /// 0 to 255: how much it is a silhouette, and how much it only adds light.
-        unsigned char silhouette = 0;
-        unsigned char light = 0;
-        unsigned char unused[2] = {};
-    };
-
-    enum class Mask { None, Inside, Outside, Draw };
-
     /// What one draw call needs. Shapes that agree in all of it share the call.
     struct Look {
         int page = 0;
@@ -32,7 +31,7 @@ struct DrawList {
         int palettePage = -1;
         Vector2 paletteStart;
         Vector2 paletteWay;
-        Mask mask = Mask::None;
+        MaskRole mask = MaskRole::None;
         /// In pixels of the picture, from its bottom left.
         Rect clip;
         bool operator==(const Look&) const = default;
@@ -57,7 +56,7 @@ struct DrawList {
         size_t firstBatch = 0;
     };
 
-    std::vector<Corner> corners;
+    std::vector<PlacedCorner> corners;
     std::vector<uint32_t> indices;
     std::vector<Batch> batches;
     std::vector<Pass> passes;

@@ -11,6 +11,7 @@
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/SpriteMask.h"
 
 namespace {
 
@@ -26,6 +27,15 @@ struct Entry {
     bool operator<(const Entry& other) const { return key != other.key ? key < other.key : place < other.place; }
 };
 std::vector<Entry> entries;
+
+template <class Action>
+void Guarded(const Renderer& renderer, const char* call, Action action) {
+    try {
+        action();
+    } catch (...) {
+        ReportException(std::string(call) + " of " + renderer.Describe());
+    }
+}
 
 DrawList list;
 std::unique_ptr<GraphicsDevice> device;
@@ -102,16 +112,40 @@ void Graphics::DrawCamera(const Camera& camera) {
     entries.clear();
     for (size_t i = 0; i < renderers.size(); ++i) {
         Renderer& renderer = *renderers[i];
-        const Object& object = *renderer.object;
-        if (!camera.layers.Has(object.GetLayer()) || !view.Shows(renderer.Bounds())) continue;
-        renderer.wasVisible = true;
-        entries.push_back({KeyOf(renderer, view.Distance(object.Position())), static_cast<uint32_t>(i)});
+        Guarded(renderer, "Bounds", [&] {
+            const Object& object = *renderer.object;
+            if (!camera.layers.Has(object.GetLayer()) || !view.Shows(renderer.Bounds())) return;
+            renderer.wasVisible = true;
+            entries.push_back({KeyOf(renderer, view.Distance(object.Position())), static_cast<uint32_t>(i)});
+        });
     }
     // Little changes from one picture to the next, but some of it does: sort only then.
     if (!std::is_sorted(entries.begin(), entries.end())) std::sort(entries.begin(), entries.end());
 
     Painter painter(list);
-    for (const Entry& entry : entries) renderers[entry.place]->Draw(painter);
+    std::vector<Ref<SpriteMask>> masks = Object::FindAll<SpriteMask>();
+    std::erase_if(masks, [](const Ref<SpriteMask>& each) { return !each->IsRunning(); });
+    std::vector<Ref<SpriteMask>> drawnMasks;
+    for (const Entry& entry : entries) {
+        const Renderer& renderer = *renderers[entry.place];
+        Guarded(renderer, "Draw", [&] {
+            if (renderer.maskUse != Renderer::MaskUse::None) DrawMasks(painter, renderer, masks, drawnMasks);
+            painter.Use(static_cast<MaskRole>(renderer.maskUse));
+            renderer.Draw(painter);
+        });
+    }
+}
+
+void Graphics::DrawMasks(Painter& painter, const Renderer& renderer, const std::vector<Ref<SpriteMask>>& masks, std::vector<Ref<SpriteMask>>& drawn) {
+    std::vector<Ref<SpriteMask>> wanted;
+    for (const Ref<SpriteMask>& mask : masks) {
+        if (mask->ActsOn(renderer)) wanted.push_back(mask);
+    }
+    if (wanted == drawn) return;
+    drawn = wanted;
+    painter.ForgetMasks();
+    painter.Use(MaskRole::Draw);
+    for (const Ref<SpriteMask>& mask : wanted) mask->Draw(painter);
 }
 
 bool Graphics::SavePicture(const std::string& path) { return device && device->SavePicture(path); }

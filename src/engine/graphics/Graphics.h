@@ -1,12 +1,14 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/Event.h"
 
 class Camera;
 class Painter;
 class Renderer;
+class SpriteMask;
 
 /// Makes the pictures: each camera's, one over the other, then what lies over them all.
 class Graphics {
@@ -25,6 +27,9 @@ private:
     static void Stop();
     static void DrawFrame();
     static void DrawCamera(const Camera& camera);
+    /// The shapes that cut this renderer, unless they are in place already.
+    static void DrawMasks(Painter& painter, const Renderer& renderer, const std::vector<Ref<SpriteMask>>& masks,
+                          std::vector<Ref<SpriteMask>>& drawn);
     static bool SavePicture(const std::string& path);
 
     static void Add(Renderer& renderer);

@@ -52,7 +52,7 @@ void main() {
 }
 )";
 
-using Corner = DrawList::Corner;
+using Corner = PlacedCorner;
 
 void Describe(GLuint place, GLint count, GLenum type, GLboolean isNormalized, size_t offset) {
     glEnableVertexAttribArray(place);
@@ -159,11 +159,9 @@ void GraphicsDevice::DrawPass(const DrawList& list, size_t index) {
     const DrawList::Pass& pass = list.passes[index];
     const Rect& area = pass.pixels;
     glViewport(static_cast<GLint>(area.x), static_cast<GLint>(area.y), static_cast<GLsizei>(area.width), static_cast<GLsizei>(area.height));
-    if (pass.clears) {
-        Cut(area);
-        glClearColor(pass.background.r, pass.background.g, pass.background.b, 1);
-        glClear(GL_COLOR_BUFFER_BIT);
-    }
+    Cut(area);
+    glClearColor(pass.background.r, pass.background.g, pass.background.b, 1);
+    glClear(GL_STENCIL_BUFFER_BIT | (pass.clears ? GL_COLOR_BUFFER_BIT : 0));
     glUseProgram(program);
     glUniformMatrix4fv(glGetUniformLocation(program, "view"), 1, GL_FALSE, pass.view.ClipMatrix().data());
     const float snap = pass.view.snapsToPixels ? 0.5f : 0;
@@ -179,10 +177,10 @@ void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last
         glActiveTexture(GL_TEXTURE0);
         glBindTexture(GL_TEXTURE_2D, pages[static_cast<size_t>(look.page)]);
 
-        const bool drawsMask = look.mask == DrawList::Mask::Draw;
+        const bool drawsMask = look.mask == MaskRole::Draw;
         if (batch.clearsMasks) glClear(GL_STENCIL_BUFFER_BIT);
-        look.mask == DrawList::Mask::None ? glDisable(GL_STENCIL_TEST) : glEnable(GL_STENCIL_TEST);
-        glStencilFunc(drawsMask ? GL_ALWAYS : GL_EQUAL, look.mask == DrawList::Mask::Outside ? 0 : 1, 1);
+        look.mask == MaskRole::None ? glDisable(GL_STENCIL_TEST) : glEnable(GL_STENCIL_TEST);
+        glStencilFunc(drawsMask ? GL_ALWAYS : GL_EQUAL, look.mask == MaskRole::Outside ? 0 : 1, 1);
         glStencilOp(GL_KEEP, GL_KEEP, drawsMask ? GL_REPLACE : GL_KEEP);
         const GLboolean drawsColor = !drawsMask;
         glColorMask(drawsColor, drawsColor, drawsColor, drawsColor);

@@ -49,33 +49,46 @@ void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMateria
     silhouette = kind == Material::Kind::Silhouette ? 255 : 0;
     light = kind == Material::Kind::Additive ? 255 : 0;
     look.multiplies = kind == Material::Kind::Multiply;
-    look.mask = static_cast<DrawList::Mask>(mask);
+    look.mask = mask;
     look.clip = clips.empty() ? list.passes.back().pixels : clips.back();
     const bool isNewPass = list.batches.size() == list.passes.back().firstBatch;
-    if (isNewPass || list.batches.back().look != look) list.batches.push_back({look, list.indices.size()});
+    if (!isNewPass && !clearsMasks && list.batches.back().look == look) return;
+    list.batches.push_back({look, list.indices.size(), 0, clearsMasks});
+    clearsMasks = false;
 }
 
-void Painter::Add(std::span<const Corner> corners) {
-    for (const Corner& corner : corners) {
-        const Vector2 point = corner.texturePoint;
-        list.corners.push_back({corner.position, {area.x + point.x * area.width, area.y + point.y * area.height},
-                                corner.color * tint, silhouette, light});
-    }
+void Painter::Use(MaskRole role) {
+    if (mask == role) return;
+    mask = role;
+    isSelected = false;
+}
+
+void Painter::ForgetMasks() {
+    clearsMasks = true;
+    isSelected = false;
+}
+
+PlacedCorner Painter::OnPage(const Corner& corner) const {
+    const Vector2 point = corner.texturePoint;
+    return {corner.position, {area.x + point.x * area.width, area.y + point.y * area.height}, corner.color * tint, silhouette, light};
 }
 
 void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, std::span<const Corner, 4> corners) {
     Select(aTexture, aMaterial);
     const auto first = static_cast<uint32_t>(list.corners.size());
+    const PlacedCorner placed[] = {OnPage(corners[0]), OnPage(corners[1]), OnPage(corners[2]), OnPage(corners[3])};
+    list.corners.insert(list.corners.end(), std::begin(placed), std::end(placed));
     list.indices.insert(list.indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
     list.batches.back().indexCount += 6;
-    Add(corners);
 }
 
 void Painter::Triangles(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, std::span<const Corner> corners) {
     Select(aTexture, aMaterial);
-    for (size_t i = 0; i < corners.size(); ++i) list.indices.push_back(static_cast<uint32_t>(list.corners.size() + i));
+    for (const Corner& corner : corners) {
+        list.indices.push_back(static_cast<uint32_t>(list.corners.size()));
+        list.corners.push_back(OnPage(corner));
+    }
     list.batches.back().indexCount += corners.size();
-    Add(corners);
 }
 
 void Painter::SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& aMaterial, Rect place, const Color& color, float borderScale) {

@@ -13,6 +13,8 @@ class Sprite;
 class Texture;
 class View;
 struct DrawList;
+struct PlacedCorner;
+enum class MaskRole;
 
 /// What renderers draw with. Shapes that follow each other with the same texture and material become one draw call, and
 /// textures up to 1024 pixels wide and high count as the same.
@@ -44,12 +46,16 @@ private:
     friend class Graphics;
     explicit Painter(DrawList& list) : list(list) {}
 
+    void Use(MaskRole role);
+    void ForgetMasks();
     void Select(const Ref<Texture>& texture, const Ref<Material>& material);
-    void Add(std::span<const Corner> corners);
+
+    PlacedCorner OnPage(const Corner& corner) const;
 
     DrawList& list;
     std::vector<Rect> clips;
-    int mask = 0;
+    MaskRole mask{};
+    bool clearsMasks = false;
 
     // What the last shape was drawn with, so that the next one of its kind needs no search.
     bool isSelected = false;

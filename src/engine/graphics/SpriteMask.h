@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/graphics/SortingLayer.h"
+
+class Painter;
+class Renderer;
+class Sprite;
+
+/// A shape that cuts sprites: renderers with `maskUse` Inside show only within all such shapes together, those with
+/// Outside only beyond them.
+class SpriteMask : public Component {
+    COMPONENT(SpriteMask, Component)
+public:
+    Ref<Sprite> sprite;
+    /// Acts only on renderers from the back to the front, both included, by sorting layer and order.
+    bool isLimited = false;
+    SortingLayer backLayer;
+    int backOrder = 0;
+    SortingLayer frontLayer;
+    int frontOrder = 0;
+
+    bool ActsOn(const Renderer& renderer) const;
+    void Draw(Painter& painter) const;
+};

@@ -1,0 +1,84 @@
+#include "Game.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/TileMap.h"
+
+namespace {
+
+Ref<TileMap> MakeMap(Game&, const std::string& text) {
+    const Ref<TileMap> map = Object::Make("Map")->Add<TileMap>();
+    map->legend["."].edges = "tiles/path";
+    map->legend["~"].edges = "tiles/water";
+    map->legend["~"].rate = 3;
+    map->legend["~"].isSolid = true;
+    map->legend["#"].edges = "tiles/high";
+    map->legend["#"].joins = "~";
+    map->legend["#"].isSolid = true;
+    map->map = text;
+    return map;
+}
+
+std::string NameAt(const Ref<TileMap>& map, int column, int row) {
+    const Ref<Sprite> sprite = map->SpriteAt(column, row);
+    return sprite ? sprite->GetName() : "";
+}
+}
+
+TEST_CASE("Ground tiles know on which sides their ground ends") {
+    Game game;
+    const Ref<TileMap> map = MakeMap(game,
+                                     "     \n"
+                                     " ... \n"
+                                     " ... \n"
+                                     " ....\n"
+                                     "  .  \n"
+                                     "  .#~\n");
+    // Counted from the lower left.
+    CHECK(NameAt(map, 1, 4) == "tiles/path_nw");
+    CHECK(NameAt(map, 2, 4) == "tiles/path_n");
+    CHECK(NameAt(map, 3, 4) == "tiles/path_ne");
+    CHECK(NameAt(map, 1, 3) == "tiles/path_w");
+    CHECK(NameAt(map, 2, 3).starts_with("tiles/path_c"));
+    CHECK(NameAt(map, 2, 2) == "tiles/path_in_sw");
+    CHECK(NameAt(map, 3, 2) == "tiles/path_s");
+    CHECK(NameAt(map, 4, 2) == "tiles/path_ns");
+    CHECK(NameAt(map, 2, 1) == "tiles/path_we");
+    // The ground goes on beyond the map's edge, and on what it joins.
+    CHECK(NameAt(map, 2, 0) == "tiles/path_we");
+    CHECK(NameAt(map, 3, 0) == "tiles/high_nw");
+    CHECK(NameAt(map, 4, 0) == "tiles/water_nw_0");
+    CHECK(NameAt(map, 0, 0) == "");
+    CHECK(NameAt(map, 9, 9) == "");
+    CHECK(game.TakeLog() == "");
+}
+
+TEST_CASE("Moving tiles follow the map's rate, and stop with it") {
+    Game game;
+    const Ref<TileMap> map = MakeMap(game, "~");
+    game.RunSeconds(0.5f);
+    CHECK(NameAt(map, 0, 0) == "tiles/water_c_1");
+    map->animationRate = 0;
+    game.RunSeconds(1);
+    CHECK(NameAt(map, 0, 0) == "tiles/water_c_1");
+    map->animationRate = 3;
+    game.RunSeconds(0.2f);
+    CHECK(NameAt(map, 0, 0) == "tiles/water_c_3");
+}
+
+TEST_CASE("Solid tiles are joined to few areas that cover each of them once") {
+    Game game;
+    const Ref<TileMap> map = MakeMap(game,
+                                     "#####\n"
+                                     "#...#\n"
+                                     "#.~~#\n"
+                                     "#####\n");
+    const std::vector<Rect> areas = map->SolidAreas();
+    CHECK(areas.size() <= 5);
+    for (int x = 0; x < 5; ++x) {
+        for (int y = 0; y < 4; ++y) {
+            const Vector2 center{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
+            const auto covering = std::count_if(areas.begin(), areas.end(), [&](const Rect& area) { return area.Contains(center); });
+            const bool isFloor = (y == 2 && x > 0 && x < 4) || (y == 1 && x == 1);
+            CHECK(covering == (isFloor ? 0 : 1));
+        }
+    }
+}
