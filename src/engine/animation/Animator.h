@@ -1,12 +1,14 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "engine/core/Component.h"
 #include "engine/core/Name.h"
 
 class AnimationClip;
 class AnimatorPlan;
+class AnimatorPlayer;
 
 /// Plays the clips of an animator plan: states, and transitions that depend on parameters.
 ///
@@ -49,12 +51,21 @@ public:
     bool HasParameter(Name parameter) const;
 
     void Enabled() override;
+    void FirstFrame() override;
     void Disabled() override;
+    Animator();
     ~Animator() override;
 
 private:
-    friend class Animators;
-    class Player;
-    std::unique_ptr<Player> player;
-    Player& GetPlayer() const;
+    friend class Engine;
+    friend class AnimatorPlayer;
+    /// Lets all animators of active objects run for this frame.
+    static void RunAll();
+
+    /// None without a plan.
+    AnimatorPlayer* Player() const;
+    mutable std::unique_ptr<AnimatorPlayer> player;
+    size_t runningPlace = 0;
+    /// Its clips may call operations only after all components made with it had their first frame.
+    bool isReady = false;
 };

@@ -11,8 +11,8 @@ namespace {
 Object* receiver = nullptr;
 }
 
-Component* ComponentType::Make(Object& object) const {
-    receiver = &object;
+Component* ComponentType::Make(Object* object) const {
+    receiver = object;
     Component* const component = make();
     component->type = this;
     return component;

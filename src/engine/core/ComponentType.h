@@ -18,6 +18,10 @@ struct FieldKind {
     void (*read)(void* field, const DataNode& node, DataReader& reader);
     /// None: the bytes are copied as they are.
     void (*copy)(void* to, const void* from, Copier& copier);
+    /// A new value, which nobody frees.
+    void* (*make)();
+
+    void Copy(void* to, const void* from) const;
 };
 
 /// A field that scene data may set.
@@ -64,8 +68,8 @@ public:
     const Operation* FindOperation(Name operationName, Operation::Argument argument) const;
     const std::vector<Operation>& Operations() const { return operations; }
 
-    /// A new component for the object, not yet part of it.
-    Component* Make(Object& object) const;
+    /// A new component for the object, not yet part of it; or for none.
+    Component* Make(Object* object) const;
 
     /// Completes all classes once the program's own start-up is over. Harmless to call again.
     static void Prepare();

@@ -1,5 +1,6 @@
 #include "engine/core/Engine.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/Life.h"
@@ -82,6 +83,7 @@ void Engine::RunFrame(float seconds) {
     Life::RunFirstFrames();
     Life::CallFrames();
     Routines::RunTimed();
+    Animator::RunAll();
     Life::CallLateFrames();
     Life::Sweep();
     Graphics::DrawFrame();

@@ -288,7 +288,7 @@ void Object::Unlink(Component& component) {
 }
 
 Component* Object::Attach(const ComponentType& type) {
-    Component* const component = type.Make(*this);
+    Component* const component = type.Make(this);
     Link(*component);
     return component;
 }

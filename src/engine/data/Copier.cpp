@@ -34,22 +34,26 @@ Object* Copier::CopyTree(const Object& source) {
 }
 
 void Copier::CopyFields(const Object& source) {
-    Copier copier;
     for (Component* each = source.firstComponent; each; each = each->nextOnObject) {
-        if (!each->copy) continue;
-        auto& component = static_cast<Component&>(*each->copy);
-        component.AuthoringDefaults();
-        for (const Field& field : each->type->fields) {
-            if (field.kind->copy) {
-                field.kind->copy(field.In(component), field.In(*each), copier);
-            } else {
-                std::memcpy(field.In(component), field.In(*each), field.kind->size);
-            }
-        }
+        if (each->copy) CopyFields(static_cast<Component&>(*each->copy), *each);
     }
     for (const Object* child = source.firstChild; child; child = child->next) {
         if (!child->doomed) CopyFields(*child);
     }
+}
+
+void FieldKind::Copy(void* to, const void* from) const {
+    if (!copy) {
+        std::memcpy(to, from, size);
+        return;
+    }
+    Copier copier;
+    copy(to, from, copier);
+}
+
+void Copier::CopyFields(Component& to, const Component& from) {
+    to.AuthoringDefaults();
+    for (const Field& field : from.type->fields) field.kind->Copy(field.In(to), field.In(from));
 }
 
 void Copier::Forget(const Object& source) {

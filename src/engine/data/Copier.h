@@ -3,6 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Ref.h"
 
+class Component;
 class Object;
 
 /// Copies a tree of objects. References inside the tree come to point into the copy; all others stay.
@@ -22,6 +23,9 @@ public:
     }
     template <class... Arguments>
     static void Follow(Event<Arguments...>& event);
+
+    /// Gives a component the authored values of another one of its class.
+    static void CopyFields(Component& to, const Component& from);
 
     /// Ends the copy: the source no longer leads to it.
     static void Forget(const Object& source);

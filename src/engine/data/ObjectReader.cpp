@@ -86,19 +86,9 @@ void ObjectReader::ReadOwnValue(Object& object, const std::string& key, const Da
 }
 
 void ObjectReader::ReadComponent(Object& object, const std::string& key, const DataNode& node) {
-    const size_t space = key.find(' ');
-    const ComponentType* const type = ComponentType::Find(key.substr(0, space));
-    if (!type || type->IsAbstract()) {
-        std::vector<std::string> known;
-        for (const Name name : ComponentType::AllNames()) {
-            if (!ComponentType::Find(name)->IsAbstract()) known.push_back(name.Text());
-        }
-        return ReportUnknown(node, "component", key.substr(0, space), known);
-    }
     int number = 1;
-    if (space != std::string::npos && !Text::ParseInt(key.substr(space + 1), number)) {
-        return Report(node, "expected a class and a number, as in \"BoxCollider 2\"");
-    }
+    const ComponentType* const type = FindType(key, number, node, *this);
+    if (!type) return;
     // A template may have brought it already.
     Component* component = object.firstComponent;
     for (; component; component = component->nextOnObject) {
@@ -108,24 +98,46 @@ void ObjectReader::ReadComponent(Object& object, const std::string& key, const D
         component = object.Attach(*type);
         component->AuthoringDefaults();
     }
-    ReadFields(*component, node);
+    ReadFields(*component, node, *this);
 }
 
-void ObjectReader::ReadFields(Component& component, const DataNode& node) {
+const ComponentType* ObjectReader::FindType(const std::string& key, int& number, const DataNode& node, DataReader& reader) {
+    const size_t space = key.find(' ');
+    const ComponentType* const type = ComponentType::Find(key.substr(0, space));
+    if (!type || type->IsAbstract()) {
+        std::vector<std::string> known;
+        for (const Name name : ComponentType::AllNames()) {
+            if (!ComponentType::Find(name)->IsAbstract()) known.push_back(name.Text());
+        }
+        reader.ReportUnknown(node, "component", key.substr(0, space), known);
+        return nullptr;
+    }
+    if (space != std::string::npos && !Text::ParseInt(key.substr(space + 1), number)) {
+        reader.Report(node, "expected a class and a number, as in \"BoxCollider 2\"");
+        return nullptr;
+    }
+    return type;
+}
+
+const Field* ObjectReader::FindField(const ComponentType& type, const std::string& name, const DataNode& node, DataReader& reader) {
+    if (const Field* const field = type.FindField(name)) return field;
+    std::vector<std::string> known{"enabled"};
+    for (const Field& each : type.Fields()) known.push_back(each.name.Text());
+    reader.ReportUnknown(node, type.GetName().Text() + " field", name, known);
+    return nullptr;
+}
+
+void ObjectReader::ReadFields(Component& component, const DataNode& node, DataReader& reader) {
     if (node.IsText() && node.text.empty()) return;
-    if (!node.IsMap()) return Report(node, "expected {field: value, ...}");
+    if (!node.IsMap()) return reader.Report(node, "expected {field: value, ...}");
     for (size_t i = 0; i < node.keys.size(); ++i) {
         const DataNode& item = node.items[i];
         if (node.keys[i] == "enabled") {
             bool enabled = true;
-            ReadValue(enabled, item, *this);
+            ReadValue(enabled, item, reader);
             component.enabled = enabled;
-        } else if (const Field* const field = component.type->FindField(node.keys[i])) {
-            field->kind->read(field->In(component), item, *this);
-        } else {
-            std::vector<std::string> known{"enabled"};
-            for (const Field& each : component.type->Fields()) known.push_back(each.name.Text());
-            ReportUnknown(item, component.type->GetName().Text() + " field", node.keys[i], known);
+        } else if (const Field* const field = FindField(*component.type, node.keys[i], item, reader)) {
+            field->kind->read(field->In(component), item, reader);
         }
     }
 }

@@ -6,6 +6,8 @@
 #include "engine/core/Object.h"
 #include "engine/data/DataReader.h"
 
+struct Field;
+
 /// Reads the objects of a scene or a template.
 ///
 ///     - object: Door                    # names with small letters are the object's own values
@@ -29,6 +31,12 @@ public:
 
     void ReadReference(const DataNode& node, const std::type_info& type, std::function<bool(Referable&)> accept) override;
 
+    // For other files that write components the same way. What doesn't exist is reported and comes back unset.
+    /// The class of "BoxCollider 2", and the number.
+    static const ComponentType* FindType(const std::string& key, int& number, const DataNode& node, DataReader& reader);
+    static const Field* FindField(const ComponentType& type, const std::string& name, const DataNode& node, DataReader& reader);
+    static void ReadFields(Component& component, const DataNode& node, DataReader& reader);
+
 private:
     struct Pending {
         const DataNode* node;
@@ -40,7 +48,6 @@ private:
     void ReadInto(Object& object, const DataNode& node);
     void ReadOwnValue(Object& object, const std::string& key, const DataNode& node);
     void ReadComponent(Object& object, const std::string& key, const DataNode& node);
-    void ReadFields(Component& component, const DataNode& node);
     void Resolve(const Pending& reference);
     Object* Walk(Object& from, const std::string& path) const;
 

@@ -110,7 +110,8 @@ inline constexpr bool IsPlain = std::is_trivially_copyable_v<T> && !std::is_base
 template <class T>
 const FieldKind& KindOf() {
     static constexpr bool copiesBytes = IsPlain<T> && !requires { typename T::RecordSelf; };
-    static const FieldKind kind{&typeid(T), sizeof(T), &ReadAny<T>, copiesBytes ? nullptr : &CopyAny<T>};
+    static const FieldKind kind{&typeid(T), sizeof(T), &ReadAny<T>, copiesBytes ? nullptr : &CopyAny<T>,
+                                []() -> void* { return new T(); }};
     return kind;
 }
 

@@ -1,0 +1,427 @@
+#include "engine/animation/AnimatorPlayer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/animation/AnimationClip.h"
+#include "engine/animation/StateBehaviour.h"
+#include "engine/core/ComponentType.h"
+#include "engine/core/Log.h"
+#include "engine/data/Copier.h"
+#include "engine/maths/Maths.h"
+
+namespace {
+
+/// A plan whose states lead to one another without end shows as flicker instead of stopping the game.
+constexpr int MostChangesAFrame = 8;
+/// What a state lasts whose clip has no length: a marker, or a pose.
+constexpr double ShortestLength = 0.001;
+
+double LengthOf(const AnimationClip& clip) { return std::max(static_cast<double>(clip.Length()), ShortestLength); }
+}
+
+AnimatorPlayer::AnimatorPlayer(Animator& animator) : animator(animator) {}
+AnimatorPlayer::~AnimatorPlayer() = default;
+
+void AnimatorPlayer::Use(Ref<AnimatorPlan> aPlan) {
+    plan = aPlan;
+    std::move(behaviours.begin(), behaviours.end(), std::back_inserter(former));
+    behaviours.clear();
+    behaviours.resize(plan->States().size());
+    targets.assign(plan->Properties().size(), {});
+    Reset();
+}
+
+void AnimatorPlayer::Reset() {
+    values.clear();
+    for (const AnimatorPlan::Parameter& each : plan->Parameters()) values.push_back(each.start);
+    state = AnimatorPlan::None;
+    wanted.reset();
+    rounds = 0;
+    nearest = 0;
+    isShown = false;
+    isInterrupted = true;
+}
+
+void AnimatorPlayer::StopRoutines() {
+    for (const auto& ofState : behaviours) {
+        for (const auto& each : ofState) each->StopRoutines();
+    }
+}
+
+// Questions and wishes
+
+double AnimatorPlayer::Get(Name parameter) const {
+    const size_t found = plan->FindParameter(parameter);
+    if (found != AnimatorPlan::None) return values[found];
+    if (plan->IsNews(parameter)) Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
+    return 0;
+}
+
+void AnimatorPlayer::Set(Name parameter, double value) {
+    const size_t found = plan->FindParameter(parameter);
+    if (found != AnimatorPlan::None) {
+        values[found] = value;
+    } else if (plan->IsNews(parameter)) {
+        Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
+    }
+}
+
+void AnimatorPlayer::Ask(Name name, float fadeSeconds, float from) {
+    const size_t found = plan->FindState(name);
+    if (found != AnimatorPlan::None) {
+        wanted = Change{found, fadeSeconds, from};
+    } else if (plan->IsNews(name)) {
+        Log::Warning(plan->GetName() + " has no state \"" + name.Text() + "\".");
+    }
+}
+
+const AnimatorPlan::State& AnimatorPlayer::CurrentState() const {
+    return plan->States()[wanted ? wanted->state : state == AnimatorPlan::None ? 0 : state];
+}
+
+Ref<AnimationClip> AnimatorPlayer::Clip() {
+    const AnimatorPlan::State& current = CurrentState();
+    Weigh(current);
+    return current.clips[nearest];
+}
+
+// The way through the states
+
+void AnimatorPlayer::Run(float frameTime) {
+    former.clear();
+    isInterrupted = false;
+    if (state == AnimatorPlan::None && !wanted) wanted = Change{};
+    // What was asked for since the last frame begins now; a start that has been seen already goes on.
+    double seconds = wanted && !isShown ? 0 : frameTime;
+    isShown = false;
+    faded += frameTime;
+
+    for (int changes = 0; changes < MostChangesAFrame; ++changes) {
+        if (wanted) {
+            Enter(*std::exchange(wanted, std::nullopt));
+            if (IsStopped()) return;
+            if (wanted) continue;
+        }
+        const Stretch stretch = NextStretch(seconds);
+        Advance(stretch);
+        if (IsStopped()) return;
+        seconds -= stretch.seconds;
+        if (wanted) continue;
+        if (stretch.way) {
+            TakeTriggers(*stretch.way);
+            wanted = Change{stretch.way->to, stretch.way->fade};
+            continue;
+        }
+        TellBehaviours([this](StateBehaviour& each) { each.StateFrame(animator); });
+        if (IsStopped()) return;
+        if (!wanted) break;
+    }
+    Show();
+}
+
+void AnimatorPlayer::ShowStart() {
+    const Change start = wanted.value_or(Change{});
+    isInterrupted = false;
+    state = start.state;
+    rounds = start.from;
+    Show();
+    if (isInterrupted) return;
+    state = AnimatorPlan::None;
+    wanted = start;
+    isShown = true;
+}
+
+AnimatorPlayer::Stretch AnimatorPlayer::NextStretch(double seconds) const {
+    const double rate = RoundsASecond();
+    const std::vector<AnimatorPlan::Way>* const lists[] = {&plan->States()[state].then, &plan->Anytime()};
+
+    // Taken at the end of the frame, so that no event in between is lost.
+    for (const auto* ways : lists) {
+        for (const AnimatorPlan::Way& way : *ways) {
+            if (way.after < 0 && IsOpen(way, ways == lists[1])) return {&way, seconds, rounds + seconds * rate};
+        }
+    }
+    Stretch next{nullptr, seconds, rounds + seconds * rate};
+    for (const auto* ways : lists) {
+        for (const AnimatorPlan::Way& way : *ways) {
+            if (way.after < 0 || rate < 0) continue;
+            const double wait = rounds >= way.after ? 0 : rate > 0 ? (way.after - rounds) / rate : Infinity;
+            if (wait > next.seconds || (next.way && wait == next.seconds) || !IsOpen(way, ways == lists[1])) continue;
+            next = {&way, wait, std::max(rounds, way.after)};
+        }
+    }
+    return next;
+}
+
+bool AnimatorPlayer::IsOpen(const AnimatorPlan::Way& way, bool isAnytime) const {
+    if (isAnytime && plan->States()[state].isClosed) return false;
+    bool hasTrigger = false;
+    for (const AnimatorPlan::Condition& each : way.when) {
+        using enum AnimatorPlan::Condition::Test;
+        const double value = values[each.parameter];
+        const bool holds = each.test == Less      ? value < each.value
+                           : each.test == AtMost  ? value <= each.value
+                           : each.test == Equal   ? value == each.value
+                           : each.test == AtLeast ? value >= each.value
+                           : each.test == More    ? value > each.value
+                                                  : value != each.value;
+        if (!holds) return false;
+        hasTrigger |= plan->Parameters()[each.parameter].isTrigger;
+    }
+    return !isAnytime || way.to != state || hasTrigger;
+}
+
+void AnimatorPlayer::TakeTriggers(const AnimatorPlan::Way& way) {
+    for (const AnimatorPlan::Condition& each : way.when) {
+        if (plan->Parameters()[each.parameter].isTrigger) values[each.parameter] = 0;
+    }
+}
+
+void AnimatorPlayer::Enter(const Change& change) {
+    if (state != AnimatorPlan::None) {
+        TellBehaviours([this](StateBehaviour& each) { each.StateExit(animator); });
+        if (IsStopped()) return;
+    }
+    state = change.state;
+    rounds = change.from;
+    isFresh = true;
+    fade = change.fade;
+    faded = 0;
+    for (const auto& properties : plan->States()[state].properties) {
+        for (const size_t property : properties) {
+            targets[property].isSought = false;
+            if (fade > 0 && plan->Properties()[property].count > 0 && Find(property)) targets[property].before = Read(property);
+        }
+    }
+    TellBehaviours([this](StateBehaviour& each) { each.StateEnter(animator); });
+}
+
+template <class Call>
+void AnimatorPlayer::TellBehaviours(Call call) {
+    const std::vector<StateBehaviour*>& models = plan->States()[state].behaviours;
+    if (models.empty()) return;
+    const size_t ofState = state;
+    if (behaviours[ofState].empty()) {
+        for (const StateBehaviour* model : models) {
+            auto* const behaviour = static_cast<StateBehaviour*>(model->Type().Make(&*animator.object));
+            Copier::CopyFields(*behaviour, *model);
+            behaviours[ofState].emplace_back(behaviour);
+        }
+    }
+    for (size_t i = 0; i < models.size() && !IsStopped(); ++i) {
+        StateBehaviour& behaviour = *behaviours[ofState][i];
+        try {
+            call(behaviour);
+        } catch (...) {
+            ReportException(behaviour.Describe());
+        }
+    }
+}
+
+// Time and events
+
+double AnimatorPlayer::RoundsASecond() const {
+    const AnimatorPlan::State& current = plan->States()[state];
+    const size_t clip = std::min(nearest, current.clips.size() - 1);
+    return static_cast<double>(animator.speed) * current.speed / LengthOf(*current.clips[clip]);
+}
+
+void AnimatorPlayer::Advance(const Stretch& stretch) {
+    const AnimatorPlan::State& current = plan->States()[state];
+    Weigh(current);
+    // What doesn't loop waits at its start when played backwards.
+    const double until = current.clips[nearest]->Loops() ? stretch.until : std::max(stretch.until, 0.0);
+    RaiseEvents(until, stretch.way != nullptr);
+    if (!IsStopped() && !wanted) rounds = until;
+}
+
+void AnimatorPlayer::RaiseEvents(double until, bool isLeaving) {
+    const bool includesStart = std::exchange(isFresh, false);
+    const Ref<AnimationClip> clip = plan->States()[state].clips[nearest];
+    const std::vector<ClipEvent>& events = clip->Events();
+    if (events.empty()) return;
+
+    const double from = rounds, length = LengthOf(*clip);
+    const bool isForward = until >= from;
+    double first = 0, last = 0;
+    if (clip->Loops()) {
+        first = isForward ? std::floor(from) : std::ceil(until) - 1;
+        last = std::floor(isForward ? until : from);
+        // The end of this round is the start of the next one, which doesn't come any more.
+        if (isLeaving && isForward && last == until && last > first) --last;
+    }
+    double raised = 0;
+    for (double round = isForward ? first : last; round >= first && round <= last; round += isForward ? 1 : -1) {
+        for (size_t i = 0; i < events.size(); ++i) {
+            const ClipEvent& event = events[isForward ? i : events.size() - 1 - i];
+            const double moment = round + event.at / length;
+            const bool isPast = isForward ? moment < from : moment > from;
+            const bool isAhead = isForward ? moment > until : moment < until;
+            if (isPast || isAhead || (moment == from && !includesStart)) continue;
+            // A state asked for meanwhile begins once everything marked at this same moment has been called.
+            if (wanted && moment != raised) return;
+            rounds = raised = moment;
+            Raise(event);
+            if (IsStopped()) return;
+        }
+    }
+}
+
+void AnimatorPlayer::Raise(const ClipEvent& event) {
+    for (const Ref<Component>& each : animator.object->GetAll<Component>()) {
+        const Operation* const operation = each->Type().FindOperation(event.operation, event.argument.Kind());
+        if (!operation) continue;
+        try {
+            operation->call(*each, event.argument);
+        } catch (...) {
+            ReportException("the clip event " + event.operation.Text() + " of " + animator.Describe());
+        }
+        return;
+    }
+    if (!plan->IsNews(event.operation)) return;
+    Log::Warning(plan->GetName() + " calls " + event.operation.Text() + ", but nothing on " + animator.object->Describe() + " takes it.");
+}
+
+// What is seen
+
+void AnimatorPlayer::Weigh(const AnimatorPlan::State& current) {
+    weights.assign(current.clips.size(), 1);
+    if (weights.size() == 1) {
+        nearest = 0;
+        return;
+    }
+    const AnimatorPlan::Directions& directions = current.directions;
+    const Vector2 place(static_cast<float>(values[directions.x]), static_cast<float>(values[directions.y]));
+    // Each clip counts fully at its own point and not at all from the next one on.
+    float sum = 0;
+    for (size_t i = 0; i < weights.size(); ++i) {
+        const Vector2 point = directions.points[i];
+        for (size_t j = 0; j < weights.size(); ++j) {
+            const Vector2 way = directions.points[j] - point;
+            if (i != j) weights[i] = std::min(weights[i], Clamp01(1 - Dot(place - point, way) / std::max(way.SquaredLength(), 1e-6f)));
+        }
+        sum += weights[i];
+    }
+    // Between two directions the old one stays: a hero that walks askew doesn't waver.
+    const auto most = std::max_element(weights.begin(), weights.end());
+    if (nearest >= weights.size() || weights[nearest] < *most - 1e-3f) nearest = static_cast<size_t>(most - weights.begin());
+    for (float& each : weights) each = sum > 0 ? each / sum : 1.0f / static_cast<float>(weights.size());
+}
+
+void AnimatorPlayer::Show() {
+    const AnimatorPlan::State& current = plan->States()[state];
+    Weigh(current);
+    const Ref<AnimationClip> main = current.clips[nearest];
+    const double round = main->Loops() ? rounds - std::floor(rounds) : std::clamp(rounds, 0.0, 1.0);
+
+    static std::vector<std::pair<size_t, std::pair<Numbers, float>>> blended;
+    blended.clear();
+    for (size_t i = 0; i < current.clips.size(); ++i) {
+        if (weights[i] <= 0) continue;
+        const std::vector<Track>& tracks = current.clips[i]->Tracks();
+        for (size_t j = 0; j < tracks.size(); ++j) {
+            if (tracks[j].curves.empty()) continue;
+            const size_t property = current.properties[i][j];
+            auto sum = std::find_if(blended.begin(), blended.end(), [=](const auto& each) { return each.first == property; });
+            if (sum == blended.end()) sum = blended.insert(sum, {property, {Numbers{}, 0.0f}});
+            const Numbers numbers = tracks[j].NumbersAt(static_cast<float>(round) * current.clips[i]->Length());
+            for (size_t k = 0; k < numbers.size(); ++k) sum->second.first[k] += numbers[k] * weights[i];
+            sum->second.second += weights[i];
+        }
+    }
+    for (auto& [property, sum] : blended) {
+        for (float& each : sum.first) each /= sum.second;
+        if (Find(property)) Write(property, sum.first);
+    }
+
+    // Switches come last: they may start calls that end this.
+    const std::vector<Track>& tracks = main->Tracks();
+    for (size_t j = 0; j < tracks.size(); ++j) {
+        if (!tracks[j].curves.empty() || !Find(current.properties[nearest][j])) continue;
+        Write(current.properties[nearest][j], tracks[j].ValueAt(static_cast<float>(round) * main->Length()));
+        if (IsStopped()) return;
+    }
+}
+
+bool AnimatorPlayer::Find(size_t index) {
+    Target& target = targets[index];
+    const Property& property = plan->Properties()[index];
+    const bool isOfComponent = property.kind == Property::Kind::Field || property.kind == Property::Kind::Enabled;
+    if (isOfComponent ? static_cast<bool>(target.component) : static_cast<bool>(target.object)) return true;
+    if (target.isSought) return false;
+    target.isSought = true;
+
+    target.object = property.path.empty() ? animator.object : animator.object->Child(property.path);
+    if (target.object && !isOfComponent) return true;
+    int number = property.number;
+    for (const Ref<Component>& each : target.object ? target.object->GetAll<Component>() : std::vector<Ref<Component>>()) {
+        if (property.type && (!each->Type().IsA(*property.type) || --number > 0)) continue;
+        const Field* const field = property.field.IsEmpty() ? nullptr : each->Type().FindField(property.field);
+        if (property.kind == Property::Kind::Field && (!field || *field->kind->type != *property.fieldKind->type)) continue;
+        target.component = each;
+        target.field = field ? field->In(*each) : nullptr;
+        return true;
+    }
+    if (plan->IsNews(property.Describe())) {
+        Log::Warning(plan->GetName() + " changes " + property.Describe() + ", which " + animator.object->Describe() + " lacks.");
+    }
+    return false;
+}
+
+namespace {
+Numbers ToNumbers(const Vector3& v) { return {v.x, v.y, v.z}; }
+Vector3 ToVector(const Numbers& n) { return {n[0], n[1], n[2]}; }
+}
+
+Numbers AnimatorPlayer::Read(size_t index) const {
+    const Property& property = plan->Properties()[index];
+    const Target& target = targets[index];
+    switch (property.kind) {
+        case Property::Kind::Position: return ToNumbers(target.object->LocalPosition());
+        case Property::Kind::Rotation: return ToNumbers(target.object->LocalRotation().Angles());
+        case Property::Kind::Scale: return ToNumbers(target.object->Scale());
+        default: break;
+    }
+    Numbers numbers{};
+    const size_t count = static_cast<size_t>(property.first + property.count);
+    std::copy_n(static_cast<const float*>(target.field), count, numbers.begin());
+    return numbers;
+}
+
+void AnimatorPlayer::Write(size_t index, const Numbers& numbers) {
+    const Property& property = plan->Properties()[index];
+    Target& target = targets[index];
+    Numbers all = Read(index);
+    for (int i = 0; i < property.count; ++i) {
+        const auto place = static_cast<size_t>(property.first + i);
+        float number = numbers[static_cast<size_t>(i)];
+        if (faded < fade) {
+            const float before = target.before[place];
+            if (property.kind == Property::Kind::Rotation) number = before + AngleDifference(before, number);
+            number = Blend(before, number, faded / fade);
+        }
+        all[place] = number;
+    }
+    switch (property.kind) {
+        case Property::Kind::Position:
+            if (ToVector(all) != target.object->LocalPosition()) target.object->SetLocalPosition(ToVector(all));
+            return;
+        case Property::Kind::Rotation: target.object->SetLocalRotation(Quaternion::FromAngles(ToVector(all))); return;
+        case Property::Kind::Scale:
+            if (ToVector(all) != target.object->Scale()) target.object->SetScale(ToVector(all));
+            return;
+        default: std::copy_n(all.begin(), property.first + property.count, static_cast<float*>(target.field));
+    }
+}
+
+void AnimatorPlayer::Write(size_t index, const void* value) {
+    const Property& property = plan->Properties()[index];
+    const Target& target = targets[index];
+    switch (property.kind) {
+        case Property::Kind::Active: return target.object->SetActive(*static_cast<const bool*>(value));
+        case Property::Kind::Enabled: return target.component->SetEnabled(*static_cast<const bool*>(value));
+        default: property.fieldKind->Copy(target.field, value);
+    }
+}

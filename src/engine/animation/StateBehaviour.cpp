@@ -1,0 +1,5 @@
+#include "engine/animation/StateBehaviour.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(StateBehaviour)
