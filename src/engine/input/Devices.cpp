@@ -134,8 +134,10 @@ void Hear(const SDL_Event& event) {
         case SDL_CONTROLLERDEVICEADDED: return Connect(event.cdevice.which);
         case SDL_CONTROLLERDEVICEREMOVED: return Disconnect(event.cdevice.which);
         case SDL_CONTROLLERBUTTONDOWN:
-        case SDL_CONTROLLERBUTTONUP:
-            return ReportControl(Controls::GamepadFirst + event.cbutton.button, {event.cbutton.state == SDL_PRESSED ? 1.0f : 0.0f, 0}, event.cbutton.which);
+        case SDL_CONTROLLERBUTTONUP: {
+            const float value = event.cbutton.state == SDL_PRESSED ? 1 : 0;
+            return ReportControl(Controls::GamepadFirst + event.cbutton.button, {value, 0}, event.cbutton.which);
+        }
         case SDL_CONTROLLERAXISMOTION: return ReportAxis(event.caxis);
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) DeviceEvent::Report({.kind = Kind::FocusLost});

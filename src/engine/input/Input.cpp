@@ -79,24 +79,23 @@ bool IsPressed(int control, float value) { return value >= (state.held[control] 
 
 /// What ends a press or touch of this same frame waits for the next one, or nobody would see it.
 bool MustWait(const DeviceEvent& event) {
-    const auto isSame = [&](const DeviceEvent& other) {
-        return other.kind == event.kind && other.source == event.source && other.gamepad == event.gamepad;
+    // Nor may what follows it overtake it. Only controls and touches ever wait.
+    const auto isSame = [&](const DeviceEvent& waiting) {
+        return waiting.kind == event.kind && waiting.source == event.source && waiting.gamepad == event.gamepad;
     };
+    if (std::any_of(state.arrived.begin(), state.arrived.end(), isSame)) return true;
+
+    bool endsNew = false;
     if (event.kind == Kind::Control) {
-        if (std::any_of(state.arrived.begin(), state.arrived.end(), isSame)) return true;
-        bool endsPress = false;
         ForEachPart(event, [&](int control, float value) {
-            endsPress |= state.pressed[control] && state.held[control] && !IsPressed(control, value);
+            endsNew |= state.pressed[control] && state.held[control] && !IsPressed(control, value);
         });
-        return endsPress;
-    }
-    if (event.kind == Kind::Touch) {
-        if (std::any_of(state.arrived.begin(), state.arrived.end(), isSame)) return true;
-        return event.phase >= Touch::Phase::Ended && std::any_of(state.fingers.begin(), state.fingers.end(), [&](const Finger& finger) {
+    } else if (event.kind == Kind::Touch && event.phase >= Touch::Phase::Ended) {
+        endsNew = std::any_of(state.fingers.begin(), state.fingers.end(), [&](const Finger& finger) {
             return finger.device == event.source && finger.touch.phase == Touch::Phase::Began;
         });
     }
-    return false;
+    return endsNew;
 }
 
 void ApplyRumble() {
@@ -174,9 +173,9 @@ void ApplyControl(const DeviceEvent& event) {
         gamepad->values[control - Controls::GamepadFirst] = value;
         SetGamepadControl(control);
     });
-    if (source == Controls::MouseFirst) {
-        ApplyTouch({.kind = Kind::Touch, .source = MouseFinger, .value = state.mouse, .phase = event.value.x > 0 ? Touch::Phase::Began : Touch::Phase::Ended});
-    }
+    if (source != Controls::MouseFirst) return;
+    const auto phase = event.value.x > 0 ? Touch::Phase::Began : Touch::Phase::Ended;
+    ApplyTouch({.kind = Kind::Touch, .source = MouseFinger, .value = state.mouse, .phase = phase});
 }
 
 void RemoveGamepad(const DeviceEvent& event) {
@@ -185,7 +184,9 @@ void RemoveGamepad(const DeviceEvent& event) {
     state.gamepadNews.push_back(event);
     state.gamepadNews.back().text = gamepad->name;
     state.gamepads.erase(gamepad);
-    std::erase_if(state.arrived, [&](const DeviceEvent& waiting) { return waiting.kind == Kind::Control && waiting.gamepad == event.gamepad && waiting.source >= Controls::GamepadFirst; });
+    std::erase_if(state.arrived, [&](const DeviceEvent& waiting) {
+        return waiting.gamepad == event.gamepad && waiting.kind == Kind::Control && waiting.source >= Controls::GamepadFirst;
+    });
     for (int control = Controls::GamepadFirst; control < Controls::LeftStick; ++control) SetGamepadControl(control);
     ApplyRumble();
 }

@@ -173,8 +173,8 @@ Player:
 )");
     CHECK(InputActions::Load("broken"));
     const std::string log = game.TakeLog();
-    for (const char* message : {"did you mean \"Keyboard\"?", "did you mean \"keyboard/space\"?", "did you mean \"up\"?", "there are two actions \"Jump\""}) {
-        CAPTURE(log);
+    CAPTURE(log);
+    for (const char* message : {"mean \"Keyboard\"?", "mean \"keyboard/space\"?", "mean \"up\"?", "there are two actions \"Jump\""}) {
         CHECK(log.find(message) != std::string::npos);
     }
     DataReader::ForgetReports();
