@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Animator;
+class OnscreenInput;
+
+/// The stick that appears under a dragging finger. It writes the axes "Horizontal" and "Vertical".
+class AnywhereJoystick : public Component {
+    COMPONENT(AnywhereJoystick, Component)
+public:
+    /// Pixels from the base to where the stick is fully pushed.
+    int MovementRange = 100;
+    /// The base follows a finger that is further away than this, so that turning back acts soon.
+    int DragJoystickRange = 200;
+    /// Nobody holds it; the next drag places it.
+    bool moveStart = true;
+    /// Where the base is, in screen pixels.
+    Vector3 m_StartPos;
+    Ref<Object> movingSpriteTransform;
+    Ref<Object> baseSpriteTransform;
+    Ref<Animator> anim;
+
+    void MoveWithTouch(const OnscreenInput& moveTouch);
+    void StopJoystick();
+    bool IsInUse() const { return !moveStart; }
+
+    void FirstFrame() override;
+    void Frame() override;
+
+private:
+    void Place(const OnscreenInput& touch);
+    void Push(Vector2 position);
+    void ShowArrows(bool show);
+};

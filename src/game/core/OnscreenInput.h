@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/input/Input.h"
+
+/// One pointer on the screen in this frame.
+class OnscreenInput {
+public:
+    enum class Phase { Began, Moved, Stationary, Ended, Canceled };
+
+    virtual ~OnscreenInput() = default;
+    virtual Phase GetPhase() const = 0;
+    virtual int GetId() const = 0;
+    /// Pixels from the bottom left.
+    virtual Vector2 GetPosition() const = 0;
+    /// Not on the screen itself, but on a remote control's pad: where it is says nothing about what is meant.
+    virtual bool IsIndirect() const { return false; }
+};
+
+/// A finger.
+class TouchInput : public OnscreenInput {
+public:
+    explicit TouchInput(const Touch& touch) : touch(touch) {}
+
+    Phase GetPhase() const override;
+    int GetId() const override { return touch.id; }
+    Vector2 GetPosition() const override { return touch.position; }
+    bool IsIndirect() const override { return touch.isIndirect; }
+
+private:
+    Touch touch;
+};
+
+/// The mouse, in a phase that its maker decides on.
+class MouseInput : public OnscreenInput {
+public:
+    explicit MouseInput(Phase phase) : phase(phase) {}
+
+    Phase GetPhase() const override { return phase; }
+    int GetId() const override { return 99; }
+    Vector2 GetPosition() const override { return Input::MousePosition(); }
+
+private:
+    Phase phase;
+};

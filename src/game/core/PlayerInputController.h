@@ -1,0 +1,93 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/Event.h"
+
+class AnywhereJoystick;
+class PauseController;
+class PlayerControl;
+class PlayerInput;
+struct InputContext;
+struct SequenceHaptic;
+
+/// One shake of a gamepad. Times are real seconds.
+struct Rumble {
+    float lfStrength = 0;
+    float hfStrength = 0;
+    float duration = 0;
+    float startTime = 0;
+
+    bool IsExpired() const;
+};
+
+/// Turns what is done on keyboard and gamepad into virtual axes and buttons, and shakes the gamepad. Stands on the object
+/// whose PlayerInput calls the `On...Pressed` operations.
+class PlayerInputController : public Component {
+    COMPONENT(PlayerInputController, Component)
+public:
+    static constexpr const char* ACTION_BUTTON_NAME = "Action";
+
+    static inline Ref<PlayerInputController> instance;
+    static inline Event<> onUiSubmit;
+    static inline Event<> onUiCancel;
+    /// Newest first; only that one is felt.
+    static inline std::vector<Rumble> currentRumbles;
+
+    // Maps of actions: those in use, and the pairs to choose from.
+    static inline std::string currentPlayerActionMap = "Player";
+    static inline std::string currentUiActionMap = "UI";
+    static inline const std::string normalPlayerActionMap = "Player";
+    static inline const std::string normalUiActionMap = "UI";
+    static inline const std::string tvosPlayerActionMap = "TvOsPlayer";
+    static inline const std::string tvosUiActionMap = "TvOsUi";
+
+    /// Without one, the game doesn't pause by itself.
+    Ref<PauseController> pauseController;
+    Ref<AnywhereJoystick> anywhereJoystick;
+    Ref<PlayerInput> playerInput;
+    Ref<PlayerControl> playerControl;
+    float playerDeadzone = 0.125f;
+    float lastRollTime = 0;
+    float timeBetweenRolls = 0.5f;
+    float currentLfStrengh = 0;
+    float currentHfStrength = 0;
+    bool gamepadConnectedLastFrame = false;
+    bool startInUiMode = false;
+    bool isInUiMode = false;
+
+    void OnGamepadActionPressed(const InputContext& context);
+    void OnGamepadRollPressed(const InputContext& context);
+    void OnGamepadUiForwardPressed(const InputContext& context);
+    void OnGamepadUiBackwardPressed(const InputContext& context);
+    void OnGamepadPausePressed(const InputContext& context);
+    void OnUiSubmitPressed(const InputContext& context);
+    void OnUiCancelPressed(const InputContext& context);
+
+    /// Menus have actions of their own: true for those, false for the player's.
+    void SetUiActionMap(bool enable);
+    static void SetNewActionMaps(const std::string& playerMap, const std::string& uiMap);
+    /// After a change of the setting.
+    static void RefreshDeadzone();
+    float GetDeadzone();
+
+    void PerformGamepadRumble(float strength);
+    /// Sharpness is the share of the fast motor.
+    void PerformCustomRumble(float strength, float duration, float sharpness);
+    void PerformRumbleSequence(const std::vector<SequenceHaptic>& haptics);
+    void CancelHaptics();
+
+    void FirstFrame() override;
+    void Frame() override;
+    void ApplicationFocus(bool hasFocus) override;
+
+private:
+    void FollowStick();
+    void PauseOnGamepadLoss();
+    bool CanPauseByItself() const;
+    void RumbleStep();
+    void StopMotors();
+    Routine PlayRumbleSequence(std::vector<SequenceHaptic> haptics);
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/maths/Vector2.h"
+
+class Control;
+class SettingsUiController;
+
+/// Moves the selection in menus where a remote control or a single key has to do.
+class TouchRemoteNavigator : public Component {
+    COMPONENT(TouchRemoteNavigator, Component)
+public:
+    Ref<SettingsUiController> settingsUiController;
+
+    void NavigateInDirection(Vector2 aDirection);
+
+    void Frame() override;
+
+private:
+    static bool MoveSlider(Ref<Object> selected, Vector2 direction);
+    static Ref<Control> FindTarget(Ref<Object> selected, Vector2 direction);
+    static Ref<Control> NextInDropdown(Ref<Object> dropdown, Ref<Object> selected, Vector2 direction);
+};

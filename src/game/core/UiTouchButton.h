@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Button;
+class OnscreenInput;
+
+/// Lets a tap that the game takes press a button of the interface as well.
+class UiTouchButton : public Component {
+    COMPONENT(UiTouchButton, Component)
+public:
+    Ref<Button> button;
+
+    void ProcessTouch(const OnscreenInput& aTouch);
+
+    void FirstFrame() override;
+};

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class AudioClip;
+class CanvasGroup;
+class CanvasRect;
+class InventoryUI;
+class OnscreenInput;
+
+/// What lies over the top of the picture while playing: hearts, money, and the inventory that slides down behind them.
+class HudController : public Component {
+    COMPONENT(HudController, Component)
+public:
+    static inline bool isUiHidden = false;
+    /// A setting of the player's.
+    static inline float currentHudScale = 1;
+
+    float inventoryShowSpeed = 5;
+    Ref<InventoryUI> inventory;
+    Ref<AudioClip> inventoryShowSound;
+    /// The panel is open.
+    bool showInventory = false;
+    bool isInventoryEnabled = true;
+
+    void ShowUi(bool enable);
+    static bool IsUiHidden() { return isUiHidden; }
+
+    bool CanShowInventory() const;
+    void ShowInventory();
+    void HideInventory();
+    void ToggleInventory();
+    void EnableInventory(bool enable);
+    bool IsSelectedItemUsable() const;
+    void ProcessTouch(const OnscreenInput& aTouch);
+
+    /// How far the HUD is moved from the top edge, in canvas units: the player's choice, or what a notch takes.
+    static float GetYOffset();
+    static float GetSafeYOffset();
+    void RefreshHudOffset();
+    void SetPlayerHudScale(float aScale);
+    void OnScreenSizeChange();
+
+    void FirstFrame() override;
+    void Frame() override;
+
+private:
+    void ResizeHud();
+
+    Ref<CanvasRect> rectTransform;
+    Ref<CanvasRect> inventoryRect;
+    Ref<CanvasRect> statsRect;
+    Ref<CanvasGroup> uiCanvasGroup;
+    Vector2 closedPlace;
+    float safeYOffset = 0;
+};

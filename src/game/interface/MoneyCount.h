@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Animator;
+class HealthBar;
+class Image;
+class Label;
+
+/// Shows how much money the player has; nothing while he has never had any.
+class MoneyCount : public Component {
+    COMPONENT(MoneyCount, Component)
+public:
+    Ref<Image> coinImage;
+    Ref<Label> coinText;
+    Ref<Animator> anim;
+    int shownMoney = 0;
+    bool hiding = true;
+    /// From the last heart.
+    float healthbarGap = 20;
+
+    void UpdateMoney(int aNewMoney);
+    void Show();
+    void Hide();
+    void UpdatePosition(Ref<HealthBar> healthBar);
+
+    void FirstFrame() override;
+
+private:
+    void InitSelf();
+    void SetShown(bool shown);
+};
