@@ -1,2 +1,2 @@
-#define DOCTEST_CONFIG_IMPLEMENT_WITH_MAIN
+// The build makes this file hold the test framework's own code and its main().
 #include <doctest/doctest.h>
