@@ -8,7 +8,6 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/platform/Files.h"
-#include "engine/platform/Text.h"
 
 namespace {
 

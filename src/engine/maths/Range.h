@@ -8,8 +8,4 @@ struct Range {
     constexpr Range() = default;
     constexpr Range(float value) : lowest(value), highest(value) {}
     constexpr Range(float lowest, float highest) : lowest(lowest), highest(highest) {}
-
-    constexpr Range operator*(float f) const { return {lowest * f, highest * f}; }
-    constexpr Range operator/(float f) const { return {lowest / f, highest / f}; }
-    constexpr bool operator==(const Range&) const = default;
 };
