@@ -8,26 +8,8 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/platform/Files.h"
-#include "engine/platform/Text.h"
 
 namespace {
-
-/// "hero/walk_down_0..5" stands for six names; it may count down as well.
-void AddNames(std::vector<std::string>& names, const DataNode& node, DataReader& reader) {
-    const std::string& text = node.text;
-    const size_t dots = text.find("..");
-    if (dots == std::string::npos) {
-        names.push_back(text);
-        return;
-    }
-    const size_t digits = text.find_last_not_of("0123456789", dots - 1) + 1;
-    int first = 0, last = 0;
-    if (!Text::ParseInt(text.substr(digits, dots - digits), first) || !Text::ParseInt(text.substr(dots + 2), last)) {
-        return reader.Report(node, "expected a range such as walk_0..5");
-    }
-    const int step = first <= last ? 1 : -1;
-    for (int i = first; i != last + step; i += step) names.push_back(text.substr(0, digits) + std::to_string(i));
-}
 
 /// Which numbers a suffix such as ".y" or ".a" means; -1 for none.
 int PartOf(const std::string& suffix) {
@@ -160,11 +142,9 @@ void AnimationClip::ReadSprites(const DataNode& node, DataReader& reader, const 
         for (const DataNode& item : node.items) ReadSprites(item, reader, star);
         return;
     }
-    const DataNode& list = node.IsMap() ? node["names"] : node;
-    std::vector<std::string> names;
-    if (list.IsText()) AddNames(names, list, reader);
-    for (const DataNode& item : list.items) AddNames(names, item, reader);
-    if (names.empty()) return reader.Report(node, "expected names of sprites");
+    const DataNode names = ListNames(node.IsMap() ? node["names"] : node, reader);
+    const size_t count = names.items.size();
+    if (count == 0) return reader.Report(node, "expected names of sprites");
 
     Track track;
     track.property = {.path = node["on"].text == "." ? "" : node["on"].text, .field = "sprite", .fieldKind = &KindOf<Ref<Sprite>>()};
@@ -172,18 +152,19 @@ void AnimationClip::ReadSprites(const DataNode& node, DataReader& reader, const 
     float rate = 0;
     if (node["times"].Exists()) ReadValue(lengths, node["times"], reader);
     if (node["rate"].Exists()) ReadValue(rate, node["rate"], reader);
-    if (names.size() > 1 && rate <= 0 && lengths.size() != names.size()) {
+    if (count > 1 && rate <= 0 && lengths.size() != count) {
         reader.Report(node, "several sprites need a rate, or as many times");
     }
-    lengths.resize(names.size(), rate > 0 ? 1 / rate : 0);
+    lengths.resize(count, rate > 0 ? 1 / rate : 0);
 
     float time = 0;
-    for (size_t i = 0; i < names.size(); ++i) {
-        if (const size_t place = names[i].find('*'); place != std::string::npos) names[i].replace(place, 1, star);
-        const Ref<Sprite> sprite = Sprite::Load(names[i]);
-        if (!sprite) reader.Report(list, "there is no Sprite \"" + names[i] + '"');
+    for (size_t i = 0; i < count; ++i) {
+        DataNode name = names.items[i];
+        if (const size_t place = name.text.find('*'); place != std::string::npos) name.text.replace(place, 1, star);
+        auto* const sprite = new Ref<Sprite>;
+        ReadValue(*sprite, name, reader);
         track.times.push_back(time);
-        track.values.push_back(new Ref<Sprite>(sprite));
+        track.values.push_back(sprite);
         time += lengths[i];
     }
     length = std::max(length, time);

@@ -94,6 +94,16 @@ void ReadValue(Rect& value, const DataNode& node, DataReader& reader) {
     if (ReadNumbers(node, reader, 4, 4, n)) value = {n[0], n[1], n[2], n[3]};
 }
 
+void ReadValue(Range& value, const DataNode& node, DataReader& reader) {
+    float n[2];
+    if (node.IsText()) {
+        ReadValue(value.lowest, node, reader);
+        value.highest = value.lowest;
+    } else if (ReadNumbers(node, reader, 2, 2, n)) {
+        value = {n[0], n[1]};
+    }
+}
+
 void ReadValue(Curve& value, const DataNode& node, DataReader& reader) {
     if (!node.IsList()) return reader.Report(node, "expected a list of keys: [time, value, slope before, slope after]");
     std::vector<Curve::Key> keys;
@@ -117,6 +127,29 @@ void ReadValue(Value& value, const DataNode& node, DataReader& reader) {
     } else {
         reader.Report(node, "expected a value, or [text, number]");
     }
+}
+
+DataNode ListNames(const DataNode& node, DataReader& reader) {
+    DataNode list;
+    list.kind = DataNode::Kind::List;
+    list.line = node.line;
+    const auto add = [&](const DataNode& name) {
+        const size_t dots = name.text.find("..");
+        if (dots == std::string::npos) return list.items.push_back(name);
+        const size_t digits = dots > 0 ? name.text.find_last_not_of("0123456789", dots - 1) + 1 : 0;
+        int first = 0, last = 0;
+        if (!Text::ParseInt(name.text.substr(digits, dots - digits), first) || !Text::ParseInt(name.text.substr(dots + 2), last)) {
+            return reader.Report(name, "expected numbers on both sides, as in \"walk_0..5\"");
+        }
+        const int step = first <= last ? 1 : -1;
+        for (int i = first; i != last + step; i += step) {
+            list.items.push_back(name);
+            list.items.back().text = name.text.substr(0, digits) + std::to_string(i);
+        }
+    };
+    if (node.IsText() && !node.text.empty()) add(node);
+    for (const DataNode& item : node.items) add(item);
+    return list;
 }
 
 void ReadEnum(int& value, const std::vector<std::string>& names, const DataNode& node, DataReader& reader) {

@@ -14,6 +14,7 @@
 #include "engine/maths/Curve.h"
 #include "engine/maths/Maths.h"
 #include "engine/maths/Quaternion.h"
+#include "engine/maths/Range.h"
 #include "engine/maths/Rect.h"
 
 /// Last lines of a component's source file: what scene data may set, and what clips and authored events may call.
@@ -71,6 +72,8 @@ void ReadValue(Vector3& value, const DataNode& node, DataReader& reader);
 void ReadValue(Quaternion& value, const DataNode& node, DataReader& reader);
 void ReadValue(Color& value, const DataNode& node, DataReader& reader);
 void ReadValue(Rect& value, const DataNode& node, DataReader& reader);
+/// One number, or [lowest, highest].
+void ReadValue(Range& value, const DataNode& node, DataReader& reader);
 void ReadValue(Curve& value, const DataNode& node, DataReader& reader);
 /// An argument for an operation: a bool, a number or a text as it is written, or {text, number}.
 void ReadValue(Value& value, const DataNode& node, DataReader& reader);
@@ -286,8 +289,16 @@ void ReadValue(Ref<T>& value, const DataNode& node, DataReader& reader) {
     }
 }
 
+/// Names may be counted: "hero/walk_0..5" stands for six, and may count down as well. One name makes a list, too.
+DataNode ListNames(const DataNode& node, DataReader& reader);
+
 template <class T>
 void ReadValue(std::vector<T>& values, const DataNode& node, DataReader& reader) {
+    if constexpr (requires { std::declval<T>()->Load(std::string()); }) {
+        if (node.IsText() || std::any_of(node.items.begin(), node.items.end(), [](const DataNode& each) { return each.text.find("..") != std::string::npos; })) {
+            return ReadValue(values, ListNames(node, reader), reader);
+        }
+    }
     if (!node.IsList()) return reader.Report(node, "expected a list");
     // Sized once: references are filled in later and must find their place again.
     values.clear();
