@@ -10,6 +10,7 @@
 #include "engine/data/DataReader.h"
 #include "engine/data/Register.h"
 #include "engine/data/Template.h"
+#include "engine/graphics/Font.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/SortingLayer.h"
@@ -57,6 +58,9 @@ bool Engine::ReadSettings(const Options& options) {
     std::vector<std::string> scenes;
     ReadValue(scenes, settings["scenes"], reader);
     Scenes::SetNames(std::move(scenes));
+    std::vector<std::string> fonts;
+    ReadValue(fonts, settings["fonts"], reader);
+    Font::SetNames(std::move(fonts));
     return OpenScreen(options, settings["window"], reader);
 }
 
