@@ -1,6 +1,8 @@
 #include "engine/core/Engine.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Selection.h"
 #include "engine/core/Clock.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/Life.h"
@@ -31,6 +33,7 @@ bool Engine::Start(const Options& options) {
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!ReadSettings(options)) return false;
     Input::Start(options.window);
+    Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
     if (!options.firstScene.empty()) {
         Scenes::Load(options.firstScene);
@@ -61,6 +64,7 @@ bool Engine::ReadSettings(const Options& options) {
     std::vector<std::string> fonts;
     ReadValue(fonts, settings["fonts"], reader);
     Font::SetNames(std::move(fonts));
+    Selection::SetActions(settings["interfaceActions"].text);
     return OpenScreen(options, settings["window"], reader);
 }
 
@@ -84,12 +88,14 @@ void Engine::RunFrame(float seconds) {
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
 
     Input::RaiseEvents();
+    Selection::Update();
     Life::RunFirstFrames();
     Life::CallFrames();
     Routines::RunTimed();
     Animator::RunAll();
     Life::CallLateFrames();
     Life::Sweep();
+    Canvas::ArrangeAll();
     Graphics::DrawFrame();
     Routines::RunAtFrameEnd();
     Scenes::Change();
@@ -106,6 +112,8 @@ void Engine::Stop() {
     Life::TellQuit();
     Scenes::Reset();
     Template::Reset();
+    Selection::Reset();
+    Graphics::Overlay().Clear();
     Graphics::Stop();
     Screen::Close();
     Input::Stop();
