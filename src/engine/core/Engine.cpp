@@ -1,6 +1,8 @@
 #include "engine/core/Engine.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Selection.h"
 #include "engine/core/Clock.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/Life.h"
@@ -10,6 +12,7 @@
 #include "engine/data/DataReader.h"
 #include "engine/data/Register.h"
 #include "engine/data/Template.h"
+#include "engine/graphics/Font.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/SortingLayer.h"
@@ -30,6 +33,7 @@ bool Engine::Start(const Options& options) {
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!ReadSettings(options)) return false;
     Input::Start(options.window);
+    Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
     if (!options.firstScene.empty()) {
         Scenes::Load(options.firstScene);
@@ -57,6 +61,10 @@ bool Engine::ReadSettings(const Options& options) {
     std::vector<std::string> scenes;
     ReadValue(scenes, settings["scenes"], reader);
     Scenes::SetNames(std::move(scenes));
+    std::vector<std::string> fonts;
+    ReadValue(fonts, settings["fonts"], reader);
+    Font::SetNames(std::move(fonts));
+    Selection::SetActions(settings["interfaceActions"].text);
     return OpenScreen(options, settings["window"], reader);
 }
 
@@ -80,12 +88,14 @@ void Engine::RunFrame(float seconds) {
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
 
     Input::RaiseEvents();
+    Selection::Update();
     Life::RunFirstFrames();
     Life::CallFrames();
     Routines::RunTimed();
     Animator::RunAll();
     Life::CallLateFrames();
     Life::Sweep();
+    Canvas::ArrangeAll();
     Graphics::DrawFrame();
     Routines::RunAtFrameEnd();
     Scenes::Change();
@@ -102,6 +112,8 @@ void Engine::Stop() {
     Life::TellQuit();
     Scenes::Reset();
     Template::Reset();
+    Selection::Reset();
+    Graphics::Overlay().Clear();
     Graphics::Stop();
     Screen::Close();
     Input::Stop();

@@ -217,6 +217,7 @@ void Life::TellQuit() {
 
 void Life::Doom(Object& object) {
     if (object.doomed) return;
+    if (object.parent) --object.parent->childCount;
     object.doomed = true;
     doomedObjects.push_back(&object);
     object.ReadAsMissing();

@@ -167,14 +167,14 @@ void Object::Link(Object* aParent) {
     previous = parent->lastChild;
     (previous ? previous->next : parent->firstChild) = this;
     parent->lastChild = this;
-    ++parent->childCount;
+    parent->childCount += !doomed;
 }
 
 void Object::Unlink() {
     if (!parent) return;
     (previous ? previous->next : parent->firstChild) = next;
     (next ? next->previous : parent->lastChild) = previous;
-    --parent->childCount;
+    parent->childCount -= !doomed;
     parent = previous = next = nullptr;
 }
 
@@ -212,7 +212,7 @@ void Object::MoveToFront() {
     next = family->firstChild;
     next->previous = this;
     family->firstChild = this;
-    ++family->childCount;
+    family->childCount += !doomed;
 }
 
 Ref<Object> Object::Child(int index) const {

@@ -7,7 +7,7 @@ struct DeviceEvent {
     /// Counts from the start of the next frame on.
     static void Report(DeviceEvent event);
 
-    enum class Kind { Control, Touch, Pointer, Text, GamepadArrived, GamepadLeft, FocusLost };
+    enum class Kind { Control, Touch, Pointer, Wheel, Text, GamepadArrived, GamepadLeft, FocusLost };
 
     /// Gamepad of the events that tests and tools put in.
     static constexpr int InjectedGamepad = -1;
@@ -16,7 +16,8 @@ struct DeviceEvent {
     /// The control, or the finger.
     long long source = 0;
     int gamepad = 0;
-    /// How far the control is pushed, in x unless it is a direction; or where the finger or the pointer is.
+    /// How far the control is pushed, in x unless it is a direction; or where the finger or the pointer is,
+    /// or the notches turned.
     Vector2 value;
     Touch::Phase phase = Touch::Phase::Began;
     bool isIndirect = false;

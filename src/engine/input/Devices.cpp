@@ -126,6 +126,7 @@ void Hear(const SDL_Event& event) {
         case SDL_MOUSEMOTION:
             if (event.motion.which == SDL_TOUCH_MOUSEID) return;
             return DeviceEvent::Report({.kind = Kind::Pointer, .value = PointerAt(event.motion.windowID, event.motion.x, event.motion.y)});
+        case SDL_MOUSEWHEEL: return DeviceEvent::Report({.kind = Kind::Wheel, .value = {event.wheel.preciseX, event.wheel.preciseY}});
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: return ReportMouseButton(event.button);
         case SDL_FINGERDOWN:

@@ -51,6 +51,7 @@ struct State {
     std::vector<Touch> touches;
     Vector2 mouse;
     bool hasMouse = false;
+    Vector2 wheel;
     std::string typed;
     bool isTyping = false;
 
@@ -208,6 +209,7 @@ void Apply(const DeviceEvent& event) {
             state.mouse = event.value;
             state.hasMouse = true;
             return ApplyTouch({.kind = Kind::Touch, .source = MouseFinger, .value = event.value, .phase = Touch::Phase::Moved});
+        case Kind::Wheel: state.wheel += event.value; return;
         case Kind::Text: state.typed += event.text; return;
         case Kind::GamepadArrived: return AddGamepad(event);
         case Kind::GamepadLeft: return RemoveGamepad(event);
@@ -246,6 +248,7 @@ void Input::Stop() {
 void Input::Update() {
     state.pressed.reset();
     state.typed.clear();
+    state.wheel = {};
     std::erase_if(state.fingers, [](const Finger& finger) { return !finger.IsDown(); });
     for (Finger& finger : state.fingers) finger.touch.phase = Touch::Phase::Stationary;
     InputActions::StartFrame();
@@ -287,6 +290,7 @@ bool Input::HasMouse() { return state.hasMouse; }
 bool Input::IsMouseHeld(int button) { return button >= 0 && button < 5 && state.held[Controls::MouseFirst + button]; }
 bool Input::IsHeld(const std::string& path) { return IsAnyPart(state.held, ControlAt(path)); }
 bool Input::WasPressed(const std::string& path) { return IsAnyPart(state.pressed, ControlAt(path)); }
+Vector2 Input::MouseWheel() { return state.wheel; }
 const std::string& Input::TypedText() { return state.typed; }
 
 void Input::MoveMouse(Vector2 position) {
@@ -355,6 +359,8 @@ void Input::InjectMouse(Vector2 position, bool isHeld) {
     DeviceEvent::Report({.kind = Kind::Pointer, .value = position});
     InjectKey("mouse/left", isHeld);
 }
+
+void Input::InjectWheel(Vector2 notches) { DeviceEvent::Report({.kind = Kind::Wheel, .value = notches}); }
 
 void Input::InjectText(const std::string& text) { DeviceEvent::Report({.kind = Kind::Text, .text = text}); }
 

@@ -32,6 +32,8 @@ public:
     static bool HasMouse();
     /// 0 is the left one, 1 the right one, 2 the middle one.
     static bool IsMouseHeld(int button);
+    /// Notches that the wheel was turned since the last frame, up and right counting as more than 0.
+    static Vector2 MouseWheel();
     /// Keys and buttons by their path: "keyboard/escape", "gamepad/south", "mouse/right". Phones' back key is escape.
     static bool IsHeld(const std::string& path);
     /// Since the last frame.
@@ -65,6 +67,7 @@ public:
     static void InjectAxis(const std::string& path, Vector2 value);
     static void InjectTouch(int finger, Touch::Phase phase, Vector2 position, bool isIndirect = false);
     static void InjectMouse(Vector2 position, bool isHeld);
+    static void InjectWheel(Vector2 notches);
     static void InjectText(const std::string& text);
     /// The pad whose buttons are injected; the first of them connects it as well.
     static void InjectGamepad(const std::string& name, bool isConnected);

@@ -91,8 +91,14 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
             if (call == "F" && b) b->Destroy();
         };
         TakeCalls();
+        CHECK(a->ChildCount() == 2);
         game.RunFrames(1);
         CHECK(TakeCalls() == "aF cF aL cL bD bX ");
+        CHECK(a->ChildCount() == 1);
+        // One that is on its way out no longer counts.
+        c->Destroy();
+        CHECK(a->ChildCount() == 0);
+        CHECK(a->Children().empty());
     }
     SUBCASE("an exception ends one call only") {
         a->Get<Witness>()->during = [](const std::string& call) {
