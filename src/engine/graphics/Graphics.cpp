@@ -5,7 +5,9 @@
 #include <memory>
 
 #include "engine/core/Object.h"
+#include "engine/graphics/Bloom.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/ColorCurves.h"
 #include "engine/graphics/DrawList.h"
 #include "engine/graphics/GraphicsDevice.h"
 #include "engine/graphics/Painter.h"
@@ -107,7 +109,13 @@ void Graphics::DrawFrame() {
 
 void Graphics::DrawCamera(const Camera& camera) {
     const View view = camera.GetView();
-    list.passes.push_back({view, camera.Pixels(), camera.clearing != Camera::Clearing::Nothing, camera.background, {}, {}, list.batches.size()});
+    DrawList::Pass pass{view, camera.Pixels(), camera.clearing != Camera::Clearing::Nothing, camera.background};
+    const Ref<ColorCurves> curves = camera.Get<ColorCurves>();
+    if (curves && curves->IsRunning() && curves->ChangesAnything()) pass.colorCurves = curves;
+    const Ref<Bloom> bloom = camera.Get<Bloom>();
+    if (bloom && bloom->IsRunning() && bloom->intensity > 0) pass.bloom = bloom;
+    pass.firstBatch = list.batches.size();
+    list.passes.push_back(pass);
 
     entries.clear();
     for (size_t i = 0; i < renderers.size(); ++i) {

@@ -5,6 +5,9 @@
 
 #include <cstddef>
 
+#include "engine/graphics/Bloom.h"
+#include "engine/graphics/CameraEffects.h"
+#include "engine/graphics/ColorCurves.h"
 #include "engine/graphics/DrawList.h"
 #include "engine/graphics/ShaderProgram.h"
 #include "engine/graphics/Texture.h"
@@ -17,11 +20,14 @@ layout(location = 1) in vec2 onPage;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec2 kind;
 uniform mat4 view;
+uniform vec4 toDepth; // from 0 at the near plane to 1 at the far one
 uniform vec2 halfPicture; // in pixels; 0: don't snap
 out vec2 place;
 out vec4 tint;
 out vec2 look;
+out float far;
 void main() {
+    far = dot(toDepth, vec4(position, 1.0));
     gl_Position = view * vec4(position, 1.0);
     // Just short of the half, where rounding errors would send neighbours different ways.
     if (halfPicture.x > 0.0) gl_Position.xy = floor((gl_Position.xy + 1.0) * halfPicture + 0.49) / halfPicture - 1.0;
@@ -35,12 +41,14 @@ constexpr const char* FragmentSource = R"(
 in vec2 place;
 in vec4 tint;
 in vec2 look; // silhouette, light
+in float far;
 uniform sampler2D page;
 uniform sampler2D palettePage;
 uniform vec4 palette; // the first colour's middle, the way to the last one; no way: no palette
 uniform float leastAlpha;
 uniform bool multiplies;
-out vec4 result;
+layout(location = 0) out vec4 result;
+layout(location = 1) out vec4 depth;
 void main() {
     vec4 texel = texture(page, place);
     if (palette.z > 0.0) texel.rgb = texture(palettePage, palette.xy + texel.r * palette.zw).rgb;
@@ -49,6 +57,7 @@ void main() {
     float alpha = clamp(texel.a * tint.a, 0.0, 1.0);
     if (alpha < leastAlpha) discard;
     result = multiplies ? vec4(mix(vec3(1.0), rgb, alpha), 1.0) : vec4(rgb * alpha, alpha * (1.0 - look.y));
+    depth = multiplies ? vec4(1.0) : vec4(vec3(far * result.a), result.a);
 }
 )";
 
@@ -83,12 +92,15 @@ GraphicsDevice::GraphicsDevice() {
     glGenFramebuffers(1, &frame);
     glGenTextures(1, &picture);
     glGenRenderbuffers(1, &stencil);
+    glGenTextures(1, &depth);
+    effects = std::make_unique<CameraEffects>();
 }
 
 GraphicsDevice::~GraphicsDevice() {
     glDeleteTextures(static_cast<GLsizei>(pages.size()), pages.data());
     glDeleteRenderbuffers(1, &stencil);
     glDeleteTextures(1, &picture);
+    glDeleteTextures(1, &depth);
     glDeleteFramebuffers(1, &frame);
     glDeleteBuffers(1, &indices);
     glDeleteBuffers(1, &corners);
@@ -103,11 +115,15 @@ void GraphicsDevice::Resize(int aWidth, int aHeight) {
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, picture);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glBindTexture(GL_TEXTURE_2D, depth);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB10_A2, width, height, 0, GL_RGBA, GL_UNSIGNED_INT_2_10_10_10_REV, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
     glBindRenderbuffer(GL_RENDERBUFFER, stencil);
     glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, 0);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT1, GL_TEXTURE_2D, depth, 0);
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil);
 }
 
@@ -162,11 +178,26 @@ void GraphicsDevice::DrawPass(const DrawList& list, size_t index) {
     Cut(area);
     glClearColor(pass.background.r, pass.background.g, pass.background.b, 1);
     glClear(GL_STENCIL_BUFFER_BIT | (pass.clears ? GL_COLOR_BUFFER_BIT : 0));
+    const bool needsDepth = pass.colorCurves && pass.colorCurves->usesDepth;
+    static constexpr GLenum targets[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1};
+    glDrawBuffers(needsDepth ? 2 : 1, targets);
+    static constexpr GLfloat farthest[] = {1, 1, 1, 1};
+    if (needsDepth) glClearBufferfv(GL_COLOR, 1, farthest);
+
+    glBindVertexArray(shape);
     glUseProgram(program);
     glUniformMatrix4fv(glGetUniformLocation(program, "view"), 1, GL_FALSE, pass.view.ClipMatrix().data());
+    const View& view = pass.view;
+    const Vector3 forward = view.pose.forward / (view.farPlane - view.nearPlane);
+    glUniform4f(glGetUniformLocation(program, "toDepth"), forward.x, forward.y, forward.z,
+                -Dot(forward, view.pose.origin) - view.nearPlane / (view.farPlane - view.nearPlane));
     const float snap = pass.view.snapsToPixels ? 0.5f : 0;
     glUniform2f(glGetUniformLocation(program, "halfPicture"), area.width * snap, area.height * snap);
     DrawBatches(list, pass.firstBatch, index + 1 < list.passes.size() ? list.passes[index + 1].firstBatch : list.batches.size());
+
+    if (!pass.colorCurves && !pass.bloom) return;
+    glDrawBuffers(1, targets);
+    effects->Apply(frame, depth, area, pass.colorCurves ? &*pass.colorCurves : nullptr, pass.bloom ? &*pass.bloom : nullptr);
 }
 
 void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last) {

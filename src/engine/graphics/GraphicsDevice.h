@@ -1,8 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
+class CameraEffects;
 struct DrawList;
 
 /// Draws with OpenGL 3.3, kept to what OpenGL ES 3 has too. Needs the context that Screen has made.
@@ -32,5 +34,8 @@ private:
     unsigned frame = 0;
     unsigned picture = 0;
     unsigned stencil = 0;
+    /// How far away each pixel is, for effects that ask for it.
+    unsigned depth = 0;
+    std::unique_ptr<CameraEffects> effects;
     std::vector<unsigned> pages;
 };

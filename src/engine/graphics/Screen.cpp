@@ -80,10 +80,15 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
     state.isHidden = !window;
     if (!window && !pictures) return true;
 
-    if (!window) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        Log::Error(std::string("The game can't open a window: ") + SDL_GetError() +
-                   ". It needs a graphical desktop: start it from there, or from a terminal in which DISPLAY or WAYLAND_DISPLAY is set.");
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, window ? nullptr : "offscreen");
+    const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    // Without a display the library falls back to drivers that nobody can see, unless they were asked for.
+    const std::string driver = isReady ? SDL_GetCurrentVideoDriver() : "";
+    const bool isUnseen = window && !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy");
+    if (!isReady || isUnseen) {
+        Log::Error("The game can't open a window: " + std::string(isReady ? "there is no display here" : SDL_GetError()) +
+                   ". Start it on a graphical desktop, or from a terminal in which DISPLAY or WAYLAND_DISPLAY is set.");
+        Close();
         return false;
     }
     if (!MakeContext(title, SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !MakeContext(title, SDL_GL_CONTEXT_PROFILE_ES, 3, 0)) {

@@ -1,14 +1,19 @@
 #include <cmath>
+#include <memory>
 
 #include "Game.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Bloom.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/ColorCurves.h"
 #include "engine/graphics/Graphics.h"
+#include "engine/graphics/Material.h"
 #include "engine/graphics/PixelPerfect.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Texture.h"
+#include "engine/graphics/View.h"
 #include "engine/platform/Files.h"
 
 namespace {
@@ -28,6 +33,17 @@ std::string DrawnInFrame(Game& game) {
     drawn.clear();
     game.RunFrames(1);
     return drawn;
+}
+
+/// A game that makes real pictures; null, with a note, where there is no offscreen graphics.
+std::unique_ptr<Game> PictureGame(const std::string& objects, int width, int height) {
+    auto game = std::make_unique<Game>(objects, Engine::Options{.pictures = true, .width = width, .height = height});
+    if (game->IsRunning()) {
+        game->RunFrames(1);
+        return game;
+    }
+    MESSAGE("No pictures are tested: " << game->TakeLog());
+    return nullptr;
 }
 
 /// The last picture, read back.
@@ -126,16 +142,12 @@ TEST_CASE("A pixel-perfect camera shows whole multiples and moves by whole pixel
 }
 
 TEST_CASE("A real picture shows the sprites' own colours, and tints that fade") {
-    Game game(R"(
+    const auto game = PictureGame(R"(
 - {object: Camera, at: [0, 0, -10], Camera: {size: 1, background: [0, 0, 1]}, PixelPerfect: {}}
 - {object: Left, at: [-1, 0], SpriteRenderer: {sprite: tiles/stone_0}}
 - {object: Flash, at: [1, 0], SpriteRenderer: {sprite: tiles/stone_0, color: [255, 255, 255, 0.5]}}
-)", {.pictures = true, .width = 96, .height = 64});
-    if (!game.IsRunning()) {
-        MESSAGE("There is no offscreen graphics here: " << game.TakeLog());
-        return;
-    }
-    game.RunFrames(1);
+)", 96, 64);
+    if (!game) return;
     const Ref<Texture> picture = Picture();
     REQUIRE(picture);
     const Ref<Sprite> stone = Sprite::Load("tiles/stone_0");
@@ -149,6 +161,117 @@ TEST_CASE("A real picture shows the sprites' own colours, and tints that fade") 
     const Color flash = picture->PixelAt(80, 32);
     CHECK(flash.r == doctest::Approx(0.5f).epsilon(0.01));
     CHECK(flash.b == 1);
+}
+
+TEST_CASE("Masks cut what they act on") {
+    const auto game = PictureGame(R"(
+- {object: Camera, at: [0, 0, -10], Camera: {size: 1}}
+- {object: Mask, at: [-0.5, 0], SpriteMask: {sprite: tiles/stone_0, isLimited: true, backOrder: 2, frontOrder: 3}}
+- {object: Inside, MeshQuad: {corners: [[-1, -1], [1, -1], [1, 0], [-1, 0]], color: [1, 0, 0], order: 2, maskUse: Inside}}
+- {object: Outside, MeshQuad: {corners: [[-1, 0], [1, 0], [1, 1], [-1, 1]], color: [0, 1, 0], order: 3, maskUse: Outside}}
+- {object: Beyond, MeshQuad: {corners: [[-1, 0.5], [1, 0.5], [1, 1], [-1, 1]], color: [0, 0, 1], order: 4, maskUse: Inside}}
+)", 40, 40);
+    if (!game) return;
+    // The mask covers the middle of the left half.
+    const Ref<Texture> picture = Picture();
+    CHECK(picture->PixelAt(10, 25) == Color(1, 0, 0));
+    CHECK(picture->PixelAt(30, 25) == Color(0, 0, 0));
+    CHECK(picture->PixelAt(10, 15) == Color(0, 0, 0));
+    CHECK(picture->PixelAt(30, 15) == Color(0, 1, 0));
+    CHECK(picture->PixelAt(10, 5) == Color(0, 1, 0));
+}
+
+TEST_CASE("Materials change how colours reach the picture") {
+    const auto game = PictureGame(R"(
+- {object: Camera, at: [2, 0.5, -10], Camera: {size: 0.5, background: [0.4, 0.4, 0.4]}}
+- {object: Plain, at: [0.5, 0.5], MeshQuad: {color: [0.2, 0.4, 1, 0.5]}}
+- {object: Additive, at: [1.5, 0.5], MeshQuad: {color: [0.2, 0.4, 1, 0.5]}}
+- {object: Multiply, at: [2.5, 0.5], MeshQuad: {color: [0.2, 0.4, 1, 0.5]}}
+- {object: Silhouette, at: [3.5, 0.5], SpriteRenderer: {sprite: tiles/stone_0, color: [0.2, 0.4, 1, 0.5]}}
+)", 40, 10);
+    if (!game) return;
+    for (const Ref<Renderer>& each : Object::FindAll<Renderer>()) {
+        for (const auto kind : {Material::Kind::Plain, Material::Kind::Additive, Material::Kind::Multiply, Material::Kind::Silhouette}) {
+            const Ref<Material> material = Material::Make("m", kind);
+            if (each->object->GetName() == EnumNames<Material::Kind>()[static_cast<size_t>(kind)]) each->material = material;
+        }
+    }
+    game->RunFrames(1);
+    const Ref<Texture> picture = Picture();
+    const auto isNear = [&](int x, const Color& wanted) {
+        const Color found = picture->PixelAt(x, 5);
+        CAPTURE(x);
+        CHECK(found.r == doctest::Approx(wanted.r).epsilon(0.01));
+        CHECK(found.g == doctest::Approx(wanted.g).epsilon(0.01));
+        CHECK(found.b == doctest::Approx(wanted.b).epsilon(0.01));
+    };
+    isNear(5, {0.3f, 0.4f, 0.7f});
+    isNear(15, {0.5f, 0.6f, 0.9f});
+    isNear(25, {0.24f, 0.28f, 0.4f});
+    isNear(35, {0.3f, 0.4f, 0.7f});
+}
+
+TEST_CASE("Colour curves grade only their own camera's part, and far things by curves of their own") {
+    const auto game = PictureGame(R"(
+- object: Left
+  at: [0, 0, -10]
+  Camera: {size: 1, viewport: [0, 0, 0.5, 1], background: [1, 0, 0], nearPlane: 0, farPlane: 20}
+  ColorCurves: {red: [[0, 0.4], [1, 0.4]], usesDepth: true, redDepth: [[0, 0.8], [1, 0.8]], depth: [[0, 0], [1, 1]]}
+- {object: Right, at: [0, 0, -10], Camera: {size: 1, viewport: [0.5, 0, 0.5, 1], background: [1, 0, 0]}}
+- {object: Near, at: [0, -0.5, -10], MeshQuad: {corners: [[-1, -0.5], [1, -0.5], [1, 0.5], [-1, 0.5]], color: [1, 0, 0]}}
+)", 40, 20);
+    if (!game) return;
+    Ref<Texture> picture = Picture();
+    CHECK(picture->PixelAt(10, 15).r == doctest::Approx(0.4f).epsilon(0.01));
+    CHECK(picture->PixelAt(10, 5).r == doctest::Approx(0.8f).epsilon(0.01));
+    CHECK(picture->PixelAt(30, 5) == Color(1, 0, 0));
+
+    const Ref<ColorCurves> curves = Object::FindAny<ColorCurves>();
+    curves->usesDepth = false;
+    curves->red = Curve::Linear(0, 0, 1, 1);
+    curves->saturation = 0;
+    game->RunFrames(1);
+    CHECK(Picture()->PixelAt(10, 5).g == doctest::Approx(0.4f * 0.22f).epsilon(0.05));
+    curves->Rebuild();
+    game->RunFrames(1);
+    CHECK(Picture()->PixelAt(10, 5).g == doctest::Approx(0.22f).epsilon(0.02));
+}
+
+TEST_CASE("Bloom shines beyond the edges of what is bright") {
+    const auto game = PictureGame(R"(
+- {object: Camera, at: [0, 0, -10], Camera: {size: 1}, Bloom: {intensity: 1, threshold: 0.5}}
+- {object: Light, MeshQuad: {corners: [[-0.2, -0.2], [0.2, -0.2], [0.2, 0.2], [-0.2, 0.2]]}}
+)", 64, 64);
+    if (!game) return;
+    CHECK(Picture()->PixelAt(22, 32).r > 0.05f);
+    Object::FindAny<Bloom>()->Destroy();
+    game->RunFrames(2);
+    CHECK(Picture()->PixelAt(22, 32) == Color(0, 0, 0));
+}
+
+TEST_CASE("The graphics card sees what the camera's own sums say") {
+    View view;
+    view.nearPlane = 2;
+    view.farPlane = 50;
+    view.reach = {3, 2};
+    view.pose = Matrix::FromPose({1, 2, -8}, Quaternion::FromAngles({10, 20, 30}), {1, 1, 1});
+    for (const bool isOrthographic : {true, false}) {
+        view.isOrthographic = isOrthographic;
+        const auto matrix = view.ClipMatrix();
+        for (const Vector3& inPicture : {Vector3(0, 0, 2), Vector3(0.5f, -1, 50), Vector3(-0.25f, 0.75f, 13)}) {
+            const Vector3 point = view.FromPicture(inPicture);
+            float clip[4];
+            for (size_t i = 0; i < 4; ++i) clip[i] = matrix[i] * point.x + matrix[4 + i] * point.y + matrix[8 + i] * point.z + matrix[12 + i];
+            CHECK(clip[0] / clip[3] == doctest::Approx(inPicture.x).epsilon(0.001));
+            CHECK(clip[1] / clip[3] == doctest::Approx(inPicture.y).epsilon(0.001));
+            if (inPicture.z == 2) CHECK(clip[2] / clip[3] == doctest::Approx(-1).epsilon(0.001));
+            if (inPicture.z == 50) CHECK(clip[2] / clip[3] == doctest::Approx(1).epsilon(0.001));
+            CHECK(view.ToPicture(point).z == doctest::Approx(inPicture.z));
+            CHECK(view.Shows({point, {0.01f, 0.01f, 0.01f}}));
+        }
+        CHECK_FALSE(view.Shows({view.FromPicture({1.5f, 0, 10}), {0.1f, 0.1f, 0.1f}}));
+        CHECK_FALSE(view.Shows({view.FromPicture({0, 0, -10}), {1, 1, 1}}));
+    }
 }
 
 TEST_CASE("What is wrong in a sheet is reported, and its other sprites can be used") {

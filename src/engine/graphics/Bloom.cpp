@@ -1,0 +1,5 @@
+#include "engine/graphics/Bloom.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Bloom, FIELDS(intensity, threshold))
