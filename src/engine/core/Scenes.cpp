@@ -118,7 +118,8 @@ void Scenes::Change() {
         each.load->isReady = true;
         if (!each.load->isAllowed) continue;
         const Content content = each.content.get();
-        if (content.error.empty()) return Replace(each.load->name, content.node);
+        // The load ends on the way, and its name with it.
+        if (content.error.empty()) return Replace(std::string(each.load->name), content.node);
 
         Log::Error(FileOf(each.load->name) + ": " + content.error);
         delete each.load;
