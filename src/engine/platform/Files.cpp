@@ -205,6 +205,15 @@ Files::Result Files::Append(const std::string& name, const std::string& content)
     return output.Close();
 }
 
+Files::Result Files::KeepLastLines(const std::string& name, size_t count) {
+    std::vector<std::string> lines;
+    if (auto result = ReadLines(name, lines); !result) return result;
+    if (lines.size() <= count) return {};
+    std::string kept;
+    for (size_t i = lines.size() - count; i < lines.size(); ++i) kept += lines[i] + "\n";
+    return Write(name, kept);
+}
+
 Files::Result Files::Rename(const std::string& name, const std::string& newName) {
     std::string path, newPath;
     if (auto result = Locate(name, path); !result) return result;

@@ -30,6 +30,8 @@ public:
     /// Replaces the whole file. Whatever happens meanwhile, the file holds either the old content or the new.
     static Result Write(const std::string& name, const std::string& content);
     static Result Append(const std::string& name, const std::string& content);
+    /// Shortens a file of lines to its last ones.
+    static Result KeepLastLines(const std::string& name, size_t count);
     /// Takes the place of a file that has the new name.
     static Result Rename(const std::string& name, const std::string& newName);
     /// Fine when there is none.

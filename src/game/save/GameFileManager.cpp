@@ -262,10 +262,10 @@ int GameFileManager::GetIntergameInt(const std::string& key, int missing) {
     return interGameData.data.intMap.Get(key, missing);
 }
 
-void GameFileManager::SetIntergameInt(const std::string& key, int value) {
+bool GameFileManager::SetIntergameInt(const std::string& key, int value) {
     Init();
     interGameData.data.intMap.Set(key, value);
-    WriteNow(interGameData);
+    return WriteNow(interGameData);
 }
 
 void GameFileManager::SaveNextFrame() { gameData.saveNextFrame = true; }

@@ -63,7 +63,8 @@ public:
     static void DeleteAll();
 
     static int GetIntergameInt(const std::string& key, int missing);
-    static void SetIntergameInt(const std::string& key, int value);
+    /// False when it couldn't be written yet.
+    static bool SetIntergameInt(const std::string& key, int value);
 
     /// Has the save written late in this frame.
     static void SaveNextFrame();

@@ -32,9 +32,9 @@ public:
 
     // What outlives the save.
     static int GetIntergameInt(const std::string& key, int missing) { return GameFileManager::GetIntergameInt(key, missing); }
-    static void SetIntergameInt(const std::string& key, int value) { GameFileManager::SetIntergameInt(key, value); }
+    static bool SetIntergameInt(const std::string& key, int value) { return GameFileManager::SetIntergameInt(key, value); }
     static bool GetIntergameBool(const std::string& key, bool missing) { return GetIntergameInt(key, missing) == 1; }
-    static void SetIntergameBool(const std::string& key, bool value) { SetIntergameInt(key, value); }
+    static bool SetIntergameBool(const std::string& key, bool value) { return SetIntergameInt(key, value); }
     static bool IsPlayTrueTitleTheme() { return GetIntergameBool("ShouldPlayTrueTitleTheme", false); }
     static void SetPlayTrueTitleTheme(bool value) { SetIntergameBool("ShouldPlayTrueTitleTheme", value); }
 
