@@ -6,6 +6,7 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/Copier.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/physics/Body.h"
@@ -130,6 +131,10 @@ std::vector<Ref<Entity>> GameTools::GetEntitiesNearby(const Vector3& point, floa
 
 void GameTools::StopCoroutines(std::vector<Routine>& routines) {
     for (Routine& routine : std::exchange(routines, {})) routine.Stop();
+}
+
+void GameTools::StopEmittingParticles(Ref<ParticleSystem> particles) {
+    if (particles) particles->rate = 0;
 }
 
 Ref<Sprite> GameTools::MakeBottomPivotSprite(Ref<Sprite> sprite) {

@@ -10,6 +10,7 @@ class Camera;
 class Enemy;
 class Entity;
 class NPC;
+class ParticleSystem;
 class Sprite;
 
 /// Small things that everyone needs.
@@ -60,6 +61,8 @@ public:
     // Objects.
     /// Ends them all and empties the list.
     static void StopCoroutines(std::vector<Routine>& routines);
+    /// Those that fly live on.
+    static void StopEmittingParticles(Ref<ParticleSystem> particles);
     /// The same picture, standing on its lower edge.
     static Ref<Sprite> MakeBottomPivotSprite(Ref<Sprite> sprite);
     static void DestoryObj(Ref<Object> object) { object->Destroy(); }
