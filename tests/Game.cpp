@@ -16,7 +16,7 @@ std::string MakeFolder() {
 
 Game::Game() : Game(" []") {}
 
-Game::Game(const std::string& objects, Engine::Options options) : folder(MakeFolder()) {
+Game::Game(const std::string& objects, Engine::Options someOptions) : folder(MakeFolder()), options(std::move(someOptions)) {
     const std::string realData = Files::DataPath("");
     for (const auto& entry : fs::directory_iterator(realData)) {
         if (entry.path().filename() != "scenes") fs::create_symlink(fs::absolute(entry.path()), fs::path(folder) / entry.path().filename());
@@ -30,8 +30,12 @@ Game::Game(const std::string& objects, Engine::Options options) : folder(MakeFol
     options.dataFolder = folder;
     options.userFolder = folder + "/user";
     options.firstScene = "Test";
-    isRunning = Engine::Start(options);
+    Start();
 }
+
+void Game::Start() { isRunning = Engine::Start(options); }
+
+void Game::Stop() { Engine::Stop(); }
 
 Game::~Game() {
     Engine::Stop();

@@ -24,11 +24,15 @@ public:
     std::string TakeLog();
     /// Whether the engine could start with the options asked for.
     bool IsRunning() const { return isRunning; }
+    /// Ends the game; the player's files stay, and Start begins anew with them.
+    void Stop();
+    void Start();
     /// Adds a file to the test's data folder.
     void Write(const std::string& file, const std::string& content);
 
 private:
     std::string folder;
     std::string log;
+    Engine::Options options;
     bool isRunning = false;
 };

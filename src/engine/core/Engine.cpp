@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Routines.h"
 #include "engine/core/Scenes.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/DataReader.h"
 #include "engine/data/Register.h"
 #include "engine/data/Template.h"
@@ -18,7 +19,9 @@
 #include "engine/graphics/SortingLayer.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Layers.h"
+#include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Preferences.h"
 #include "engine/platform/SdlEvents.h"
 #include "engine/platform/Vibrator.h"
 
@@ -31,6 +34,7 @@ bool Engine::Start(const Options& options) {
     ComponentType::Prepare();
     Clock::Reset();
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
+    Files::SetUserFolder(options.userFolder);
     if (!ReadSettings(options)) return false;
     Input::Start(options.window);
     Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
@@ -55,6 +59,7 @@ bool Engine::ReadSettings(const Options& options) {
         Log::Error("game.yaml: " + error);
         return false;
     }
+    Device::SetApplication(settings["name"].text, settings["version"].text);
     DataReader reader("game.yaml");
     Layers::Read(settings["physicsLayers"], reader);
     SortingLayer::Read(settings["sortingLayers"], reader);
@@ -94,6 +99,7 @@ void Engine::RunFrame(float seconds) {
     Routines::RunTimed();
     Animator::RunAll();
     Life::CallLateFrames();
+    Preferences::Update();
     Life::Sweep();
     Canvas::ArrangeAll();
     Graphics::DrawFrame();
@@ -118,6 +124,8 @@ void Engine::Stop() {
     Screen::Close();
     Input::Stop();
     Vibrator::Stop();
+    Preferences::Stop();
+    StartValues::Restore();
 }
 
 void Engine::Quit() { isQuitting = true; }

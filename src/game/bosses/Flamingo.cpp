@@ -1,0 +1,5 @@
+#include "game/bosses/Flamingo.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Flamingo, FIELDS(defeatedEvent))

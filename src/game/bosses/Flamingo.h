@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/enemies/Enemy.h"
+
+class Flamingo : public Enemy {
+    COMPONENT(Flamingo, Enemy)
+public:
+    Event<> defeatedEvent;
+
+    void OnDefeated(const Listener<>& anAction) { defeatedEvent.Add(anAction); }
+};

@@ -1,0 +1,5 @@
+#include "game/characters/NPC.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(NPC)

@@ -1,0 +1,5 @@
+#include "game/core/DynamicEntity.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(DynamicEntity)

@@ -1,0 +1,5 @@
+#include "game/core/Player.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Player)

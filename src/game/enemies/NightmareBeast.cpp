@@ -1,0 +1,5 @@
+#include "game/enemies/NightmareBeast.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(NightmareBeast, FIELDS(noticeEvent))

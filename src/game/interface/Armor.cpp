@@ -1,0 +1,5 @@
+#include "game/interface/Armor.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Armor)

@@ -1,0 +1,5 @@
+#include "game/interface/Item.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Item, FIELDS(itemNameKey))

@@ -1,0 +1,5 @@
+#include "game/interface/Shop.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Shop, FIELDS(shopName))

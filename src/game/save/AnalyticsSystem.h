@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Enemy;
+class Entity;
+class Item;
+class ShopItem;
+
+/// The places in the game that tell about notable events call these. They go to the event log (EventSaver) when that is
+/// switched on.
+class AnalyticsSystem : public Component {
+    COMPONENT(AnalyticsSystem, Component)
+public:
+    static bool EVENTLOG_ENABLED;
+    static bool UseEventLog() { return EVENTLOG_ENABLED; }
+
+    static void OnPlayerDied(const Vector3& position, const std::string& killer);
+    static void OnEnemyHit();
+    static void OnEnemyKilled(const Vector3& position, Ref<Enemy> enemy);
+    static void OnInteract(const Vector3& position, Ref<Object> interactive);
+    static void OnDialog(const std::string& text, Ref<Object> speaker);
+    static void OnWarp(const std::string& warpName);
+    static void OnItemGet(Ref<Item> item);
+    static void OnItemUse(Ref<Item> item);
+    static void OnItemPurchase(Ref<ShopItem> shopItem);
+    static void OnChestOpen(Ref<Entity> chest);
+    static void OnCrateOpened(Ref<Entity> crate, int lootAmount);
+    /// The player struck at nothing. Told only when no fight or dialog explains it.
+    static void OnOddTap(const Vector3& position, float playerDirection);
+    static void LogCustomEvent(const std::string& event);
+};

@@ -1,0 +1,155 @@
+#include "game/save/GameTools.h"
+
+#include <cmath>
+
+#include "engine/core/Log.h"
+#include "engine/core/StartValues.h"
+#include "engine/data/Copier.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Text.h"
+#include "game/characters/NPC.h"
+#include "game/characters/PartnerManager.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
+#include "game/core/SubHittable.h"
+#include "game/enemies/Enemy.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+
+Ref<Camera> mainCamera;
+const StartValues startValues(mainCamera);
+
+float WithoutTurns(float degrees) { return degrees < 0 ? degrees + 360 : degrees; }
+
+template <class T>
+std::vector<Ref<T>> FindNearby(const Vector3& point, float distance, LayerMask layers) {
+    std::vector<Ref<T>> found;
+    for (const Ref<Collider>& collider : Physics::OverlapCircle(point, distance, layers)) {
+        if (const Ref<T> each = collider->Get<T>()) found.push_back(each);
+    }
+    return found;
+}
+
+bool Contains(const std::vector<Ref<NPC>>& list, const Ref<NPC>& wanted) { return std::find(list.begin(), list.end(), wanted) != list.end(); }
+}
+
+bool GameTools::IsMobile() { return Device::GetKind() == Device::Kind::Phone; }
+bool GameTools::IsTvos() { return Device::GetKind() == Device::Kind::Television; }
+bool GameTools::IsRunningOnSteamDeck() { return Device::GetKind() == Device::Kind::Handheld; }
+
+bool GameTools::IsLandscape() {
+    const Screen::Orientation orientation = SaveManager::GetScreenOrientation();
+    return orientation == Screen::Orientation::LandscapeLeft || orientation == Screen::Orientation::LandscapeRight;
+}
+
+Ref<Camera> GameTools::GetCamera() {
+    if (mainCamera) return mainCamera;
+    const Ref<Object> found = Object::FindByTag("MainCamera");
+    if (found) mainCamera = found->Get<Camera>();
+    return mainCamera;
+}
+
+float GameTools::GetRealWorldScreenHeight() {
+    const Ref<Camera> camera = GetCamera();
+    return camera ? camera->size * 2 : static_cast<float>(Screen::Height());
+}
+
+float GameTools::GetRealWorldScreenWidth() {
+    const Ref<Camera> camera = GetCamera();
+    return camera ? GetRealWorldScreenHeight() * camera->Aspect() : static_cast<float>(Screen::Width());
+}
+
+bool GameTools::PerformOddResolutionFix(Ref<Camera> camera) {
+    const int width = Screen::Width(), height = Screen::Height();
+    if (width % 2 == 0 && height % 2 == 0) return false;
+    Log::Message("Odd screen width found, performing resoluton fix: {" + std::to_string(width) + "," + std::to_string(height) + "}");
+    Log::Message("Setting Camera Size: " + Text::From(camera->size));
+    const auto even = [](int size) { return size % 2 == 0 ? 1 : static_cast<float>(size - 1) / static_cast<float>(size); };
+    camera->viewport = {0, 0, even(width), even(height)};
+    Log::Message("New Camera Rect: [" + Text::From(even(width)) + "," + Text::From(even(height)) + "]");
+    return true;
+}
+
+std::string GameTools::GetAbsoluteName(Ref<Object> object) {
+    std::string name = object->GetName();
+    for (Ref<Object> each = object->Parent(); each; each = each->Parent()) name += "." + each->GetName();
+    return name;
+}
+
+bool GameTools::TryParse(const std::string& text, float& number) { return Text::ParseFloat(Text::Trim(text), number); }
+
+float GameTools::Parse(const std::string& text) {
+    float number = 0;
+    if (!TryParse(text, number)) Log::Message("ERROR parsing float, " + text + ": it is no number");
+    return number;
+}
+
+float GameTools::GetAngleBetween(const Vector3& from, const Vector3& to) {
+    return std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi_v<float> - 90;
+}
+
+bool GameTools::IsPlayerFacing(const Vector3& point, float threshold) {
+    const float facing = WithoutTurns(GameController::playerControl->GetAngleFacing());
+    const float wanted = WithoutTurns(GetAngleBetween(GameController::player->Position(), point));
+    const float difference = std::abs(facing - wanted);
+    return difference < threshold || difference > 360 - threshold;
+}
+
+Vector3 GameTools::PredictTrajectory(Ref<Object> self, Ref<Object> target, float speed) {
+    const Vector3 way = target->Position() - self->Position();
+    return PredictPosition(target, way.Length() / speed) - self->Position();
+}
+
+Vector3 GameTools::PredictPosition(Ref<Object> target, float time) {
+    const Ref<Body> body = target->Get<Body>();
+    return body ? target->Position() + Vector3(body->velocity * time, 0) : target->Position();
+}
+
+bool GameTools::AreEnemiesNearby(const Vector3& point, float distance) {
+    for (const Ref<Collider>& collider : Physics::OverlapCircle(point, distance, GameController::enemyLayers)) {
+        if (const Ref<Enemy> enemy = collider->Get<Enemy>()) return enemy->ConsideredNearby();
+        if (const Ref<SubHittable> part = collider->Get<SubHittable>()) return part->ConsideredNearby();
+    }
+    return false;
+}
+
+std::vector<Ref<Enemy>> GameTools::GetEnemiesNearby(const Vector3& point, float distance) {
+    return FindNearby<Enemy>(point, distance, GameController::enemyLayers);
+}
+
+std::vector<Ref<Entity>> GameTools::GetEntitiesNearby(const Vector3& point, float distance, LayerMask layers) {
+    return FindNearby<Entity>(point, distance, layers);
+}
+
+void GameTools::StopCoroutines(std::vector<Routine>& routines) {
+    for (Routine& routine : std::exchange(routines, {})) routine.Stop();
+}
+
+void GameTools::StopEmittingParticles(Ref<ParticleSystem> particles) {
+    if (particles) particles->rate = 0;
+}
+
+Ref<Sprite> GameTools::MakeBottomPivotSprite(Ref<Sprite> sprite) {
+    return Sprite::Make(sprite->GetName(), sprite->texture, sprite->pixels, {0.5f, 0.1f}, sprite->pixelsPerUnit);
+}
+
+void GameTools::DisableAllActiveNPCs(const std::vector<Ref<NPC>>& exceptions) {
+    const std::vector<Ref<NPC>> partners = PartnerManager::GetCurrentPartnerNPCs();
+    for (const Ref<NPC>& each : Object::FindAll<NPC>()) {
+        if (!Contains(partners, each) && !Contains(exceptions, each)) each->object->SetActive(false);
+    }
+}
+
+Ref<Component> GameTools::CopyComponent(Ref<Component> source, Ref<Object> destination) {
+    const Ref<Component> copy = destination->Add(source->Type());
+    Copier::CopyFields(*copy, *source);
+    return copy;
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Bookshelf;
+
+/// Notices when the player has read every book of the library.
+class LibraryAchievementManager : public Component {
+    COMPONENT(LibraryAchievementManager, Component)
+public:
+    /// Those that may be inactive when the scene starts; the others are found.
+    std::vector<Ref<Bookshelf>> bookshelfs;
+
+    void FirstFrame() override;
+    void OnBookshelfRead(Ref<Bookshelf> bookshelf);
+    bool HasReadAllBooks() const;
+
+private:
+    std::vector<Ref<Bookshelf>> allBookshelfs;
+
+    void TryAdd(Ref<Bookshelf> bookshelf);
+};

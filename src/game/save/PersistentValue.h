@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/data/Record.h"
+
+/// A condition on a whole number in the save, authored where something depends on how far the story is.
+struct PersistentValue {
+    RECORD(PersistentValue)
+    enum class Operator { Equals, LessThan, GreaterThan, NotEquals };
+
+    std::string key;
+    int value = 0;
+    Operator useOperator = Operator::Equals;
+
+    /// Looked up anew each time. A missing number is neither less nor greater than any that is in use.
+    bool IsTrue() const;
+};

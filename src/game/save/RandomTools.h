@@ -1,0 +1,12 @@
+#pragma once
+
+/// Random numbers that differ from run to run, for everything that need not repeat.
+class RandomTools {
+public:
+    static float RandomFloat(float min, float max);
+    /// 0 to 1.
+    static float RandomFloat() { return RandomFloat(0, 1); }
+    static int RandomIntExclusive(int min, int max);
+    static int RandomIntInclusive(int min, int max);
+    static bool RandomBool() { return RandomIntInclusive(0, 1) == 1; }
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Flamingo;
+
+/// Notices when all flamingos of the surreal area are defeated.
+class SurrealAchievementManager : public Component {
+    COMPONENT(SurrealAchievementManager, Component)
+public:
+    std::vector<Ref<Flamingo>> allFlamingos;
+
+    void FirstFrame() override;
+
+private:
+    void OnFlamingoDefeated();
+};

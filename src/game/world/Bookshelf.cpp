@@ -1,0 +1,5 @@
+#include "game/world/Bookshelf.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Bookshelf, FIELDS(canInteract, descriptionTextKey, excludeForAchievement))

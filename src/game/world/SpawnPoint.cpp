@@ -1,0 +1,5 @@
+#include "game/world/SpawnPoint.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(SpawnPoint)
