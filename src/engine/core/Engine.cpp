@@ -18,6 +18,7 @@
 #include "engine/graphics/SortingLayer.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Layers.h"
+#include "engine/physics/Physics.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/SdlEvents.h"
 #include "engine/platform/Vibrator.h"
@@ -30,6 +31,7 @@ bool Engine::Start(const Options& options) {
     isQuitting = false;
     ComponentType::Prepare();
     Clock::Reset();
+    Physics::Reset();
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     if (!ReadSettings(options)) return false;
     Input::Start(options.window);
@@ -86,6 +88,7 @@ void Engine::RunFrame(float seconds) {
     Input::Update();
     Vibrator::Update();
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
+    Physics::ShowBetweenSteps();
 
     Input::RaiseEvents();
     Selection::Update();
@@ -103,14 +106,17 @@ void Engine::RunFrame(float seconds) {
 }
 
 void Engine::RunPhysicsStep() {
+    Physics::PrepareStep();
     Life::RunFirstFrames();
     Life::CallPhysicsSteps();
+    Physics::Step();
     Routines::RunAfterPhysicsStep();
 }
 
 void Engine::Stop() {
     Life::TellQuit();
     Scenes::Reset();
+    Physics::Reset();
     Template::Reset();
     Selection::Reset();
     Graphics::Overlay().Clear();
