@@ -111,6 +111,7 @@ protected:
     ~Component() override;
 
 private:
+    friend class Collider;
     friend class Object;
     friend class Life;
     friend class RoutineState;

@@ -20,6 +20,7 @@
 #include "engine/input/Input.h"
 #include "engine/physics/Layers.h"
 #include "engine/platform/Device.h"
+#include "engine/physics/Physics.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/SdlEvents.h"
@@ -33,6 +34,7 @@ bool Engine::Start(const Options& options) {
     isQuitting = false;
     ComponentType::Prepare();
     Clock::Reset();
+    Physics::Reset();
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     Files::SetUserFolder(options.userFolder);
     if (!ReadSettings(options)) return false;
@@ -91,6 +93,7 @@ void Engine::RunFrame(float seconds) {
     Input::Update();
     Vibrator::Update();
     while (Clock::StartPhysicsStep()) RunPhysicsStep();
+    Physics::ShowBetweenSteps();
 
     Input::RaiseEvents();
     Selection::Update();
@@ -109,14 +112,17 @@ void Engine::RunFrame(float seconds) {
 }
 
 void Engine::RunPhysicsStep() {
+    Physics::PrepareStep();
     Life::RunFirstFrames();
     Life::CallPhysicsSteps();
+    Physics::Step();
     Routines::RunAfterPhysicsStep();
 }
 
 void Engine::Stop() {
     Life::TellQuit();
     Scenes::Reset();
+    Physics::Reset();
     Template::Reset();
     Selection::Reset();
     Graphics::Overlay().Clear();

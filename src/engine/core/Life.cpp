@@ -196,6 +196,19 @@ void Life::CallFrames() { Call<&Component::Frame>(ComponentType::FrameCall, "Fra
 void Life::CallLateFrames() { Call<&Component::LateFrame>(ComponentType::LateFrameCall, "LateFrame"); }
 void Life::CallPhysicsSteps() { Call<&Component::PhysicsStep>(ComponentType::PhysicsStepCall, "PhysicsStep"); }
 
+bool Life::IsLeaving(const Component& component) { return component.leaving; }
+bool Life::HearsTouch(const Object& object) { return object.hearsTouch; }
+
+void Life::CallTouch(Object& object, const TouchCall& touch, const Ref<Collider>& other) {
+    if (!object.hearsTouch) return;
+    for (Component* each = object.firstComponent; each; each = each->nextOnObject) {
+        if (!each->type->hasTouchCalls) continue;
+        // What was made during this physics step hasn't had its first frame yet.
+        if (each->running && !each->started) RunFirstFrames();
+        if (each->created && !each->leaving) Guarded(*each, touch.name, [&] { (each->*touch.call)(other); });
+    }
+}
+
 namespace {
 template <class Action>
 void TellEveryone(const char* call, Action action) {

@@ -2,9 +2,12 @@
 
 #include <vector>
 
+class Collider;
 class Component;
 class ComponentType;
 class Object;
+template <class T>
+class Ref;
 
 /// Makes the calls that components get, and keeps the lists they need. Only the engine uses it.
 class Life {
@@ -23,6 +26,14 @@ public:
     static void CallFrames();
     static void CallLateFrames();
     static void CallPhysicsSteps();
+    struct TouchCall {
+        void (Component::*call)(Ref<Collider> other);
+        const char* name;
+    };
+    /// Tells an object's components about a touch, disabled ones too.
+    static void CallTouch(Object& object, const TouchCall& touch, const Ref<Collider>& other);
+    /// Whether any component would listen.
+    static bool HearsTouch(const Object& object);
     static void TellFocus(bool hasFocus);
     static void TellPause(bool isPaused);
     static void TellQuit();
@@ -32,6 +43,8 @@ public:
     /// Gives what was destroyed its last calls and frees it.
     static void Sweep();
 
+    /// Destroyed, or below something destroyed.
+    static bool IsLeaving(const Component& component);
     /// Starts or stops a component as its flags and its object's activity want it.
     static void Refresh(Component& component);
 

@@ -109,11 +109,6 @@ void Object::UpdateWorld() const {
     poseChanged = false;
 }
 
-void Object::Watch() {
-    watched = true;
-    ListAsMoved();
-}
-
 void Object::ListAsMoved() {
     if (listedAsMoved) return;
     listedAsMoved = true;
@@ -278,6 +273,9 @@ bool Object::IsInside(Ref<Object> ancestor) const {
 void Object::Link(Component& component) {
     (lastComponent ? lastComponent->nextOnObject : firstComponent) = &component;
     lastComponent = &component;
+    if (!component.type->hasTouchCalls || hearsTouch) return;
+    hearsTouch = true;
+    if (watched) ListAsMoved();
 }
 
 void Object::Unlink(Component& component) {

@@ -155,7 +155,6 @@ private:
     Component* Attach(const ComponentType& type);
     void PoseChanged();
     void UpdateWorld() const;
-    void Watch();
     void ListAsMoved();
     /// The object that holds all parentless ones of a scene doesn't count as a parent.
     bool IsSceneTop() const { return scene && !parent; }
@@ -174,9 +173,11 @@ private:
     bool doomed : 1 = false;
     /// It or an ancestor was destroyed; gone at the end of the frame unless it moves elsewhere.
     bool leaving : 1 = false;
-    /// Some collider or body wants to hear when this object moves or changes its layer.
+    /// Some collider or body wants to know when this object changes.
     bool watched : 1 = false;
     bool listedAsMoved : 1 = false;
+    /// Some component of it has calls for triggers or contacts.
+    bool hearsTouch : 1 = false;
     mutable bool poseChanged = true;
 
     Vector3 position;

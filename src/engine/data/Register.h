@@ -29,6 +29,8 @@
     });                                                                                                         \
     void Class::DescribeType([[maybe_unused]] TypeDescription<Class>& type) {                                   \
         type.SetCalls(OVERRIDES_(Frame), OVERRIDES_(LateFrame), OVERRIDES_(PhysicsStep));                       \
+        type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerStay) || HEARS_(TriggerLeave) ||               \
+                           HEARS_(ContactBegin) || HEARS_(ContactStay) || HEARS_(ContactEnd));                  \
         __VA_OPT__((__VA_ARGS__);)                                                                              \
     }
 
@@ -48,6 +50,7 @@
 #define FIELD_(field) type.template AddField<&Self::field>(#field),
 #define OPERATION_(operation) type.template AddOperation<&Self::operation>(#operation),
 #define OVERRIDES_(call) (!std::is_same_v<decltype(&Self::call), void (Component::*)()>)
+#define HEARS_(call) (!std::is_same_v<decltype(&Self::call), void (Component::*)(Ref<Collider>)>)
 
 #define FOR_EACH_(macro, ...) __VA_OPT__(REPEAT_(EACH_(macro, __VA_ARGS__)))
 #define EACH_(macro, first, ...) macro(first) __VA_OPT__(EACH_AGAIN_ PARENTHESES_(macro, __VA_ARGS__))
@@ -133,6 +136,7 @@ public:
         type.calls[ComponentType::LateFrameCall] = lateFrame;
         type.calls[ComponentType::PhysicsStepCall] = physicsStep;
     }
+    void SetTouchCalls(bool hasAny) { type.hasTouchCalls = hasAny; }
     void Done() {}
 
     template <auto member>

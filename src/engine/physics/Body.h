@@ -2,10 +2,13 @@
 
 #include "engine/core/Component.h"
 
+struct PlacedBody;
+
 /// Makes an object, with the colliders on it and below it, move by the simulation.
 ///
 /// Setting the object's position is a teleport: the velocity stays. Between physics steps the object is shown on its
-/// way from one step's place to the next, unless `smooth` is off.
+/// way from one step's place to the next, unless `smooth` is off; setting the position it already has changes nothing, so
+/// that code may hold it within bounds in every frame.
 class Body : public Component {
     COMPONENT(Body, Component)
 public:
@@ -26,18 +29,24 @@ public:
     float turnVelocity = 0;
 
     /// Acts during the next physics step; several add up. A step changes the velocity by force x step time / mass.
+    /// Forces and impulses move dynamic bodies only.
     void AddForce(Vector2 force);
     /// The force turns with the body.
     void AddRelativeForce(Vector2 force);
     /// Changes the velocity by impulse / mass at once.
     void AddImpulse(Vector2 impulse);
 
-    void Created() override;
     void Enabled() override;
     void Disabled() override;
-    void Destroyed() override;
 
 private:
-    friend class Physics;
+    friend class Simulation;
+
+    /// No lighter than the simulation bears.
+    float UsedMass() const;
+
     Vector2 force;
+    PlacedBody* placed = nullptr;
+    /// Place among those that wait for the simulation.
+    uint32_t waitingPlace = 0;
 };

@@ -4,6 +4,9 @@
 #include "engine/maths/Box.h"
 
 class Body;
+class Shape;
+struct Matrix;
+struct PlacedCollider;
 
 /// A shape that touches others. It belongs to the nearest Body on its object or above; without one it stands still for
 /// the simulation and moves with its object. All values may change at any time; pairs that touch are then reported anew
@@ -25,8 +28,25 @@ public:
     Vector2 ClosestPoint(Vector2 point) const;
     bool Overlaps(Ref<Collider> other) const;
 
-    void Created() override;
     void Enabled() override;
     void Disabled() override;
     void Destroyed() override;
+
+protected:
+    /// Adds what this covers to the shape, placed through the pose.
+    virtual void Cover(Shape& shape, const Matrix& pose) const = 0;
+    /// A number made from all values that Cover uses: another number means another form.
+    virtual uint64_t FormNumber() const = 0;
+    static uint64_t Mix(uint64_t number, Vector2 value);
+
+private:
+    friend class Simulation;
+    friend class Space;
+
+    uint32_t Age() const { return number; }
+    Shape ShapeNow() const;
+
+    PlacedCollider* placed = nullptr;
+    /// Place among those that wait to be placed.
+    uint32_t waitingPlace = 0;
 };

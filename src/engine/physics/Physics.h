@@ -7,7 +7,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Layers.h"
 
-/// What stands where. All queries see positions as they are now.
+/// What stands where. All queries see positions, layers and activity as they are now; a collider that has just been given
+/// another size is found by it from the next frame on.
 class Physics {
 public:
     enum class Triggers { Ignored, Included };
@@ -26,7 +27,7 @@ public:
                                                     Triggers triggers = Triggers::Included);
     static std::vector<Ref<Collider>> OverlapPoint(Vector2 point, LayerMask layers = LayerMask::All(),
                                                    Triggers triggers = Triggers::Included);
-    /// The first thing on the way, or no hit.
+    /// The first thing on the way, or no hit. A collider around the start counts, at distance 0.
     static Hit CastRay(Vector2 origin, Vector2 direction, float length, LayerMask layers = LayerMask::All(),
                        Triggers triggers = Triggers::Ignored);
     /// Everything between two points, nearest first. A collider around the start counts, at distance 0.
@@ -36,6 +37,8 @@ public:
 private:
     friend class Engine;
 
+    /// Puts smooth bodies where the last step left them, for the calls that come before the next.
+    static void PrepareStep();
     /// One step: poses set by code go in, the simulation runs, poses come back, touch calls are made.
     static void Step();
     /// Shows smooth bodies between the last two steps.

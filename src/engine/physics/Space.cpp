@@ -1,0 +1,168 @@
+#include "engine/physics/Space.h"
+
+#include <box2d/b2_dynamic_tree.h>
+
+#include <memory>
+#include <utility>
+
+#include "engine/core/MovedObjects.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Simulation.h"
+#include "engine/physics/SwapList.h"
+#include "engine/physics/Touches.h"
+
+namespace {
+
+/// Finds colliders by place. Each has some room around it there, so that most moves change nothing.
+std::unique_ptr<b2DynamicTree> tree;
+std::vector<Collider*> waiting;
+std::vector<PlacedCollider*> placedColliders;
+std::vector<PlacedCollider*> found;
+
+/// Takes what the tree reports.
+struct Finder {
+    bool QueryCallback(int node) {
+        found.push_back(static_cast<PlacedCollider*>(tree->GetUserData(node)));
+        return true;
+    }
+    float RayCastCallback(const b2RayCastInput& input, int node) {
+        QueryCallback(node);
+        return input.maxFraction;
+    }
+};
+
+const std::vector<PlacedCollider*>& FindIn(const b2AABB& box) {
+    found.clear();
+    Finder finder;
+    if (tree) tree->Query(&finder, box);
+    return found;
+}
+}
+
+void Space::Add(Collider& collider) { AddTo(waiting, &Collider::waitingPlace, collider); }
+
+void Space::Remove(Collider& collider) {
+    if (!collider.placed) return RemoveFrom(waiting, &Collider::waitingPlace, collider);
+    PlacedCollider* const placed = std::exchange(collider.placed, nullptr);
+    Hide(*placed);
+    Simulation::Leave(*placed);
+    RemoveFrom(placedColliders, &PlacedCollider::place, *placed);
+    delete placed;
+}
+
+void Space::Reset() { tree.reset(); }
+
+void Space::Place(Collider& collider) {
+    collider.placed = new PlacedCollider{.collider = collider, .object = *collider.object, .age = collider.Age()};
+    AddTo(placedColliders, &PlacedCollider::place, *collider.placed);
+    MovedObjects::Watch(*collider.object);
+    FollowForm(*collider.placed);
+}
+
+void Space::Hide(PlacedCollider& placed) {
+    Simulation::Demolish(placed);
+    Touches::Part(placed);
+    if (placed.treeNode >= 0) tree->DestroyProxy(placed.treeNode);
+    placed.treeNode = -1;
+    placed.form = 0;
+}
+
+void Space::Update(bool formsToo) {
+    Simulation::PlaceNewBodies();
+    // Bodies first: where a collider lies on its body depends on both.
+    const std::vector<Ref<Object>> moved = MovedObjects::Take();
+    for (const Ref<Object>& object : moved) Simulation::Follow(*object);
+    while (!waiting.empty()) {
+        Collider& collider = *waiting.back();
+        waiting.pop_back();
+        Place(collider);
+    }
+    if (formsToo) {
+        // By number: a warning about a bad outline may have listeners who change the list.
+        for (size_t i = 0; i < placedColliders.size(); ++i) FollowForm(*placedColliders[i]);
+    }
+    for (const Ref<Object>& object : moved) FollowAll(object->GetAll<Collider>());
+}
+
+void Space::FollowAll(const std::vector<Ref<Collider>>& colliders) {
+    for (const Ref<Collider>& each : colliders) {
+        if (each->placed && each->IsRunning() && each->object->IsActiveInScene()) Follow(*each->placed, false);
+    }
+}
+
+void Space::FollowForm(PlacedCollider& placed) {
+    const Collider& collider = placed.collider;
+    // What was destroyed, or stands below something destroyed, takes no part from now on, though it is still there.
+    const uint64_t form = collider.IsRunning() ? collider.FormNumber() << 2 | uint64_t{collider.isTrigger} << 1 | 1 : 0;
+    if (placed.form == form) return;
+    if (form == 0) return Hide(placed);
+    placed.form = form;
+    placed.isTrigger = collider.isTrigger;
+    Touches::Renew(placed);
+    Follow(placed, true);
+}
+
+void Space::Follow(PlacedCollider& placed, bool hasNewForm) {
+    const Matrix& pose = placed.object.World();
+    bool hasNewNeighbours = Simulation::Join(placed) || hasNewForm;
+    if (const int layer = placed.object.GetLayer(); layer != placed.layer) {
+        placed.layer = layer;
+        Simulation::Refilter(placed);
+        hasNewNeighbours = true;
+    }
+    if (const bool hears = Touches::IsHeard(placed); hears != placed.isHeard) {
+        placed.isHeard = hears;
+        hasNewNeighbours = true;
+    }
+
+    placed.shape.Clear();
+    placed.collider.Cover(placed.shape, pose);
+    Simulation::Build(placed, hasNewForm);
+    hasNewNeighbours |= MoveInTree(placed);
+    if (hasNewNeighbours) Touches::LookAround(placed);
+    Touches::Check(placed);
+}
+
+bool Space::MoveInTree(PlacedCollider& placed) {
+    const Vector2 old = placed.lowest;
+    const bool wasThere = placed.treeNode >= 0;
+    if (!placed.shape.FindBounds(placed.lowest, placed.highest)) {
+        if (wasThere) tree->DestroyProxy(placed.treeNode);
+        placed.treeNode = -1;
+        return wasThere;
+    }
+    const b2AABB box{ToBox2D(placed.lowest), ToBox2D(placed.highest)};
+    if (wasThere) {
+        // Room is left where it is heading, unless it has just jumped there.
+        const Vector2 way = placed.lowest - old;
+        return tree->MoveProxy(placed.treeNode, box, ToBox2D(way.SquaredLength() < 1 ? way : Vector2()));
+    }
+    if (!tree) tree = std::make_unique<b2DynamicTree>();
+    placed.treeNode = tree->CreateProxy(box, &placed);
+    return true;
+}
+
+const std::vector<PlacedCollider*>& Space::Near(Vector2 lowest, Vector2 highest) {
+    return FindIn({ToBox2D(lowest), ToBox2D(highest)});
+}
+
+const std::vector<PlacedCollider*>& Space::Along(Vector2 from, Vector2 to) {
+    // The tree knows no way of length 0.
+    if (from == to) return Near(from, from);
+    found.clear();
+    Finder finder;
+    if (tree) tree->RayCast(&finder, b2RayCastInput{ToBox2D(from), ToBox2D(to), 1});
+    return found;
+}
+
+const std::vector<PlacedCollider*>& Space::Around(const PlacedCollider& placed) {
+    if (placed.treeNode < 0) {
+        found.clear();
+        return found;
+    }
+    return FindIn(tree->GetFatAABB(placed.treeNode));
+}
+
+bool Space::AreNear(const PlacedCollider& a, const PlacedCollider& b) {
+    return a.treeNode >= 0 && b.treeNode >= 0 && b2TestOverlap(tree->GetFatAABB(a.treeNode), tree->GetFatAABB(b.treeNode));
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/Life.h"
+
+class Collider;
+struct PlacedCollider;
+struct TouchPair;
+
+/// Finds out who touches whom and tells them. Only physics uses it.
+///
+/// The simulation reports solid pairs with a dynamic body. For all others, colliders remember who is near; that is looked
+/// up again only when one leaves its surroundings, and only pairs of which one has moved are tested.
+class Touches {
+public:
+    /// Whether their layers meet, and they have different bodies.
+    static bool MayMeet(const PlacedCollider& a, const PlacedCollider& b);
+    /// Whether anyone listens to this one's touches.
+    static bool IsHeard(const PlacedCollider& placed);
+    /// Finds the new neighbours of one that has left its surroundings or has changed.
+    static void LookAround(PlacedCollider& placed);
+    /// It has moved or changed: its pairs are tested after the next step.
+    static void Check(PlacedCollider& placed);
+    /// Its pairs that touch are to be reported as ended and begun.
+    static void Renew(PlacedCollider& placed);
+    /// It is gone from the scene, perhaps for a while. What touched it will be told.
+    static void Part(PlacedCollider& placed);
+    /// The collider is about to be freed: the last moment to tell.
+    static void SayFarewell(Collider& collider);
+
+    // From the simulation.
+    static void Begin(PlacedCollider& a, PlacedCollider& b);
+    static void End(PlacedCollider& a, PlacedCollider& b);
+
+    /// Makes the calls of this step.
+    static void Report();
+    static void Reset();
+};
