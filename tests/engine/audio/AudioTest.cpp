@@ -144,6 +144,21 @@ TEST_CASE("Nothing clicks when sounds start inside a wave, stop, move, change th
     CHECK(sharpest < 0.02f);
 }
 
+TEST_CASE("Scenes and clips name sounds: one plays from the start, a missing one is told") {
+    Game game("- {object: Frog, AudioSource: {clip: coin1, group: main/Sfx, playWhenEnabled: true}}");
+    const Ref<AudioSource> frog = Object::FindAny<AudioSource>();
+    CHECK(frog->IsPlaying());
+    CHECK(Peak(Left(9600)) > 0.02f);
+    game.RunSeconds(1);
+    CHECK_FALSE(frog->IsPlaying());
+
+    frog->PlayOnce("thud");
+    CHECK(Peak(Left(4800)) > 0.02f);
+    CHECK(game.TakeLog() == "");
+    frog->PlayOnce("thut");
+    CHECK(game.TakeLog().find("there is no sound \"thut\"") != std::string::npos);
+}
+
 TEST_CASE("Loud sounds are rounded off, never cut") {
     Game game;
     const Ref<AudioSource> source = MakeSource(nullptr);
@@ -232,7 +247,6 @@ TEST_CASE("Music goes on over a device, also when its buffer changes") {
     music->SetTime(30);
     music->Play();
     double time = Audio::Time();
-    const double start = time;
     const auto run = [&](int frames) {
         for (int i = 0; i < frames; ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -242,11 +256,12 @@ TEST_CASE("Music goes on over a device, also when its buffer changes") {
         }
     };
     run(20);
+    const double start = time, place = music->Time();
     Audio::SetBufferSize(1024);
     run(20);
     CHECK(Audio::BufferSize() == 1024);
-    CHECK(time > start + 0.1);
+    CHECK(time > start + 0.05);
     CHECK(music->IsPlaying());
-    CHECK(music->Time() == doctest::Approx(30 + time - start).epsilon(0.0001));
+    CHECK(music->Time() - place == doctest::Approx(time - start).epsilon(0.001));
     Audio::SetBufferSize(512);
 }
