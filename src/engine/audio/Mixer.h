@@ -1,17 +1,27 @@
 #pragma once
 
-#include <memory>
+#include <map>
+#include <optional>
+#include <vector>
 
 #include "engine/core/Asset.h"
 
+class DataNode;
+class DataReader;
 class MixerGroup;
 class MixerSnapshot;
 
-/// Groups through which sounds pass, from `data/**/*.mixer`. Its named parameters are volumes in dB or pitches.
+/// Groups through which sounds pass. "main" is `data/audio/main.mixer`, "x/y" `data/x/y.mixer`:
+///
+///     parameters: {musicVolume: 0, musicMuffle: 20000}       # values while no snapshot says otherwise
+///     groups:
+///       Game:  {volume: [pauseVolume]}                        # dB, added up; -80 is silence
+///       Music: {into: Game, volume: [musicVolume], pitch: [musicPitch], lowPass: [musicMuffle]}
+///     snapshots:
+///       Muffled: {musicMuffle: 600, musicVolume: -4}
 class Mixer : public Asset {
 public:
     static Ref<Mixer> Load(const std::string& name);
-    ~Mixer() override;
 
     /// False when there is no such parameter. A value set here wins over every snapshot.
     bool SetParameter(const std::string& parameter, float value);
@@ -24,9 +34,33 @@ public:
 
 private:
     friend class Audio;
-    struct Content;
-    explicit Mixer(std::string name);
-    std::unique_ptr<Content> content;
+    friend class MixerSnapshot;
+
+    enum class Kind { Volume, Pitch, LowPass };
+    struct Parameter {
+        Kind kind = Kind::Volume;
+        float normal = 0;
+        float from = 0;
+        float to = 0;
+        std::optional<float> set;
+        float Value(float progress) const;
+    };
+
+    explicit Mixer(std::string name) : Asset(std::move(name)) {}
+    void Read(const DataNode& content, DataReader& reader);
+    void ReadGroup(const DataNode& node, MixerGroup& group, DataReader& reader);
+    void ReadUses(const DataNode& node, Kind kind, MixerGroup& group, DataReader& reader);
+
+    /// Moves all mixers' transitions on and works out how each group sounds.
+    static void UpdateAll(float realSeconds);
+    static void ForgetNames();
+    void Update(float realSeconds);
+
+    std::map<std::string, Parameter> parameters;
+    std::map<std::string, Ref<MixerGroup>> groups;
+    std::map<std::string, Ref<MixerSnapshot>> snapshots;
+    float progress = 1;
+    float transitionTime = 0;
 };
 
 /// Authored as "main/Music": the group of that mixer.
@@ -38,10 +72,16 @@ private:
     friend class Mixer;
     friend class Audio;
     explicit MixerGroup(std::string name) : Asset(std::move(name)) {}
-    int index = 0;
+
+    Ref<MixerGroup> into;
+    std::vector<std::string> uses;
+    // As heard, with all groups that it passes through.
+    float volume = 1;
+    float pitch = 1;
+    float lowPass = 20000;
 };
 
-/// A set of parameter values to change to.
+/// A set of parameter values to change to. Parameters that it doesn't name get their normal ones.
 class MixerSnapshot : public Asset {
 public:
     static Ref<MixerSnapshot> Load(const std::string& name);
@@ -50,7 +90,8 @@ public:
 
 private:
     friend class Mixer;
-    friend class Audio;
     explicit MixerSnapshot(std::string name) : Asset(std::move(name)) {}
-    int index = 0;
+
+    Ref<Mixer> mixer;
+    std::map<std::string, float> values;
 };

@@ -1,6 +1,7 @@
 #include "engine/core/Engine.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/audio/Audio.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Selection.h"
 #include "engine/core/Clock.h"
@@ -38,6 +39,7 @@ bool Engine::Start(const Options& options) {
     if (!options.dataFolder.empty()) Files::SetDataFolder(options.dataFolder);
     Files::SetUserFolder(options.userFolder);
     if (!ReadSettings(options)) return false;
+    Audio::Start(options.sound);
     Input::Start(options.window);
     Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
@@ -105,6 +107,7 @@ void Engine::RunFrame(float seconds) {
     Preferences::Update();
     Life::Sweep();
     Canvas::ArrangeAll();
+    Audio::Update(Clock::RealFrameTime());
     Graphics::DrawFrame();
     Routines::RunAtFrameEnd();
     Scenes::Change();
@@ -126,6 +129,7 @@ void Engine::Stop() {
     Template::Reset();
     Selection::Reset();
     Graphics::Overlay().Clear();
+    Audio::Stop();
     Graphics::Stop();
     Screen::Close();
     Input::Stop();

@@ -1,0 +1,68 @@
+"""What a place sounds like when nothing happens. Loops without a seam."""
+import numpy as np
+
+from sounds import sum_bubbles
+from synth import RATE, band, body, canvas, low_pass, put, room, save, shape, sine, time
+
+
+def gusts(n, random, slowest, fastest):
+    """A line that wanders evenly between 0 and 1, and ends where it began."""
+    line = shape(random.standard_normal(n), lambda f: ((f > slowest) & (f < fastest)).astype(float), loop=True)
+    return 0.5 + 0.5 * np.tanh(line / line.std())
+
+
+def cricket(pitch, random):
+    """Three or four strokes of a wing."""
+    strokes = random.integers(3, 5)
+    mix = np.zeros(int((strokes * 0.034 + 0.05) * RATE))
+    for stroke in range(strokes):
+        t = time(0.022)
+        chirp = sine(pitch * (1 + 0.012 * t / 0.022)) * np.sin(np.pi * t / 0.022) ** 2
+        start = int(stroke * 0.034 * RATE)
+        mix[start:start + len(chirp)] += chirp * (0.6 + 0.15 * stroke)
+    return mix
+
+
+def frog(pitch, length, random):
+    """A round croak far off."""
+    t = time(length)
+    voice = sum(sine(pitch * (1 + 0.05 * np.sin(np.pi * t / length)) * k) / k for k in range(1, 9))
+    rattle = 0.55 + 0.45 * np.sin(2 * np.pi * random.uniform(26, 32) * t)
+    return body(low_pass(voice, 1500), (520, 9, 0.3), (900, 6, 0.3)) * rattle * np.sin(np.pi * t / length) ** 0.8
+
+
+def marsh(length=48):
+    random = np.random.default_rng(11)
+    n = length * RATE
+    air = np.stack([random.standard_normal(n) for _ in range(2)], axis=1)
+    slow = gusts(n, random, 0.03, 0.16)[:, None]
+    quick = gusts(n, random, 0.1, 0.6)[:, None]
+    deep = band(air, 90, 420, loop=True)
+    reeds = band(air, 900, 4200, loop=True)
+    mix = deep / deep.std() * (0.016 + 0.03 * slow) + reeds / reeds.std() * (0.004 + 0.012 * slow * quick)
+
+    # Two kinds of crickets, each with its own beat, on either side.
+    for pitch, every, side, loud in ((4150, 0.92, -0.7, 0.022), (4620, 1.31, 0.75, 0.017), (3870, 1.9, 0.1, 0.011)):
+        at = 0.0
+        while at < length - every * 0.5:
+            if np.sin(at / length * 2 * np.pi * 3 + side * 4) > -0.55:
+                put(mix, cricket(pitch * random.uniform(0.997, 1.003), random), at, loud * random.uniform(0.7, 1), side, loop=True)
+            at += every * random.uniform(0.97, 1.03)
+
+    far = canvas(length)
+    for at, pitch, side in ((5.2, 108, -0.5), (6.0, 108, -0.5), (7.1, 131, 0.6), (17.5, 96, 0.3), (18.4, 96, 0.3), (19.1, 121, -0.7), (29.8, 131, 0.6),
+                            (30.5, 131, 0.6), (31.9, 108, -0.5), (41.3, 96, 0.3), (42.6, 121, -0.7)):
+        put(far, frog(pitch * random.uniform(0.98, 1.02), random.uniform(0.28, 0.42), random), at, 0.032, side, loop=True)
+    mix += room(low_pass(far, 1600, loop=True) * 0.6, 1.6, 2.0, 3000, loop=True)
+
+    water = canvas(length)
+    for _ in range(60):
+        drop = sum_bubbles(0.35, random.integers(1, 4), random, 420, 1500)
+        put(water, drop, random.uniform(0, length), random.uniform(0.012, 0.045), random.uniform(-0.8, 0.8), loop=True)
+    lap = band(air[::-1], 300, 1300, loop=True)
+    water += lap / lap.std() * 0.012 * gusts(n, random, 0.2, 0.9)[:, None] ** 2
+    return mix + room(water, 0.4, 1.2, loop=True)
+
+
+def build():
+    save('music/marsh_ambience', marsh(), -31, loop=True)

@@ -1,0 +1,13 @@
+#!/usr/bin/python3
+"""Makes every sound and all music of the game, into data/sounds and data/music; `build.py sounds` only the sounds.
+
+Needs Debian's python3-numpy and vorbis-tools. The music takes some minutes."""
+import sys
+
+import ambience
+import music
+import sounds
+
+parts = {'sounds': sounds, 'music': music, 'ambience': ambience}
+for name in sys.argv[1:] or parts:
+    parts[name].build()

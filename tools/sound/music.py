@@ -1,0 +1,217 @@
+"""The music. The marsh theme and its enemy layer share tempo, key, chords and length, so that one can join the other at
+any time. Times in the notes are beats; a bar has four."""
+import numpy as np
+
+from instruments import bass, bow, drum, flute, kalimba, pad, shaker, string
+from synth import band, body, canvas, loudness, put, room, save
+
+# Each bar: bass note, and the notes above it from low to high.
+DM = (38, (57, 62, 65, 69, 76))
+BB = (34, (58, 62, 65, 69, 74))
+FM = (41, (57, 60, 65, 67, 72))
+CM = (36, (55, 60, 64, 67, 74))
+GM = (43, (58, 62, 65, 70, 74))
+C_E = (40, (55, 60, 64, 67, 72))
+F_A = (33, (57, 60, 65, 69, 72))
+ASUS = (33, (57, 62, 64, 69, 74))
+A7 = (33, (55, 61, 64, 69, 73))
+
+VERSE = [DM, BB, FM, CM, DM, BB, GM, (ASUS, A7)]
+ANSWER = [DM, BB, FM, C_E, DM, BB, CM, DM]
+BRIDGE = [FM, C_E, DM, BB, F_A, CM, GM, (ASUS, A7)]
+
+# (beat, length, note)
+VERSE_TUNE = [
+    [(1, 1, 69), (2, 1, 74), (3, 1, 76), (4, 2, 77), (6, .5, 76), (6.5, .5, 74), (7, 1, 69),
+     (8, 1.5, 72), (9.5, .5, 69), (10, 1, 72), (11, 1, 74), (12, 3, 67)],
+    [(17, 1, 69), (18, 1, 74), (19, 1, 76), (20, 1.5, 77), (21.5, .5, 79), (22, 1, 81), (23, 1, 77),
+     (24, 1.5, 79), (25.5, .5, 77), (26, 1, 74), (27, 1, 70), (28, 2, 74), (30, 1.6, 73)],
+]
+ANSWER_TUNE = [
+    [(0, 1.5, 81), (1.5, .5, 79), (2, 1, 77), (3, 1, 76), (4, 2, 74), (6, 1, 77), (7, 1, 74),
+     (8, 1.5, 72), (9.5, .5, 74), (10, 1, 77), (11, 1, 81), (12, 2.6, 79)],
+    [(15, 1, 76), (16, 1.5, 77), (17.5, .5, 76), (18, 1, 74), (19, 1, 69), (20, 1.5, 70), (21.5, .5, 72), (22, 2, 74),
+     (24, 1.5, 76), (25.5, .5, 74), (26, 1, 72), (27, 1, 76), (28, 3, 74)],
+]
+BRIDGE_TUNE = [
+    [(0, 1, 72), (1, 1, 77), (2, 2, 81), (4, 1.5, 79), (5.5, .5, 77), (6, 1, 76), (7, 1, 72),
+     (8, 1, 74), (9, 1, 77), (10, 1, 76), (11, 1, 69), (12, 3, 70)],
+    [(16, 1, 69), (17, 1, 72), (18, 1, 77), (19, 1, 79), (20, 2, 76), (22, 1, 79), (23, 1, 76),
+     (24, 1.5, 74), (25.5, .5, 77), (26, 1, 74), (27, 1, 70), (28, 2, 69), (30, 1.6, 73)],
+]
+
+
+class Score:
+    """Places notes in a loop, a little uneven as hands are."""
+
+    def __init__(self, bars, tempo, seed):
+        self.beat = 60 / tempo
+        self.length = bars * 4 * self.beat
+        self.random = np.random.default_rng(seed)
+
+    def track(self):
+        return canvas(self.length)
+
+    def play(self, track, sound, beat, volume=1.0, side=0.0, loose=0.006):
+        late = self.random.uniform(0, loose)
+        put(track, sound, beat * self.beat + late, volume * self.random.uniform(0.88, 1.08), side, loop=True)
+
+    def phrase(self, track, notes, start, volume=1.0, side=0.0, lower=0):
+        """A tune for the flute, in one breath."""
+        first = notes[0][0]
+        played = [((beat - first) * self.beat + 0.1, length * self.beat, note - lower, 0.8 + 0.2 * (beat % 2 == 0))
+                  for beat, length, note in notes]
+        sound = flute(played, played[-1][0] + played[-1][1] + 0.25)
+        put(track, sound, (start + first) * self.beat - 0.1, volume, side, loop=True)
+
+
+def part(track, level, echo, seconds, low=40, high=16000):
+    """A player's place in the mix: how loud at most, in dB to the ear, and how much of the room."""
+    track = band(track, low, high, loop=True)
+    return room(track * 10 ** ((level - loudness(track, 3)) / 20), echo, seconds, loop=True)
+
+
+def air(mix):
+    """Opens the top, where strings are touched and breath is heard."""
+    return body(mix, (2800, 4, 0.9), (7500, 8, 1.2), loop=True)
+
+
+def halves(chord):
+    """A bar may hold two chords."""
+    return [(0, 4, chord)] if isinstance(chord[0], int) else [(0, 2, chord[0]), (2, 2, chord[1])]
+
+
+def chords(bars):
+    for number, bar in enumerate(bars):
+        for beat, length, (low, notes) in halves(bar):
+            yield number * 4 + beat, length, low, notes
+
+
+# Which note of the chord each eighth plays; None rests.
+CALM = (0, None, 2, 1, 3, None, 2, 1)
+FLOWING = (0, 1, 2, 3, 4, 3, 2, 1)
+
+
+def strum(score, track, bars, pattern, start=0, volume=1.0):
+    """Broken chords on the harp, over a low string."""
+    for beat, length, low, notes in chords(bars):
+        score.play(track, string(low + 12, 3.2, 0.6), start + beat, volume * 0.8, -0.3)
+        for eighth in range(int(length * 2)):
+            which = pattern[eighth % 8]
+            if which is None:
+                continue
+            accent = 1.0 if eighth == 0 else 0.62 if eighth % 2 else 0.78
+            score.play(track, string(notes[which], 3.2, 0.45, eighth % 3), start + beat + eighth / 2, volume * accent, (which - 2) * 0.16)
+
+
+def carpet(score, track, bars, start=0, volume=1.0):
+    """Strings under everything, with the chord's middle notes."""
+    for beat, length, low, notes in chords(bars):
+        for place, note in enumerate(notes[:4]):
+            put(track, pad(note, length * score.beat, 0.9 if length == 4 else 0.5, 1.5, 0.6, place), (start + beat) * score.beat,
+                volume * (0.9, 0.8, 0.7, 0.5)[place], 0, loop=True)
+
+
+def ground(score, track, bars, start=0, volume=1.0):
+    for beat, length, low, notes in chords(bars):
+        score.play(track, bass(low, 2.8), start + beat, volume)
+        if length == 4:
+            score.play(track, bass(low + 12 if low < 38 else low, 1.6), start + beat + 2.5, volume * 0.5)
+
+
+def marsh():
+    score = Score(24, 80, 1)
+    harp, strings, low, lead, drops = (score.track() for _ in range(5))
+    whole = VERSE + ANSWER + BRIDGE
+    carpet(score, strings, whole)
+    ground(score, low, whole)
+    strum(score, harp, VERSE, CALM)
+    strum(score, harp, ANSWER, FLOWING, 32)
+    strum(score, harp, BRIDGE, CALM, 64)
+
+    for phrase in VERSE_TUNE:
+        score.phrase(lead, phrase, 0)
+    for phrase in ANSWER_TUNE:
+        score.phrase(lead, phrase, 32)
+    score.phrase(lead, [(beat, length, note) for beat, length, note in ANSWER_TUNE[1] if beat >= 24], 32, 0.35, 0.3, 12)
+    # The bridge belongs to the kalimba; the flute comes back for its end.
+    for beat, length, note in BRIDGE_TUNE[0]:
+        score.play(drops, kalimba(note), 64 + beat, 0.9, -0.25)
+    score.phrase(lead, BRIDGE_TUNE[1], 64, 0.9)
+    for beat, note in ((14.5, 79), (15, 84), (15.5, 86), (31, 81), (46, 84), (47, 88), (62, 81), (62.5, 86), (63, 89), (94.5, 81), (95, 85)):
+        score.play(drops, kalimba(note), beat, 0.35, 0.35)
+
+    return air(part(harp, -20, 0.3, 1.6) + part(drops, -23, 0.5, 2.2) + part(strings, -25, 0.5, 2.2, 110, 6000)
+               + part(low, -23, 0.1, 1.0) + part(lead, -21, 0.45, 2.2, 200))
+
+
+def enemies():
+    """Joins the marsh theme: drums, restless low strings and a warning in the middle."""
+    score = Score(24, 80, 2)
+    drums, strings, shakers, calls = (score.track() for _ in range(4))
+    whole = VERSE + ANSWER + BRIDGE
+    for beat, length, low, notes in chords(whole):
+        root = low + 12 if low < 38 else low
+        for eighth in range(int(length * 2)):
+            accent = (1.0, 0.45, 0.6, 0.85, 0.5, 0.55, 0.9, 0.5)[eighth % 8]
+            note = root + (12 if eighth % 8 in (3, 6) else 0)
+            score.play(strings, bow(note, 0.42, eighth % 4), beat + eighth / 2, accent, 0.25 if eighth % 2 else -0.25)
+    for bar in range(24):
+        for beat, loud in ((0, 1), (0.75, 0.4), (1.5, 0.75), (2.5, 0.9), (3.25, 0.35), (3.5, 0.55)):
+            score.play(drums, drum(38 if loud > 0.7 else 43, take=int(beat * 4) % 5), bar * 4 + beat, loud, 0.1)
+        if bar % 4 == 3:
+            for sixteenth in range(4):
+                score.play(drums, drum(45 - sixteenth * 2, take=sixteenth), bar * 4 + 3 + sixteenth / 4, 0.4 + 0.12 * sixteenth, -0.2)
+        for sixteenth in range(16):
+            score.play(shakers, shaker(take=sixteenth % 5), bar * 4 + sixteenth / 4, 0.9 if sixteenth % 4 == 2 else 0.35, -0.35)
+    for beat, length, low, notes in chords(whole):
+        if int(beat) % 8 == 4:
+            for step, which in enumerate((2, 3, 2)):
+                score.play(calls, string(notes[which] - 12, 1.6, 0.2, step), beat + 1 + step / 2, 0.8, 0.3)
+    return (part(drums, -19, 0.25, 1.0) + part(strings, -22, 0.3, 1.2, 70) + part(shakers, -31, 0.2, 0.8)
+            + part(calls, -25, 0.5, 1.6))
+
+
+def title():
+    """The theme as remembered: slower, on the kalimba first, the flute answering over wide strings."""
+    score = Score(16, 72, 3)
+    harp, strings, low, lead, drops = (score.track() for _ in range(5))
+    whole = VERSE + ANSWER
+    carpet(score, strings, whole)
+    for beat, length, bottom, notes in chords(whole):
+        score.play(low, bass(bottom, 3.4), beat)
+        for step, note in enumerate((bottom + 12, notes[1], notes[2], notes[3])):
+            score.play(harp, string(note, 3.6, 0.7, step), beat + step * 0.09, 0.8 - 0.1 * step, step * 0.12 - 0.2)
+        if length == 4:
+            score.play(harp, string(notes[4], 3.0, 0.7), beat + 2, 0.45, 0.3)
+            score.play(harp, string(notes[2], 3.0, 0.7), beat + 3, 0.4, 0)
+    for phrase in VERSE_TUNE:
+        for beat, length, note in phrase:
+            score.play(drops, kalimba(note, 2.4), beat, 0.95, -0.15)
+            if length >= 1.5:
+                score.play(drops, kalimba(note - 12, 2.4), beat, 0.4, 0.2)
+    for phrase in ANSWER_TUNE:
+        score.phrase(lead, phrase, 32)
+        score.phrase(lead, [(beat, length, note) for beat, length, note in phrase if length > 1], 32, 0.3, 0.4, 12)
+    return air(part(harp, -22, 0.45, 2.4) + part(drops, -20, 0.6, 2.8) + part(strings, -24, 0.6, 2.8, 110, 6000)
+               + part(low, -24, 0.1, 1.0) + part(lead, -21, 0.6, 2.8, 200))
+
+
+def death():
+    """The theme's first notes, falling."""
+    track = canvas(6.5)
+    lead = flute([(0.1, 0.6, 77, 0.9), (0.7, 0.55, 76, 0.85), (1.25, 0.75, 72, 0.8), (2.0, 2.2, 69, 0.8)], 4.6)
+    put(track, lead, 0, 0.16)
+    for at, note, loud in ((0.1, 62, 0.8), (0.13, 57, 0.8), (1.25, 58, 0.7), (1.28, 53, 0.7), (2.0, 50, 0.9), (2.06, 57, 0.7), (2.14, 60, 0.6), (2.24, 64, 0.6)):
+        put(track, string(note, 3.6, 0.7), at, loud * 0.32, (note - 57) * 0.03)
+    put(track, bass(38, 3.5), 2.0, 0.4)
+    for note in (50, 57, 62):
+        put(track, pad(note, 1.6, 0.8, 2.0, 0.4), 1.6, 0.035)
+    return air(room(track, 0.5, 2.4))
+
+
+def build():
+    save('music/marsh', marsh(), -20, loop=True)
+    save('music/marsh_enemies', enemies(), -21, loop=True)
+    save('music/title', title(), -20, loop=True)
+    save('music/death', death(), -18)
