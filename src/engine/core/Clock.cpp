@@ -28,6 +28,7 @@ float Clock::FrameTime() { return state.isInStep ? PhysicsStepTime : state.frame
 float Clock::RealTime() { return static_cast<float>(state.realTime); }
 float Clock::RealFrameTime() { return state.realFrameTime; }
 int Clock::FrameCount() { return state.frameCount; }
+bool Clock::IsInPhysicsStep() { return state.isInStep; }
 
 void Clock::SetTimeScale(float scale) { state.scale = std::max(scale, 0.0f); }
 float Clock::TimeScale() { return holders > 0 ? 0 : state.scale; }

@@ -13,6 +13,8 @@ public:
     static float RealTime();
     static float RealFrameTime();
     static int FrameCount();
+    /// Whether this call is part of a physics step: PhysicsStep, touch and what follows from them.
+    static bool IsInPhysicsStep();
 
     /// How fast game time runs when nothing stops it; 1 again after each scene load.
     static void SetTimeScale(float scale);

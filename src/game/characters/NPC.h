@@ -1,8 +1,13 @@
 #pragma once
 
+#include <string>
+
 #include "game/core/DynamicEntity.h"
 
 /// Base of every character of the story.
 class NPC : public DynamicEntity {
     COMPONENT(NPC, DynamicEntity)
+public:
+    /// Says a line while the game goes on. Those who have nothing to say stay silent.
+    virtual void SayDialogAsynch(const std::string&) {}
 };
