@@ -1,20 +1,155 @@
 #include "game/core/GameController.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/core/Instantiate.h"
+#include "engine/core/Log.h"
+#include "engine/core/Scenes.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Bloom.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/input/Input.h"
+#include "engine/input/PlayerInput.h"
+#include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/interface/HudController.h"
+#include "game/interface/SettingsUiController.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
+#include "game/story/NightmareController.h"
+#include "game/world/ISpawnController.h"
+#include "game/world/SpawnPoint.h"
 
-void GameController::Created() {
+// References to a scene's objects need no care: they read as missing when the scene is gone.
+static const StartValues startValues(GameController::money, GameController::persistMoney, GameController::overrideNoSlashAreas,
+                                     GameController::screenFlashEnabled, GameController::checkScreenFlashEnabled,
+                                     GameController::currentColorTargetFactor, GameController::currentColorLerpTime,
+                                     GameController::colorCurvePriority, GameController::currentBloomTargetFactor,
+                                     GameController::currentBloomLerpSpeed, GameController::currentBackgroundColor,
+                                     GameController::currentBackgroundColorLerpSpeed, GameController::originalCameraSpeed,
+                                     GameController::cameraTargetChanged, GameController::canvasScale, GameController::recordModeHudToggle,
+                                     GameController::settingsOpen, GameController::isNameSelectScreenActive, GameController::isReadingDocument);
+
+void GameController::Created() { Init(); }
+
+void GameController::Init() {
+    if (!std::exchange(initOnce, false)) return;
     gameController = this;
+    // What a routine of the last scene was about to end.
+    isTimeStop = false;
+    rebinding = false;
+
+    PublishAuthoredValues();
+    FindPlayerAndCamera();
+    uiObject = Object::Find("UI");
+    settingsObject = settingsUiController->object;
+    if (bloom && GameSystem::GetGraphicsQualityLevel() != GameSystem::GraphicsQualityLevel::High) bloom->Destroy();
+    uiCanvas = uiObject->Get<Canvas>();
+    Log::Message("Loaded Scene: " + Scenes::ActiveName());
+    AddBackgroundCamera();
+}
+
+void GameController::PublishAuthoredValues() {
+    flashMaterial = systemFlashMaterial;
+    defaultDeathPoof = systemDefaultDeathPoof;
+    defaultDeathSoundEffect = systemDefaultDeathSoundEffect;
+    defaultForegroundSilhouette = systemDefaultForegroundSilhouette;
+    defaultNoticeEffect = systemDefaultNoticeEffect;
+    defaultNoticeSound = systemDefaultNoticeSound;
+    defaultAggroEffect = systemDefaultAggroEffect;
+    defaultAggroSound = systemDefaultAggroSound;
+    screenFadePrefab = systemScreenFadePrefab;
+    silhouettePrefab = systemSilhouettePrefab;
+    nameChooserPrefab = systemNameChooserPrefab;
+    nameChooserAltPrefab = systemNameChooserAltPrefab;
+    loadingIndicator = systemLoadingIndicator;
+    jumpCutSound = systemJumpCutSound;
+    circularRayPrefab = systemCircularRayPrefab;
+    coins = systemCoins;
+    nightmareController = systemNightmareController;
     enemyLayers = systemEnemyLayers;
+    temporaryHouseParent = systemTemporaryHouseParent;
+    cameraTargetPrefab = systemCameraTargetPrefab;
+    backgroundColorCameraPrefab = systemBackgroundColorCameraPrefab;
+    settingsUiController = systemSettingsUiController;
+    playerInputController = systemPlayerInputController;
+    playerInput = systemPlayerInput;
+    floor1Mask = systemFloor1Mask;
+    floor2Mask = systemFloor2Mask;
+    neutralColorCurve = systemNeutralColorCurve;
+    highContrastColorCurve = systemHighContrastColorCurve;
+    currentColorCurve = neutralColorCurve;
+}
+
+void GameController::FindPlayerAndCamera() {
+    const Ref<Object> tagged = Object::FindByTag("Player");
+    player = tagged->Get<Player>();
+    if (!player) player = Object::FindAny<Player>();
+    playerControl = player->Get<PlayerControl>();
+
+    const Ref<Object> camera = Object::FindByTag("MainCamera");
+    mainCamera = camera->Get<Camera>();
+    mainCameraTransform = camera->Parent()->Parent();
+    mainCameraAnimator = mainCameraTransform->GetBelow<Animator>();
+    mainCameraDialogAnchor = camera->Child("DialogAnchor");
+    bloom = camera->Get<Bloom>();
+    currentBackgroundColor = mainCamera->background;
+}
+
+Routine GameController::AddBackgroundCamera() {
+    co_await EndOfFrame();
+    if (GameTools::PerformOddResolutionFix(mainCamera) && backgroundColorCameraPrefab) Instantiate(backgroundColorCameraPrefab, object);
 }
 
 void GameController::Enabled() {
     canTriggerInteractions = true;
+    hasPlayerSpawned = false;
+    // A flashback that the player has left by quitting had taken his money.
+    persistMoney = true;
     money = SaveManager::GetMoney();
+    for (const Ref<ISpawnController>& each : spawnControllers) each->BeforeSpawning();
+
+    if (SaveManager::PlayerIsDead()) {
+        SaveManager::SetSpawnPoint(SaveManager::GetDeathSpawnPoint());
+        if (IsNightmareDue()) {
+            BackupSpawn();
+            return;
+        }
+    }
+    SaveManager::SetPlayerIsDead(false);
+    SpawnPlayer(SaveManager::GetSpawnPoint());
 }
+
+bool GameController::IsNightmareDue() {
+    try {
+        return nightmareController && nightmareController->CheckForNightmares();
+    } catch (...) {
+        Log::Error("ERROR: Something went wrong spawning nightmare!");
+        ReportException("the search for a nightmare");
+        return false;
+    }
+}
+
+Routine GameController::BackupSpawn() {
+    co_await Seconds(2);
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    if (hasPlayerSpawned) co_return;
+    SaveManager::SetPlayerIsDead(false);
+    SpawnPlayer(SaveManager::GetSpawnPoint());
+}
+
+void GameController::SpawnPlayer(Ref<SpawnPoint>) {
+    if (nightmareScreenBlack) nightmareScreenBlack->Destroy();
+    hasPlayerSpawned = true;
+}
+
+void GameController::LoadScene(const std::string& aScene) { Scenes::Load(aScene); }
 
 void GameController::Frame() {}
 
@@ -26,9 +161,14 @@ void GameController::SystemShowUi(bool enable) {
     if (hudController) hudController->ShowUi(enable);
 }
 
-bool GameController::AreEnemiesInAttackRange() {
-    constexpr float Range = 3;
-    return player && GameTools::AreEnemiesNearby(player->Position(), Range);
-}
-
-REGISTER_COMPONENT(GameController, FIELDS(systemEnemyLayers))
+// After GameSystem, which knows the settings, and before all that want to know the player.
+REGISTER_COMPONENT(GameController,
+                   FIELDS(systemFlashMaterial, systemDefaultDeathPoof, systemDefaultDeathSoundEffect, systemDefaultForegroundSilhouette,
+                          systemDefaultNoticeEffect, systemDefaultNoticeSound, systemDefaultAggroEffect, systemDefaultAggroSound,
+                          systemScreenFadePrefab, systemSilhouettePrefab, systemNameChooserPrefab, systemNameChooserAltPrefab,
+                          systemLoadingIndicator, systemJumpCutSound, systemCircularRayPrefab, systemNightmareController,
+                          systemEnemyLayers, systemTemporaryHouseParent, systemCameraTargetPrefab, systemBackgroundColorCameraPrefab,
+                          systemSettingsUiController, systemPlayerInput, systemFloor1Mask, systemFloor2Mask,
+                          spawnControllers, nightmareScreenBlack, afterDeathWaitTime,
+                          afterDeathFadeDuration, afterDeathAfterFadeTime, flashDuration),
+                   ORDER(-90))

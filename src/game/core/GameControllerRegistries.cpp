@@ -1,0 +1,54 @@
+#include <algorithm>
+
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/enemies/Enemy.h"
+#include "game/save/GameTools.h"
+
+namespace {
+
+template <class T>
+void AddOnce(std::vector<Ref<T>>& list, Ref<T> entry) {
+    if (std::find(list.begin(), list.end(), entry) == list.end()) list.push_back(entry);
+}
+
+bool IsEnemyWithin(float radius) { return GameController::player && GameTools::AreEnemiesNearby(GameController::player->Position(), radius); }
+}
+
+void GameController::SystemTriggerInteraction() {
+    if (canTriggerInteractions) interactEvent.Raise();
+}
+
+void GameController::RegisterGiveItem(Ref<Interactive> anInteractive) {
+    if (gameController) AddOnce(gameController->giveItemListeners, anInteractive);
+}
+
+void GameController::UnregisterGiveItem(Ref<Interactive> anInteractive) {
+    if (gameController) std::erase(gameController->giveItemListeners, anInteractive);
+}
+
+void GameController::RegisterNoSlashAreaEnter(Ref<NoSlashArea> anArea) { AddOnce(playerNoSlashAreaIntersections, anArea); }
+void GameController::RegisterNoSlashAreaExit(Ref<NoSlashArea> anArea) { std::erase(playerNoSlashAreaIntersections, anArea); }
+
+void GameController::RegisterAggroEnemy(Ref<Enemy> anEnemy) { AddOnce(aggroEnemies, anEnemy); }
+void GameController::UnregisterAggroEnemy(Ref<Enemy> anEnemy) { std::erase(aggroEnemies, anEnemy); }
+
+bool GameController::CheckAggroEnemies() {
+    std::erase_if(aggroEnemies, [](const Ref<Enemy>& each) { return !each || !each->object->IsActiveInScene(); });
+    return !aggroEnemies.empty();
+}
+
+bool GameController::AreEnemiesNearby() { return AreEnemiesNearby(10); }
+bool GameController::AreEnemiesNearby(float radius) { return IsEnemyWithin(radius) || CheckAggroEnemies(); }
+bool GameController::AreEnemiesInAttackRange() { return IsEnemyWithin(3); }
+
+void GameController::InvokeEnemyKilledNextFrame() {
+    if (gameController) gameController->SystemInvokeEnemyKilledNextFrame();
+}
+
+Routine GameController::SystemInvokeEnemyKilledNextFrame() {
+    // The step in which the enemy dies doesn't count.
+    if (Clock::IsInPhysicsStep()) co_await NextPhysicsStep();
+    co_await NextPhysicsStep();
+    enemyKilledEvent.Raise();
+}

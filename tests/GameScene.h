@@ -1,0 +1,8 @@
+#pragma once
+
+#include <string>
+
+/// A scene with all that the game's rules count on: the player at (0, 0), the camera in its rig, the interface, one
+/// application and one scene controller. `objects` follow, written as in a scene file; `controller` are further fields of
+/// the scene controller.
+std::string GameScene(const std::string& objects = "", const std::string& controller = "");
