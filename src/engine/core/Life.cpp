@@ -57,6 +57,7 @@ void Life::Gather(const Object& object, std::vector<Component*>& components) {
 
 void Life::UpdateFlags(Object& object, bool parentActive) {
     object.activeInScene = parentActive && object.active;
+    ++object.treeChanges;
     for (Object* child = object.firstChild; child; child = child->next) UpdateFlags(*child, object.activeInScene);
 }
 
@@ -135,6 +136,7 @@ void Life::Begin(Component& component) {
 void Life::UpdateActivity(Object& top) {
     const bool isActive = (!top.parent || top.parent->activeInScene) && top.active;
     if (top.activeInScene == isActive) return;
+    top.TreeChanged();
     UpdateFlags(top, !top.parent || top.parent->activeInScene);
     Walk components;
     Gather(top, walk);

@@ -156,6 +156,10 @@ Vector3 Object::WorldScale() const {
 
 // Family
 
+void Object::TreeChanged() {
+    for (Object* each = this; each; each = each->parent) ++each->treeChanges;
+}
+
 void Object::Link(Object* aParent) {
     parent = aParent;
     if (!parent) return;
@@ -163,10 +167,12 @@ void Object::Link(Object* aParent) {
     (previous ? previous->next : parent->firstChild) = this;
     parent->lastChild = this;
     parent->childCount += !doomed;
+    parent->TreeChanged();
 }
 
 void Object::Unlink() {
     if (!parent) return;
+    parent->TreeChanged();
     (previous ? previous->next : parent->firstChild) = next;
     (next ? next->previous : parent->lastChild) = previous;
     parent->childCount -= !doomed;
@@ -273,6 +279,7 @@ bool Object::IsInside(Ref<Object> ancestor) const {
 void Object::Link(Component& component) {
     (lastComponent ? lastComponent->nextOnObject : firstComponent) = &component;
     lastComponent = &component;
+    TreeChanged();
     if (!component.type->hasTouchCalls || hearsTouch) return;
     hearsTouch = true;
     if (watched) ListAsMoved();
@@ -283,6 +290,7 @@ void Object::Unlink(Component& component) {
     for (Component* each = firstComponent; each != &component; each = each->nextOnObject) before = each;
     (before ? before->nextOnObject : firstComponent) = component.nextOnObject;
     if (lastComponent == &component) lastComponent = before;
+    TreeChanged();
 }
 
 Component* Object::Attach(const ComponentType& type) {

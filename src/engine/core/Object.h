@@ -80,6 +80,9 @@ public:
     std::vector<Ref<Object>> Tree() const;
     int SiblingIndex() const;
     bool IsInside(Ref<Object> ancestor) const;
+    /// Rises whenever an object or component in this one's tree comes, goes or has its object switched on or off. Whoever
+    /// keeps a list of what he found there sees by it that the list is old.
+    uint32_t TreeChanges() const { return treeChanges; }
 
     // Components, by class, base class or interface.
     template <class T>
@@ -153,6 +156,7 @@ private:
     void Link(Component& component);
     void Unlink(Component& component);
     Component* Attach(const ComponentType& type);
+    void TreeChanged();
     void PoseChanged();
     void UpdateWorld() const;
     void ListAsMoved();
@@ -167,6 +171,7 @@ private:
     uint32_t number = 0;
     uint32_t namePlace = 0;
     uint32_t tagPlace = 0;
+    uint32_t treeChanges = 0;
 
     bool active : 1 = true;
     bool activeInScene : 1 = false;

@@ -2,7 +2,10 @@
 
 #include "game/core/Entity.h"
 
-/// An entity that moves.
+/// An entity that moves: its place in the drawing order follows.
 class DynamicEntity : public Entity {
     COMPONENT(DynamicEntity, Entity)
+public:
+    void FirstFrame() override;
+    void Frame() override;
 };

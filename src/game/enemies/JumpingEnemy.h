@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/enemies/OneAttackEnemy.h"
+
+/// Leaps at its target, and hurts by touch while it does.
+class JumpingEnemy : public OneAttackEnemy {
+    COMPONENT(JumpingEnemy, OneAttackEnemy)
+public:
+    /// The force of the leap.
+    float jumpSpeed = 15;
+    float attackDuration = 1;
+    Ref<AudioClip> attackSoundEffect;
+    bool isAttacking = false;
+
+    void AttackOver();
+    void SetSpriteFlip(bool flip);
+
+    bool IsDealDamageOnTouch() override { return Base::IsDealDamageOnTouch() || isAttacking; }
+    void DoAttack() override;
+    void Disabled() override;
+    void AuthoringDefaults() override;
+
+private:
+    Routine leapTimer;
+};
+
+/// On the animated child: lets the clip end the leap.
+class JumpingEnemyAnimationTrigger : public OneAttackEnemyAnimationTrigger {
+    COMPONENT(JumpingEnemyAnimationTrigger, OneAttackEnemyAnimationTrigger)
+public:
+    void AttackOver();
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/enemies/Hazard.h"
+
+/// A hazard that flies. A skilled player's slash turns it back on whoever sent it.
+class Projectile : public Hazard {
+    COMPONENT(Projectile, Hazard)
+public:
+    /// Of length 1; zero while it isn't on its way.
+    Vector3 direction;
+    /// Follows its target for some seconds.
+    bool seeking = false;
+    float maxSeekingTime = 3;
+    /// Unset: the player.
+    Ref<Object> followTarget;
+    /// Who sent it.
+    Ref<Object> source;
+    bool deflected = false;
+    bool destroyOnCollision = true;
+    /// Seconds after which it hurts enemies too; -1: not before it is deflected.
+    float canHitEnemiesAfter = -1;
+    float startTime = 0;
+
+    bool CanHitEnemy() const;
+    Ref<SpriteRenderer> GetMainSpriteRenderer() const;
+    Ref<Sprite> GetMainSprite() const;
+
+    virtual void SetDirection(const Vector3& aDirection) { direction = aDirection.Normalized(); }
+    virtual void SetFollowTarget(Ref<Object> aTarget) { followTarget = aTarget; }
+    virtual void SetSource(Ref<Object> aSource) { source = aSource; }
+    virtual bool ShouldHitCollision(Ref<Collider>) { return true; }
+    virtual void DestroyThis();
+    virtual void Deflect();
+
+    void FirstFrame() override;
+    void ContactBegin(Ref<Collider> other) override;
+};

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/enemies/Projectile.h"
+
+class AudioClip;
+class Body;
+
+/// The shot that most enemies use: flies straight or follows its target, for a limited time.
+class SimpleProjectile : public Projectile {
+    COMPONENT(SimpleProjectile, Projectile)
+public:
+    /// Units a second, or the force of each physics step with `usePhysics`.
+    float speed = 0.1f;
+    float maxSpeed = 5;
+    float maxLifetime = 10;
+    Ref<Object> onDeathParticle;
+    bool usePhysics = false;
+    Ref<Body> myBody;
+    /// Turned to where it flies; drawn pointing up.
+    Ref<Object> objectToRotate;
+    Ref<AudioClip> hitSoundEffect;
+
+    void DestroyThis() override;
+    void Deflect() override;
+    virtual void MoveProjectile();
+    virtual void DestroyOnTimeout();
+    virtual float GetDeathParticleAngle() const;
+
+    void FirstFrame() override;
+    void PhysicsStep() override;
+
+private:
+    void MoveTo(const Vector3& way);
+    void TurnSprite();
+    void StopSeeking();
+};
