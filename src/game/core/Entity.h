@@ -82,7 +82,8 @@ public:
 private:
     void DetermineInitialLayer();
     void ChangePhysicalFloor(int aFloor);
-    /// The physics layer that stands for `layer` on a floor.
+    void WearCustomLayer(int aFloor);
+    /// The variant of a physics layer for a floor; -1 when there is none.
     static int FindFloorLayer(int aFloor, const std::string& aLayerName);
 
     struct DrawnSprite {
