@@ -7,6 +7,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Layers.h"
 #include "game/save/GameTools.h"
 #include "game/world/SpriteRendererModifyer.h"
@@ -139,6 +140,12 @@ int Entity::GetSpriteLayer() {
 std::string Entity::GetSpriteLayerName() {
     const int layer = GetSpriteLayer();
     return layer < 0 ? "" : OfFloor(layer, FLOOR_SPRITE_LAYERS);
+}
+
+void Entity::KeepInside(const Ref<Collider>& area) {
+    if (!area) return;
+    const Box bounds = area->Bounds();
+    if (!bounds.Contains(Position())) SetPosition(bounds.ClosestPoint(Position()));
 }
 
 // Names and children

@@ -79,6 +79,10 @@ public:
 
     void FirstFrame() override;
 
+protected:
+    /// Puts it back to the edge of an area's upright bounds when it has left them. Without an area, nothing happens.
+    void KeepInside(const Ref<Collider>& area);
+
 private:
     void DetermineInitialLayer();
     void ChangePhysicalFloor(int aFloor);

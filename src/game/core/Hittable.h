@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/maths/Color.h"
+#include "engine/maths/Range.h"
 #include "game/core/DynamicEntity.h"
 
 class Animator;
@@ -103,21 +104,19 @@ public:
     void OnFlashEnd(const Listener<>& action) { flashEndEvent.Add(action); }
 
     void FirstFrame() override;
+    void Disabled() override;
 
 protected:
-    /// Where loot goes, and how fast it flies.
-    struct LootThrow {
-        Vector2 force;
-        float minSpeed;
-        float maxSpeed;
-    };
-    /// Makes one piece of loot, on this object's floor, and throws it.
-    Ref<Object> SpawnLootObject(const Ref<Object>& prefab, Ref<Object> parent, const LootThrow& lootThrow);
+    /// Makes one piece of loot, on this object's floor, and throws it: over the ground with the force, and up with half a speed
+    /// from the range, if it can bounce.
+    void SpawnLootObject(const Ref<Object>& prefab, Vector2 force, Range speeds);
     void SpawnDeathPoof();
 
 private:
+    void CaptureColor();
+    void RestoreLook(const Ref<SpriteRenderer>& renderer);
     Routine EndFlash(int flashesLeft);
     void Blink();
     Routine RunBlink();
-    void CaptureColor();
+    Routine runningBlink;
 };

@@ -11,4 +11,5 @@ public:
 
     /// Degrees from straight up, to the left.
     float GetAngleFacing() const;
+    void StompPlayer();
 };

@@ -2,4 +2,15 @@
 
 #include "engine/data/Register.h"
 
-REGISTER_COMPONENT(SubHittable, FIELDS(parentHittable))
+void SubHittable::FirstFrame() {
+    Base::FirstFrame();
+    if (!parentHittable) hittable = true;
+}
+
+bool SubHittable::TakeDamage(int damage) {
+    if (!CanBeHit() || !parentHittable) return false;
+    onHitEvent.Raise(this);
+    return parentHittable->TakeDamage(damage);
+}
+
+REGISTER_COMPONENT(SubHittable, FIELDS(parentHittable, onHitEvent))

@@ -1,5 +1,169 @@
 #include "game/enemies/Enemy.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Physics.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
+#include "game/core/HapticsController.h"
+#include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
+#include "game/save/AnalyticsSystem.h"
+#include "game/save/SaveManager.h"
 
-REGISTER_COMPONENT(Enemy, FIELDS(aggro))
+void Enemy::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    lootValue = 1;
+    hittable = true;
+}
+
+void Enemy::FirstFrame() {
+    Base::FirstFrame();
+    if (const Ref<Object> found = Object::FindByTag(targetTag)) player = found;
+    desiredTarget = player;
+    SetPosition(Vector3(Vector2(Position()), 0));
+    if (useDefaultForegroundSilhouette && GetSpriteRenderer()) GameController::InstantiateSilhouetteOn(spriteRenderer->object);
+    initialPosition = Position();
+    if (persistDeath && HasBeenKilledBefore()) object->Destroy();
+}
+
+void Enemy::Frame() {
+    Base::Frame();
+    Notice();
+    ShowMovement();
+}
+
+void Enemy::Disabled() {
+    if (resetPositionOnDisable) ResetPosition();
+    Base::Disabled();
+    isHit = false;
+}
+
+void Enemy::ResetPosition() {
+    if (initialPosition != Vector3()) SetPosition(initialPosition);
+}
+
+void Enemy::ShowMovement() {
+    if (!anim || !myBody) return;
+    anim->SetBool("running", myBody->velocity.Length() > 0.1f);
+    if (forceDirection) return;
+    const Vector2 direction = myBody->velocity.Normalized();
+    anim->SetFloat("xSpeed", direction.x);
+    anim->SetFloat("ySpeed", direction.y);
+}
+
+Vector2 Enemy::GetAnimatorDirection() const { return {anim->GetFloat("xSpeed"), anim->GetFloat("ySpeed")}; }
+
+// Noticing
+
+void Enemy::Notice() {
+    if (!desiredTarget || !aggro) {
+        target = nullptr;
+        return;
+    }
+    if (!target) {
+        if (CanPerformNotice() && Distance(Position(), desiredTarget->Position()) <= noticeRange && CanSeePlayer()) NoticeSuccessful();
+    } else if ((CanPerformForget() && Distance(Position(), target->Position()) > forgetRange) || !CanSeePlayer()) {
+        LooseTarget();
+    }
+}
+
+bool Enemy::CanSeePlayer() const {
+    if (!useRaycastForNotice) return true;
+    if (!player) return false;
+    const Vector3 eyes = rayCastStartPoint ? rayCastStartPoint->Position() : Position();
+    const Vector3 way = player->Position() - eyes;
+    const Physics::Hit hit = Physics::CastRay(eyes, way, way.Length(), rayCastMask);
+    return !hit || hit.collider->Get<Player>();
+}
+
+void Enemy::NoticeSuccessful() {
+    target = desiredTarget;
+    if (triggerEnemyTrackOnNotice) AudioManager::EnableEnemyTrack(true);
+    if (dontDisableAfterNotice) object->SetParent(nullptr);
+    OnNoticePlayer();
+}
+
+void Enemy::LooseTarget() {
+    if (target) lostTargetLastPosition = target->Position();
+    target = nullptr;
+    LoosePlayerSuccessful();
+}
+
+void Enemy::SetAggro(Ref<Object> aNewTarget) {
+    if (!CanTakeAggro()) return;
+    isAggroTaken = true;
+    target = aNewTarget;
+    if (useAggroEffect) SpawnAggroEffect();
+}
+
+void Enemy::SetAggroIfTaken(Ref<Object> aNewTarget) {
+    if (!isAggroTaken || !CanTakeAggro()) return;
+    isAggroTaken = false;
+    target = aNewTarget;
+}
+
+void Enemy::SpawnAggroEffect() {
+    if (!GetSpriteRenderer()) return;
+    const Vector3 corner = spriteRenderer->Bounds().extents + Vector3(aggroEffectOffset);
+    if (GameController::defaultAggroEffect) {
+        Instantiate(GameController::defaultAggroEffect, Position() + Vector3(corner.x, corner.y), {}, object);
+    }
+    AudioManager::PlaySound(GameController::defaultAggroSound);
+}
+
+// Touch
+
+bool Enemy::ShouldDealTouchDamage(Ref<Collider> other) { return IsDealDamageOnTouch() && other->object->HasTag("Player"); }
+
+void Enemy::ContactStay(Ref<Collider> other) {
+    if (!ShouldDealTouchDamage(other)) return;
+    const Ref<Player> hurt = other->Get<Player>();
+    if (!hurt) return;
+    hurt->SetHitBy(enemyName);
+    const bool landed = hurt->TakeDamage(touchDamage);
+    hurt->KnockBack(object, attackKnockBackForce);
+    if (stompPlayer && GameController::playerControl) GameController::playerControl->StompPlayer();
+    if (triggerEnemyTouchEvent) GameController::enemyTouchDamageEvent.Raise();
+    if (landed) OnDealDamage();
+}
+
+// Hits and death
+
+bool Enemy::TakeDamage(int damage) {
+    if (!Base::TakeDamage(damage)) return false;
+    if (object && !target) NoticeSuccessful();
+    isHit = true;
+    waitForTakeDamageFinishCoroutine.Stop();
+    if (IsRunning()) waitForTakeDamageFinishCoroutine = After(gettingHitDuration, [this] { isHit = false; });
+    if (triggerEnemyHitEvent) GameController::enemyHitEvent.Raise();
+    AnalyticsSystem::OnEnemyHit();
+    return true;
+}
+
+void Enemy::Kill() {
+    DoKilledBackgroundLogic();
+    PlayDeathHaptics();
+    Base::Kill();
+}
+
+void Enemy::DoKilledBackgroundLogic() {
+    if (persistDeath) SetPersistDeath(true);
+    GameController::InvokeEnemyKilledNextFrame();
+    AnalyticsSystem::OnEnemyKilled(Position(), this);
+}
+
+void Enemy::PlayDeathHaptics() { HapticsController::PerformHaptic(3); }
+
+bool Enemy::HasBeenKilledBefore() const { return SaveManager::GetInt(GetAbsoluteName() + ".killed") == 1; }
+void Enemy::SetPersistDeath(bool isDead) { SaveManager::SetInt(GetAbsoluteName() + ".killed", isDead); }
+
+REGISTER_COMPONENT(Enemy, FIELDS(enemyName, aggro, targetTag, noticeRange, forgetRange, useRaycastForNotice, rayCastMask, rayCastStartPoint, isHazardToTouch,
+                                 touchDamage, attackKnockBackForce, stompPlayer, forceDirection, useDefaultForegroundSilhouette, triggerEnemyTrackOnNotice,
+                                 triggerEnemyHitEvent, triggerEnemyTouchEvent, resetPositionOnDisable, persistDeath, useAggroEffect, aggroEffectOffset,
+                                 gettingHitDuration, dontDisableAfterNotice),
+                   OPERATIONS(LooseTarget, ResetPosition))

@@ -9,4 +9,5 @@ public:
     Event<> noticeEvent;
 
     void OnNoticePlayerEvent(const Listener<>& action) { noticeEvent.Add(action); }
+    void OnNoticePlayer() override { noticeEvent.Raise(); }
 };

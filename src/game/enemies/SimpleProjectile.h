@@ -9,7 +9,7 @@ class Body;
 class SimpleProjectile : public Projectile {
     COMPONENT(SimpleProjectile, Projectile)
 public:
-    /// Units a second, or the force of each physics step with `usePhysics`.
+    /// Units a second; with `usePhysics` the force of each physics step.
     float speed = 0.1f;
     float maxSpeed = 5;
     float maxLifetime = 10;
@@ -30,7 +30,7 @@ public:
     void PhysicsStep() override;
 
 private:
-    void MoveTo(const Vector3& way);
+    Vector3 WayToTarget();
     void TurnSprite();
     void StopSeeking();
 };

@@ -80,6 +80,7 @@ private:
     Ref<Body> MyBody();
     Ref<Pickup> MyPickup();
     void SetInteractive(bool canInteract);
+    void MoveSprite(float height);
     void Fly(float seconds);
     void Slide(float seconds);
 };

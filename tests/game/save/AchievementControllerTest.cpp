@@ -53,23 +53,15 @@ TEST_CASE("The library is read when every shelf that counts is, in one visit or 
 }
 
 TEST_CASE("Five beasts at once count when they still hunt after a while") {
-    std::string scene = "- {object: Woods, NightmareWoodsAchievementManager: {allBeasts: [../B0, ../B1, ../B2, ../B3, ../B4]}}";
+    std::string scene = "- {object: Woods, tag: Player, NightmareWoodsAchievementManager: {allBeasts: [../B0, ../B1, ../B2, ../B3, ../B4]}}";
     for (int i = 0; i < 5; ++i) scene.append("\n- {object: B").append(std::to_string(i)).append(", NightmareBeast: {}}");
     Game game(scene);
-    game.RunFrames(1);
-    const auto beasts = Object::FindAll<NightmareBeast>();
-    const auto notice = [&] {
-        for (const Ref<NightmareBeast>& beast : beasts) {
-            beast->target = Object::Find("Woods");
-            beast->noticeEvent.Raise();
-        }
-    };
-    notice();
     game.RunSeconds(2);
-    beasts[0]->target = nullptr;
+    const Ref<NightmareBeast> beast = Object::FindAny<NightmareBeast>();
+    beast->aggro = false;
     game.RunSeconds(2);
     CHECK_FALSE(Achievements::IsAchievementUnlocked(Achievements::FiveNightmareBeastsAtOnce));
-    notice();
+    beast->aggro = true;
     game.RunSeconds(4);
     CHECK(Achievements::IsAchievementUnlocked(Achievements::FiveNightmareBeastsAtOnce));
 }

@@ -1,0 +1,39 @@
+#include "game/enemies/Hazard.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/enemies/Enemy.h"
+
+void Hazard::Enabled() {
+    Base::Enabled();
+    if (!collider) collider = Get<Collider>();
+    // It may be switched on right over the player.
+    const Ref<Player> player = GameController::player;
+    if (player && collider && collider->Bounds().Contains(player->Position())) OnEnter2D(player->object);
+}
+
+void Hazard::TriggerEnter(Ref<Collider> other) {
+    if (IsEnabled()) OnEnter2D(other->object);
+}
+
+void Hazard::ContactBegin(Ref<Collider> other) {
+    if (IsEnabled()) OnEnter2D(other->object);
+}
+
+void Hazard::OnEnter2D(Ref<Object> other) {
+    if (other->Get<Enemy>()) return;
+    if (const Ref<Player> player = other->Get<Player>()) Hit(player);
+}
+
+void Hazard::Hit(Ref<Player> player) {
+    if (damage <= 0) return;
+    player->SetHitBy(GetHazardName());
+    player->TakeDamage(damage);
+    if (attackKnockBackForce > 0) player->KnockBack(object, attackKnockBackForce);
+}
+
+std::string Hazard::GetHazardName() const { return sourceName.empty() ? object->GetName() : sourceName; }
+
+REGISTER_COMPONENT(Hazard, FIELDS(hazardEnabled, damage, sourceName, attackKnockBackForce, collider))

@@ -1,0 +1,47 @@
+#include "game/enemies/JumpingEnemy.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Body.h"
+#include "game/core/AudioManager.h"
+
+void JumpingEnemy::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    isHazardToTouch = false;
+    health = 5;
+    touchDamage = 1;
+}
+
+void JumpingEnemy::DoAttack() {
+    Base::DoAttack();
+    isAttacking = true;
+    const Vector3 way = (target ? target->Position() : lostTargetLastPosition) - Position();
+    if (myBody) myBody->AddRelativeForce(way.Normalized() * jumpSpeed);
+    SetSpriteFlip(way.x > 0);
+    disableKnockBack = true;
+    leapTimer.Stop();
+    leapTimer = After(attackDuration, [this] { AttackOver(); });
+    AudioManager::PlaySound(attackSoundEffect);
+}
+
+void JumpingEnemy::AttackOver() {
+    disableKnockBack = false;
+    isAttacking = false;
+}
+
+void JumpingEnemy::SetSpriteFlip(bool flip) {
+    if (GetSpriteRenderer()) spriteRenderer->flipX = flip;
+}
+
+void JumpingEnemy::Disabled() {
+    Base::Disabled();
+    AttackOver();
+}
+
+void JumpingEnemyAnimationTrigger::AttackOver() {
+    if (const Ref<JumpingEnemy> enemy = parentCode.As<JumpingEnemy>()) enemy->AttackOver();
+}
+
+REGISTER_COMPONENT(JumpingEnemy, FIELDS(jumpSpeed, attackDuration, attackSoundEffect), OPERATIONS(AttackOver))
+REGISTER_COMPONENT(JumpingEnemyAnimationTrigger, OPERATIONS(AttackOver))

@@ -1,0 +1,55 @@
+#include "game/enemies/OneAttackEnemy.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/core/GameController.h"
+
+void OneAttackEnemy::FirstFrame() {
+    Base::FirstFrame();
+    anim = object->GetBelow<Animator>();
+}
+
+void OneAttackEnemy::Frame() {
+    Base::Frame();
+    if (!target || !CanAttack()) return;
+    BeginAttack();
+    if (anim) anim->SetTrigger("attack");
+    RestartAttackCooling();
+}
+
+void OneAttackEnemy::OnNoticePlayer() {
+    if (!attackImmediately) RestartAttackCooling();
+}
+
+void OneAttackEnemy::RestartAttackCooling() {
+    waitForNextAttackCoroutine.Stop();
+    if (!manualAttackCooldown) StartAttackCooling();
+}
+
+void OneAttackEnemy::StartAttackCooling() { waitForNextAttackCoroutine = CoolDown(); }
+
+Routine OneAttackEnemy::CoolDown() {
+    SetAttackCooling(true);
+    co_await Seconds(attackCooldownInterval);
+    SetAttackCooling(false);
+}
+
+void OneAttackEnemy::DoAttack() {
+    GameController::enemyAttackEvent.Raise();
+    attackEvent.Raise();
+}
+
+void OneAttackEnemy::Disabled() {
+    Base::Disabled();
+    waitForNextAttackCoroutine.Stop();
+    attackCooling = false;
+}
+
+void OneAttackEnemyAnimationTrigger::FirstFrame() { parentCode = object->GetAbove<OneAttackEnemy>(); }
+
+void OneAttackEnemyAnimationTrigger::TriggerAttack() {
+    if (parentCode) parentCode->DoAttack();
+}
+
+REGISTER_COMPONENT(OneAttackEnemy, FIELDS(attackCooldownInterval, attackImmediately, manualAttackCooldown, attackEvent), OPERATIONS(StartAttackCooling))
+REGISTER_COMPONENT(OneAttackEnemyAnimationTrigger, OPERATIONS(TriggerAttack))

@@ -1,0 +1,53 @@
+#include "game/enemies/Projectile.h"
+
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Collider.h"
+#include "game/core/Player.h"
+#include "game/enemies/Enemy.h"
+
+void Projectile::FirstFrame() {
+    Base::FirstFrame();
+    startTime = Clock::Time();
+}
+
+bool Projectile::CanHitEnemy() const { return deflected || (canHitEnemiesAfter >= 0 && Clock::Time() - startTime > canHitEnemiesAfter); }
+
+Ref<SpriteRenderer> Projectile::GetMainSpriteRenderer() const {
+    const Ref<Object> child = GetChildByTag("MainSprite");
+    return child ? child->Get<SpriteRenderer>() : nullptr;
+}
+
+Ref<Sprite> Projectile::GetMainSprite() const {
+    const Ref<SpriteRenderer> renderer = GetMainSpriteRenderer();
+    return renderer ? renderer->sprite : nullptr;
+}
+
+void Projectile::ContactBegin(Ref<Collider> other) {
+    Base::ContactBegin(other);
+    if (other->Get<Enemy>() && !CanHitEnemy()) return;
+    if (other->Get<Projectile>() || !ShouldHitCollision(other)) return;
+
+    const Ref<Hittable> struck = other->Get<Hittable>();
+    if (damage > 0 && struck && !struck.As<Player>()) {
+        struck->TakeDamage(damage * 2);
+        // It flies on through what it destroyed.
+        if (struck->health <= 0) return;
+    }
+    if (destroyOnCollision) DestroyThis();
+}
+
+void Projectile::DestroyThis() { object->Destroy(); }
+
+void Projectile::Deflect() {
+    deflected = true;
+    SetCustomPhysicalLayer("PlayerProjectile");
+    // Whoever sent it may be dead by now.
+    SetDirection(source ? source->Position() - Position() : -direction);
+    seeking = false;
+    followTarget = nullptr;
+}
+
+REGISTER_COMPONENT(Projectile, FIELDS(seeking, maxSeekingTime, destroyOnCollision, canHitEnemiesAfter), OPERATIONS(DestroyThis))

@@ -1,0 +1,74 @@
+#include "game/enemies/SimpleProjectile.h"
+
+#include <cmath>
+
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Body.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+
+void SimpleProjectile::FirstFrame() {
+    Base::FirstFrame();
+    myBody = Get<Body>();
+    After(maxLifetime, [this] { DestroyOnTimeout(); });
+    if (seeking && maxSeekingTime > 0) After(maxSeekingTime, [this] { StopSeeking(); });
+}
+
+void SimpleProjectile::StopSeeking() {
+    if (!seeking) return;
+    direction = myBody ? Vector3(myBody->velocity.Normalized()) : WayToTarget();
+    seeking = false;
+}
+
+Vector3 SimpleProjectile::WayToTarget() {
+    if (!followTarget && GameController::player) followTarget = GameController::player->object;
+    return followTarget ? (followTarget->Position() - Position()).Normalized() : direction;
+}
+
+void SimpleProjectile::PhysicsStep() {
+    MoveProjectile();
+    TurnSprite();
+}
+
+void SimpleProjectile::MoveProjectile() {
+    const Vector3 way = seeking ? WayToTarget() : direction;
+    if (way == Vector3()) return;
+    if (!myBody) return SetPosition(Position() + way * speed * Clock::FrameTime());
+    if (!usePhysics) {
+        // The same way at the same speed, but drawn smoothly between the steps.
+        myBody->velocity = way * speed;
+        return;
+    }
+    myBody->AddForce(way * speed);
+    if (myBody->velocity.Length() > maxSpeed) myBody->velocity = myBody->velocity.Normalized() * maxSpeed;
+}
+
+void SimpleProjectile::TurnSprite() {
+    if (!objectToRotate) return;
+    const Vector2 way = seeking && myBody ? myBody->velocity : Vector2(direction);
+    objectToRotate->SetAngle(way == Vector2() ? 0 : SignedAngle({0, 1}, way));
+}
+
+void SimpleProjectile::Deflect() {
+    Base::Deflect();
+    if (myBody) myBody->velocity = Vector2(direction) * myBody->velocity.Length();
+}
+
+void SimpleProjectile::DestroyOnTimeout() { object->Destroy(); }
+
+void SimpleProjectile::DestroyThis() {
+    if (onDeathParticle) {
+        if (GameController::IsPointInCamera(Position())) AudioManager::PlaySound(hitSoundEffect);
+        const Ref<Object> effect = Instantiate(onDeathParticle, Position(), Quaternion::AboutZ(GetDeathParticleAngle()));
+        if (const Ref<Entity> entity = effect->Get<Entity>()) MoveToMySpriteLayer(entity);
+    }
+    Base::DestroyThis();
+}
+
+float SimpleProjectile::GetDeathParticleAngle() const { return -AngleBetween(Vector2(direction), {0, -1}); }
+
+REGISTER_COMPONENT(SimpleProjectile, FIELDS(speed, maxSpeed, maxLifetime, onDeathParticle, usePhysics, objectToRotate, hitSoundEffect))

@@ -1,0 +1,31 @@
+#include "game/world/Pickup.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/Player.h"
+#include "game/world/PlayerAreaCheck.h"
+
+void Pickup::Enabled() {
+    Base::Enabled();
+    if (timeBeforeCollectable <= 0) waitToBeCollected = true;
+    else After(timeBeforeCollectable, [this] { waitToBeCollected = true; });
+}
+
+void Pickup::FirstFrame() {
+    Base::FirstFrame();
+    if (collectArea) collectArea->OnPlayerEnter({this, &Pickup::CollectIfAble});
+}
+
+void Pickup::Frame() { StayInsideBounds(); }
+
+void Pickup::ContactBegin(Ref<Collider> other) {
+    if (other->Get<Player>()) CollectIfAble();
+}
+
+void Pickup::CollectIfAble() {
+    if (IsCollectable()) Collect();
+}
+
+void Pickup::StayInsideBounds() { KeepInside(stayInsideArea); }
+
+REGISTER_COMPONENT(Pickup, FIELDS(timeBeforeCollectable, collectArea, stayInsideArea, isCollectionEnabled), OPERATIONS(CollectIfAble))
