@@ -15,6 +15,8 @@
 #include "engine/graphics/Screen.h"
 
 namespace {
+constexpr float DisabledAlpha = 0.5f;
+
 Rect WholeScreen() { return {0, 0, static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())}; }
 
 Rect Common(const Rect& a, const Rect& b) {
@@ -75,12 +77,14 @@ void Canvas::Arrange() {
 void Canvas::Arrange(const Ref<Object>& part, Surroundings around) {
     const Ref<CanvasRect> rect = part->Get<CanvasRect>();
     if (rect) rect->Settle();
-    if (const Ref<CanvasPart> arranging = part->Get<CanvasPart>(); arranging && arranging->IsRunning()) arranging->Arrange();
+    const Ref<CanvasPart> arranging = part->Get<CanvasPart>();
+    if (arranging && arranging->IsRunning()) arranging->Arrange();
     if (const Ref<CanvasGroup> group = part->Get<CanvasGroup>(); group && group->IsEnabled()) around.alpha *= group->alpha;
     const Ref<CanvasElement> element = part->Get<CanvasElement>();
     if (rect && element && element->IsRunning() && around.alpha > 0) {
         if (Touch(around.clip, rect->OnScreen())) shown.push_back({element, around.alpha, around.clip});
     }
+    if (const Ref<Control> control = arranging.As<Control>(); control && !control->interactable) around.alpha *= DisabledAlpha;
     if (const Ref<RectMask> mask = part->Get<RectMask>(); rect && mask && mask->IsEnabled()) around.clip = Common(around.clip, rect->OnScreen());
 
     for (const Ref<Object>& child : part->Children()) {

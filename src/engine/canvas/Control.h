@@ -32,6 +32,7 @@ struct ControlSprites {
 class Control : public CanvasPart {
     COMPONENT(Control, CanvasPart)
 public:
+    /// What lies below a disabled one fades.
     bool interactable = true;
     /// Shows the state. Unset: the element on the own object.
     Ref<CanvasElement> face;

@@ -6,6 +6,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/core/Instantiate.h"
+#include "engine/data/Template.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Screen.h"
@@ -42,6 +43,13 @@ TEST_CASE("A canvas has whole pixels, and its objects stand where they are seen,
         CHECK(Vector2(Object::Find("Middle")->Position()) == Vector2(size.width / 2.0f, size.height / 2.0f));
         CHECK(Object::Find("Bar")->Position().y == size.height - 5 * size.scale);
     }
+}
+
+TEST_CASE("The templates of the interface have no mistakes") {
+    Game game;
+    DataReader::ForgetReports();
+    CHECK(Template::LoadFolder("interface").size() >= 9);
+    CHECK(DataReader::Reports().empty());
 }
 
 TEST_CASE("A canvas follows its window") {
