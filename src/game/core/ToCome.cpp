@@ -15,6 +15,9 @@ STAND_IN std::vector<Ref<Coin>> GameController::TendCoins(int) { return {}; }
 STAND_IN void GameController::AddMoney(int anAmount) { money += anAmount; }
 STAND_IN bool GameController::IsPointInCamera(const Vector3&, float) { return false; }
 STAND_IN void GameController::InstantiateSilhouetteOn(Ref<Object>) {}
+STAND_IN void GameController::SetCameraTargetToPlayer() {}
+STAND_IN void GameController::RegisterBloomArea(Ref<BloomArea>) {}
+STAND_IN void GameController::UnregisterBloomArea(Ref<BloomArea>) {}
 STAND_IN void GameController::InvokeEnemyKilledNextFrame() {}
 STAND_IN void HapticsController::PerformHaptic(float) {}
 STAND_IN void Player::GainHealth(int aHealth) { health += aHealth; }

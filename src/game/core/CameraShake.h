@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// Shakes the camera within its rig, as strongly as the player allows.
+class CameraShake : public Component {
+    COMPONENT(CameraShake, Component)
+public:
+    float SHAKE_AMOUNT_MODIFIER = 0.25f;
+    /// Eases to each new place instead of jumping.
+    bool smooth = false;
+    float smoothAmount = 5;
+    /// Turns the camera: in depth, moving it would show little.
+    bool is3d = false;
+
+    float shakeAmount = 0;
+    /// Falls ever more slowly, so a shake of one second is felt for longer than that.
+    float shakeDuration = 0;
+    /// For the next frame only.
+    float vibrateAmount = 0;
+    float shakePercentage = 0;
+    float startAmount = 0;
+    float startDuration = 0;
+    bool isRunning = false;
+    /// A setting of the player's.
+    float playerShakeCap = 3;
+    bool refreshPlayerShakeCap = true;
+
+    void ShakeCamera(float amount, float duration);
+    void VibrateCamera(float amount);
+    void StopCameraShake();
+    void RefreshPlayerShakeCap() { refreshPlayerShakeCap = true; }
+
+    void Disabled() override;
+
+private:
+    float GetPlayerShakeCap();
+    void Begin();
+    Routine Shake();
+    void ShakeOnce();
+    void Rest();
+};

@@ -1,0 +1,5 @@
+#include "game/interface/SettingsUIItem.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(SettingsUIItem)

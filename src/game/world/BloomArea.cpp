@@ -1,0 +1,16 @@
+#include "game/world/BloomArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+
+void BloomArea::TriggerEnter(Ref<Collider> other) {
+    if (other->Get<Player>()) GameController::RegisterBloomArea(this);
+}
+
+void BloomArea::TriggerLeave(Ref<Collider> other) {
+    if (other->Get<Player>()) GameController::UnregisterBloomArea(this);
+}
+
+REGISTER_COMPONENT(BloomArea, FIELDS(bloomFactor, bloomSpeed, priority))

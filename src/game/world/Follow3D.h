@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// Moves a camera smoothly after the player through a view with depth, and lets it look at him.
+class Follow3D : public Component {
+    COMPONENT(Follow3D, Component)
+public:
+    Ref<Object> target;
+    /// Takes the player for the target.
+    bool targetPlayer = true;
+    /// On the ground.
+    float targetDistance = 10;
+    float cameraRise = 5;
+    /// What the camera looks at, keeping the target between the two.
+    Ref<Object> focusTarget;
+    /// Where the camera looks without one.
+    Vector3 focusDirection{0, 1, 0};
+    Vector3 targetPos;
+    float maxSpeed = 100;
+    /// Seconds that it takes to catch up.
+    float smoothness = 0.3f;
+    Vector3 currentPosSpeed;
+
+    void MoveInstantly() { Follow(true); }
+
+    void FirstFrame() override;
+    void LateFrame() override { Follow(false); }
+
+private:
+    void Follow(bool instantly);
+    Vector3 Aim() const;
+};
