@@ -13,10 +13,14 @@ void JumpingEnemy::AuthoringDefaults() {
     touchDamage = 1;
 }
 
+Vector3 JumpingEnemy::WayToAim() const { return (target ? target->Position() : lostTargetLastPosition) - Position(); }
+
+void JumpingEnemy::BeginAttack() { SetSpriteFlip(WayToAim().x > 0); }
+
 void JumpingEnemy::DoAttack() {
     Base::DoAttack();
     isAttacking = true;
-    const Vector3 way = (target ? target->Position() : lostTargetLastPosition) - Position();
+    const Vector3 way = WayToAim();
     if (myBody) myBody->AddRelativeForce(way.Normalized() * jumpSpeed);
     SetSpriteFlip(way.x > 0);
     disableKnockBack = true;

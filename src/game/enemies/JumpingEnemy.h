@@ -16,11 +16,14 @@ public:
     void SetSpriteFlip(bool flip);
 
     bool IsDealDamageOnTouch() override { return Base::IsDealDamageOnTouch() || isAttacking; }
+    /// It looks where it will leap before it does.
+    void BeginAttack() override;
     void DoAttack() override;
     void Disabled() override;
     void AuthoringDefaults() override;
 
 private:
+    Vector3 WayToAim() const;
     Routine leapTimer;
 };
 
