@@ -122,7 +122,7 @@ void Entity::WearCustomLayer(int aFloor) {
 }
 
 void Entity::ClearCustomPhysicalLayer() {
-    DetermineInitialLayer();
+    if (!usingCustomPhysicalLayer) return;
     usingCustomPhysicalLayer = false;
     ChangePhysicalLayer(naturalPhysicalLayer);
 }

@@ -74,8 +74,10 @@ void Hittable::Flash(int flashesLeft) {
 }
 
 void Hittable::Flash(Ref<Renderer> renderer) {
-    if (!hasSetOriginalMaterial) originalMaterial = spriteRenderer->material;
-    hasSetOriginalMaterial = true;
+    if (!hasSetOriginalMaterial && GetSpriteRenderer()) {
+        originalMaterial = spriteRenderer->material;
+        hasSetOriginalMaterial = true;
+    }
     CaptureColor();
     renderer->material = GameController::flashMaterial;
     renderer->color = whiteColor;
