@@ -41,6 +41,12 @@ std::string Text::FromCharacters(std::u32string_view characters) {
 
 std::string Text::FromCharacter(char32_t character) { return FromCharacters({&character, 1}); }
 
+std::string Text::Replace(std::string text, std::string_view what, std::string_view with) {
+    if (what.empty()) return text;
+    for (size_t at = 0; (at = text.find(what, at)) != std::string::npos; at += with.size()) text.replace(at, what.size(), with);
+    return text;
+}
+
 std::string Text::Trim(std::string_view text) {
     const auto isSpace = [](char32_t c) { return c <= ' ' || c == 0x85 || c == 0xA0 || c == 0x3000 || (c >= 0x2000 && c <= 0x200A); };
     std::u32string characters = Characters(text);

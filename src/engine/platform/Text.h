@@ -13,6 +13,8 @@ public:
     static std::string FromCharacter(char32_t character);
 
     static std::string Trim(std::string_view text);
+    /// All places where it occurs.
+    static std::string Replace(std::string text, std::string_view what, std::string_view with);
     static std::string ToUpper(std::string_view text);
     static std::string ToLower(std::string_view text);
 

@@ -37,6 +37,8 @@ public:
     static void ClearPartners();
     /// Without waiting for the player. One who isn't in the scene says nothing.
     static void PartnerSayAsynch(const std::string& aPartnerKey, const std::string& aDialogKey);
+    /// Where he jumps off; they stay until he has landed.
+    static void HandlePlayerJumpDown(const Vector3&, bool) {}
     /// The companions come after a player who has jumped down a ledge.
     static void HandlePlayerLand(const Vector3& landPoint);
 

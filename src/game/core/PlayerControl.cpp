@@ -1,8 +1,253 @@
 #include "game/core/PlayerControl.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Body.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
+#include "game/core/GameSystem.h"
+#include "game/core/Player.h"
+#include "game/interface/InventoryManager.h"
 #include "game/save/GameTools.h"
+#include "game/save/RandomTools.h"
+#include "game/world/SpriteRendererModifyer.h"
+
+namespace {
+const std::string SavedBoost = "PlayerSpeedBoostTime";
+}
+
+void PlayerControl::FirstFrame() { Init(); }
+
+void PlayerControl::Init() {
+    if (std::exchange(initialized, true)) return;
+    myBody = Get<Body>();
+    playerScript = Get<Player>();
+    anim = object->GetBelow<Animator>();
+    dustPrefab = defaultDustPrefab;
+
+    const Ref<Object> sprite = object->Child("Sprite");
+    spriteRenderer = sprite->Get<SpriteRenderer>();
+    prop = sprite->Child("Prop");
+    if (prop) propRenderer = prop->Get<SpriteRenderer>();
+    shadowObject = object->Child("Shadow");
+    if (shadowObject) {
+        shadowRenderer = shadowObject->Get<SpriteRenderer>();
+        originalShadwOffset = shadowObject->LocalPosition().y;
+    }
+    spriteModifyer = object->GetBelow<SpriteRendererModifyer>();
+    if (spriteModifyer) originalSpriteModifyerValue = spriteModifyer->orderModifyer;
+
+    isNoBindCharmEquipped = InventoryManager::IsItemEquipped(InventoryManager::Item_NoBindCharm);
+    RefreshCanDeflectProjectiles();
+    RefreshSlashDamage();
+    RefreshSlashPrefabIndex();
+    CheckForSavedSpeedBoost();
+}
+
+void PlayerControl::PhysicsStep() {
+    const Vector2 stick = GameController::GetJoystickVector();
+    inputX = stick.x;
+    inputY = stick.y;
+    if (isForceMovement || CanMove()) {
+        myBody->AddForce(GetMoveVector());
+        UpdateDirection();
+    }
+    UpdateJumpDown();
+    ShowMovement();
+    UpdateBoundExit();
+    UpdateTrail();
+    UpdateDisengage();
+    KeepNearTarget3D();
+}
+
+void PlayerControl::Disabled() {
+    // The timers that would end these have ended with the object.
+    if (object->IsActiveInScene()) return;
+    StopDodgeRoll();
+    isAttacking = isAttackWalkCooldown = dustCooldown = false;
+    if (playerScript && playerScript->usingCustomPhysicalLayer) playerScript->ClearCustomPhysicalLayer();
+}
+
+// Who may move him
+
+bool PlayerControl::PlayerControlEnabled() const { return playerControlEnabled && !GameController::settingsOpen; }
+
+bool PlayerControl::CanMove() const {
+    return !isAttacking && !isAttackWalkCooldown && !isDodging && !isBound && !holdingItem && PlayerControlEnabled() && !animationInteractionEngaged;
+}
+
+void PlayerControl::EnablePlayerControl(bool enable) {
+    playerControlEnabled = enable;
+    if (enable) canDisengage = false;
+    else StopDodgeRoll();
+}
+
+Routine PlayerControl::DisableControlFor(float seconds) {
+    EnablePlayerControl(false);
+    co_await Seconds(seconds);
+    EnablePlayerControl(true);
+}
+
+void PlayerControl::WakeFromKo(int animationIndex) {
+    Init();
+    const bool isNightmare = animationIndex == 2;
+    SetPlayerAnimState(isNightmare ? "WakeFromKoNightmare" : "WakeFromKo1");
+    FaceDirection(Direction::Down);
+    DisableControlFor(isNightmare ? 4.5f : 6.5f);
+}
+
+void PlayerControl::EnableDisengage(const Listener<>& action) {
+    canDisengage = true;
+    disengageEvent.Add(action);
+}
+
+void PlayerControl::DisableDisengage() {
+    canDisengage = false;
+    disengageEvent.Clear();
+}
+
+void PlayerControl::UpdateDisengage() {
+    if (!canDisengage || GameController::GetJoystickVector().Length() <= disengageThreshold) return;
+    EnablePlayerControl(true);
+    disengageEvent.RaiseOnce();
+}
+
+// Walking
+
+Vector2 PlayerControl::GetMoveVector() const {
+    Vector2 way = isForceMovement ? Vector2(forceMoveVector) : Vector2(inputX, inputY);
+    if (IsMovement3D()) {
+        const bool isTooFar = Distance(Position(), movementTarget3d->Position()) >= max3dTargetDistance;
+        if (isTooFar) way.y = std::max(way.y, 0.0f);
+        way = Rotated(way, TargetAngle3D());
+    }
+    return way * (runSpeed + (isSpeedBoosted ? runSpeedBoost : 0));
+}
+
+void PlayerControl::SetForceMovement(const Vector3& moveVector) {
+    forceMoveVector = moveVector;
+    isForceMovement = true;
+}
+
+void PlayerControl::ClearForceMovement() {
+    forceMoveVector = {};
+    isForceMovement = false;
+}
+
+void PlayerControl::StopPlayer() {
+    myBody->velocity = {};
+    StopDodgeRoll();
+}
+
+void PlayerControl::ApplyForceToPlayer(Vector2 aForce) {
+    if (myBody) myBody->AddForce(aForce);
+}
+
+Vector2 PlayerControl::GetPlayerVelocity() const { return myBody->velocity; }
+bool PlayerControl::isMoving() const { return myBody->velocity.Length() >= 0.2f; }
+bool PlayerControl::isRunning() const { return myBody->velocity.Length() >= animationRunSpeed && !onElevator; }
+bool PlayerControl::AreEnemiesNearby(float distance) const { return GameTools::AreEnemiesNearby(Position(), distance); }
+
+void PlayerControl::ShowMovement() {
+    if (!anim) return;
+    anim->SetBool("moving", isMoving());
+    anim->SetBool("running", isRunning());
+}
+
+// Facing
+
+void PlayerControl::UpdateDirection() {
+    const Vector2 way = isForceMovement ? Vector2(forceMoveVector.Normalized()) : Vector2(inputX, inputY).Normalized();
+    if (way != Vector2()) {
+        direction2D = Vector3(way);
+        direction = IsMovement3D() ? Vector3(Rotated(way, TargetAngle3D())) : direction2D;
+        if (isRunning()) MakeDust();
+    }
+    if (isForceMovement) SetAnimDirection(way.x, way.y);
+    else if (inputX != 0 || inputY != 0) SetAnimDirection(inputX, inputY);
+}
+
+void PlayerControl::FacePosition(const Vector3& position) {
+    Init();
+    Vector2 way = position - Position();
+    if (IsMovement3D()) way = Rotated(way, -TargetAngle3D());
+    inputX = way.x;
+    inputY = way.y;
+    UpdateDirection();
+}
+
+void PlayerControl::FaceDirection(Direction aDirection) {
+    static constexpr Vector3 ways[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
+    const auto number = static_cast<size_t>(aDirection);
+    if (number < std::size(ways)) FacePosition(Position() + ways[number]);
+}
 
 float PlayerControl::GetAngleFacing() const { return GameTools::GetAngleBetween({}, direction); }
 
-REGISTER_COMPONENT(PlayerControl)
+void PlayerControl::SetAnimDirection(float aX, float aY) {
+    if (!anim) return;
+    anim->SetFloat("x", aX);
+    anim->SetFloat("y", aY);
+}
+
+// Dust and steps
+
+void PlayerControl::MakeDust() {
+    if (dustCooldown) return;
+    if (dustEnabled && dustPrefab) Instantiate(dustPrefab, Position() + playerBaseOffset, Quaternion::AboutZ(GetAngleFacing()));
+    dustCooldown = true;
+    After(dustInterval, [this] { dustCooldown = false; });
+    if (!walkSoundsEnabled || walkSoundEffects.empty()) return;
+    const int number = RandomTools::RandomIntExclusive(0, static_cast<int>(walkSoundEffects.size()));
+    AudioManager::PlaySound(walkSoundEffects[static_cast<size_t>(number)], 0.7f);
+}
+
+// Speed boost
+
+void PlayerControl::BoostSpeed(float aSeconds, bool quiet) {
+    if (!quiet) playerScript->DoStatsUpEffect();
+    boostSpeedCoroutine.Stop();
+    currentBoostSpeedDuration = isSpeedBoosted ? std::max(aSeconds, GetRemainingSpeedBoostTime()) : aSeconds;
+    isSpeedBoosted = true;
+    lastSpeedBoostTime = Clock::Time();
+    boostSpeedCoroutine = After(currentBoostSpeedDuration, [this] { isSpeedBoosted = false; });
+}
+
+float PlayerControl::GetRemainingSpeedBoostTime() const { return currentBoostSpeedDuration - (Clock::Time() - lastSpeedBoostTime); }
+
+void PlayerControl::SaveSpeedBoost() { GameSystem::SetSessionFloat(SavedBoost, GetRemainingSpeedBoostTime()); }
+
+void PlayerControl::CheckForSavedSpeedBoost() {
+    const float left = GameSystem::GetSessionFloat(SavedBoost, -1);
+    if (left <= 0) return;
+    BoostSpeed(left, true);
+    GameSystem::SetSessionFloat(SavedBoost, -1);
+}
+
+// The trail
+
+void PlayerControl::UpdateTrail() {
+    if (HasTrailPoint(trailLength)) trailData.resize(static_cast<size_t>(trailLength));
+    if (Distance(Position(), lastPos) <= trailSpacing) return;
+    lastPos = Position();
+    trailData.insert(trailData.begin(), {lastPos, currentFloor});
+}
+
+PlayerControl::PlayerTrailPoint PlayerControl::GetTrailPoint(int position) const {
+    if (trailData.empty()) return {Position()};
+    return HasTrailPoint(position) ? trailData[static_cast<size_t>(position)] : trailData.back();
+}
+
+void PlayerControl::WarpTrailData(const Vector3& oldPlayerPosition) {
+    for (PlayerTrailPoint& each : trailData) each.position += Position() - oldPlayerPosition;
+}
+
+REGISTER_COMPONENT(PlayerControl,
+                   FIELDS(runSpeed, runSpeedBoost, animationRunSpeed, dodgeSpeed, dodgeDrag, dodgeInvinvibilityTime, dodgeTime, rollSoundEffect,
+                          attackForwardSpeed, slashPrefabs, attackSoundEffect, targetAssitLayer, slashDistance, jumpDownSound, jumpDownLandSound,
+                          jumpDownFallingSound, jumpDownLandingEffect, getItemSound, defaultDustPrefab, dustInterval, walkSoundEffects,
+                          playerBaseOffset, max3dTargetDistance))

@@ -2,8 +2,10 @@
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
-#include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
+#include "game/core/VirtualInput.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/HealthBar.h"
 #include "game/world/Coin.h"
 
 #define STAND_IN __attribute__((weak))
@@ -20,6 +22,33 @@ STAND_IN void GameController::RegisterBloomArea(Ref<BloomArea>) {}
 STAND_IN void GameController::UnregisterBloomArea(Ref<BloomArea>) {}
 STAND_IN void GameController::InvokeEnemyKilledNextFrame() {}
 STAND_IN void HapticsController::PerformHaptic(float) {}
-STAND_IN void Player::GainHealth(int aHealth) { health += aHealth; }
-STAND_IN float Player::GetMoneyMagnetRange() const { return 0; }
-STAND_IN void PlayerControl::StompPlayer() {}
+STAND_IN void HapticsController::PerformCustomGamepadRumble(float, float, float) {}
+STAND_IN void HapticsController::PerformPlayerDeathHaptics() {}
+STAND_IN void AudioManager::PlayRiff(Ref<AudioClip>, float) {}
+STAND_IN void AudioManager::MuteMusic(float) {}
+STAND_IN void AudioManager::UnmuteMusic(float) {}
+STAND_IN std::string DialogManager::GetDialogFromKey(const std::string& aKey) { return aKey; }
+STAND_IN void DialogManager::AddTextDescription(const std::string&) {}
+STAND_IN void DialogManager::AddDialogOverListener(const Listener<>& aListener) { aListener(); }
+STAND_IN void GameController::FlashScreen() {}
+STAND_IN void GameController::ShakeScreen(float, float, bool) {}
+STAND_IN float GameController::GetCurrentCameraShake() { return 0; }
+STAND_IN void GameController::EndCurrentJoystickMovement() {}
+STAND_IN void GameController::EnablePlayerControl(bool enable) { playerControl->EnablePlayerControl(enable); }
+STAND_IN Vector2 GameController::GetJoystickVector() {
+    const auto axis = [](const std::string& name) {
+        return std::clamp(VirtualInput::GetAxis(name) + VirtualInput::GetAxis("Controller" + name), -1.0f, 1.0f);
+    };
+    return {axis("Horizontal"), axis("Vertical")};
+}
+STAND_IN bool GameController::HandlePlayerDeath() { return true; }
+STAND_IN bool GameController::ShouldFlashOnLastHit() { return true; }
+STAND_IN bool GameController::ShouldPlayDeathSound() { return true; }
+STAND_IN bool GameController::IsPlayerInNoSlashArea() { return false; }
+STAND_IN void HealthBar::AddHearts(int, int) {}
+STAND_IN void HealthBar::AddHeartAnimated() {}
+STAND_IN void HealthBar::ModifyHealth(int) {}
+STAND_IN void HealthBar::ArmorBlock() {}
+STAND_IN void HealthBar::UsePainKillers() {}
+STAND_IN void HealthBar::UndoPainKillers() {}
+STAND_IN void PlayerControl::EndInterationAnimation() { animationInteractionEngaged = false; }

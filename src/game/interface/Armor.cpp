@@ -2,4 +2,4 @@
 
 #include "engine/data/Register.h"
 
-REGISTER_COMPONENT(Armor)
+REGISTER_COMPONENT(Armor, FIELDS(percentChanceToBlock, maxDamageToBlock))

@@ -1,0 +1,5 @@
+#include "game/interface/HealthBar.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(HealthBar)

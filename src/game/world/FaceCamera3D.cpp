@@ -1,0 +1,25 @@
+#include "game/world/FaceCamera3D.h"
+
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+
+void FaceCamera3D::EnableFaceCamera(bool enabled) {
+    scriptEnabled = enabled;
+    if (!enabled) object->SetRotation({});
+}
+
+void FaceCamera3D::LateFrame() {
+    if (scriptEnabled) {
+        if (mimicRise) {
+            const Vector3 place = object->LocalPosition();
+            object->SetLocalPosition({place.x, -mimicRise->Position().z, place.z});
+        }
+        const Vector3 target = facePlayer ? GameController::player->Position() : GameController::mainCamera->Position();
+        object->SetRotation(Quaternion::Looking(Position() - target, GameController::UP_VECTOR_3D));
+    }
+    if (onlyOnStart) Destroy();
+}
+
+REGISTER_COMPONENT(FaceCamera3D, FIELDS(scriptEnabled, facePlayer, mimicRise, onlyOnStart))

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <utility>
+#include <vector>
+
+#include "engine/core/Component.h"
+
+class SpriteRenderer;
+
+/// Fades all sprites of its object in or out.
+class FadeSprites : public Component {
+    COMPONENT(FadeSprites, Component)
+public:
+    /// Parts of the full alpha a second.
+    float fadeSpeed = 1;
+    bool fadeInOnStart = true;
+    /// Unless it fades in.
+    bool fadeOutOnStart = false;
+    bool destroyOnFadeOut = true;
+    /// 1 while fading in, -1 while fading out.
+    int fadeState = 0;
+    float currentAlpha = 1;
+    /// Each with the alpha it has when nothing is faded.
+    std::vector<std::pair<Ref<SpriteRenderer>, float>> renderers;
+
+    void FadeIn() { fadeState = 1; }
+    void FadeOut() { fadeState = -1; }
+    void SetAlpha(float percentAlpha);
+    void AddRenderer(Ref<SpriteRenderer> renderer);
+
+    void Created() override;
+    void Frame() override;
+};

@@ -1,0 +1,52 @@
+#include "game/world/SwapSprites.h"
+
+#include "engine/data/Register.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/platform/Text.h"
+
+Ref<Sprite> SpritePalette::Swap(const Ref<Sprite>& sprite) {
+    if (swapDictionary.empty() && hardOverrideDictionary.empty()) {
+        for (const Ref<Sprite>& each : swapSprites) {
+            if (each) swapDictionary[each->GetName()] = each;
+        }
+        for (const auto& [oldSprite, newSprite] : hardOverrides) {
+            if (oldSprite && newSprite) hardOverrideDictionary[oldSprite] = newSprite;
+        }
+    }
+    if (const auto found = hardOverrideDictionary.find(sprite); found != hardOverrideDictionary.end()) return found->second;
+
+    const std::string& name = sprite->GetName();
+    const size_t tailStart = name.rfind('_');
+    if (tailStart == std::string::npos) return sprite;
+    const std::string tail = name.substr(tailStart);
+    const auto found = swapDictionary.find(Text::Replace(name, tail, "") + suffix + tail);
+    return found == swapDictionary.end() ? sprite : found->second;
+}
+
+void SwapSprites::FirstFrame() {
+    renderer = Get<SpriteRenderer>();
+    for (const SpritePalette& each : spritePalletes) palleteDictionary.emplace(each.suffix, each);
+    if (useFirstPalletteOnStart && !spritePalletes.empty()) SetPallete(spritePalletes.front().suffix);
+}
+
+void SwapSprites::SetPallete(const std::string& aSuffix) {
+    if (!palleteDictionary.contains(aSuffix)) return;
+    currentPallete = aSuffix;
+    hasPallete = true;
+}
+
+void SwapSprites::LoadPallette(Ref<SwapSprites> aPallette, int aIndex) {
+    const SpritePalette& pallete = aPallette->spritePalletes.at(static_cast<size_t>(aIndex));
+    palleteDictionary.insert_or_assign(pallete.suffix, pallete);
+    SetPallete(pallete.suffix);
+    useFirstPalletteOnStart = false;
+}
+
+void SwapSprites::LateFrame() {
+    if (hasPallete && renderer && renderer->sprite) renderer->sprite = palleteDictionary[currentPallete].Swap(renderer->sprite);
+}
+
+REGISTER_RECORD(SpritePalettePair, FIELDS(oldSprite, newSprite))
+REGISTER_RECORD(SpritePalette, FIELDS(suffix, swapSprites, hardOverrides))
+REGISTER_COMPONENT(SwapSprites, FIELDS(spritePalletes, useFirstPalletteOnStart), OPERATIONS(SetPallete, SetNoPallete))
