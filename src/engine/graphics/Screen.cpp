@@ -91,6 +91,8 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
         Close();
         return false;
     }
+    // The driver stays loaded until the program ends: that takes long, and some leave memory behind when they go.
+    SDL_GL_LoadLibrary(nullptr);
     if (!MakeContext(title, SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !MakeContext(title, SDL_GL_CONTEXT_PROFILE_ES, 3, 0)) {
         Log::Error(std::string("The game can't draw here: ") + SDL_GetError() +
                    ". It needs OpenGL 3.3 or OpenGL ES 3: install the graphics card's driver, or Mesa (on Debian: apt install libgl1-mesa-dri).");
@@ -111,7 +113,6 @@ void Screen::Close() {
     SDL_DelEventWatch(&TellPause, nullptr);
     if (state.context) SDL_GL_DeleteContext(std::exchange(state.context, nullptr));
     if (state.window) SDL_DestroyWindow(std::exchange(state.window, nullptr));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 void Screen::Show() {
