@@ -163,6 +163,32 @@ TEST_CASE("A real picture shows the sprites' own colours, and tints that fade") 
     CHECK(flash.b == 1);
 }
 
+TEST_CASE("A camera that moves smoothly shifts the whole picture, and nothing in it trembles") {
+    const auto game = PictureGame(R"(
+- {object: Camera, at: [0, 0, -10], Camera: {size: 2}, PixelPerfect: {}}
+- {object: A, at: [0.03, 0.51], SpriteRenderer: {sprite: props/lamp}}
+- {object: B, at: [-0.47, -1.02], SpriteRenderer: {sprite: props/crate}}
+- {object: C, at: [1.234, -0.96875], SpriteRenderer: {sprite: hero/idle_down_0}}
+- {object: D, at: [0.5, -0.5, 3], TileMap: {legend: {x: {sprites: [tiles/stone_1]}}, map: xx}}
+)", 201, 192);
+    if (!game) return;
+    const Ref<Texture> first = Picture();
+    const Ref<Object> camera = Object::Find("Camera");
+    const float zero = camera->Get<Camera>()->WorldToScreen({0, 0, 0}).x;
+    for (const float x : {0.007f, 0.05f, 0.1234f, 0.3f}) {
+        camera->SetPosition(Vector2(x, 0));
+        game->RunFrames(1);
+        const int shift = static_cast<int>(std::lround(zero - camera->Get<Camera>()->WorldToScreen({0, 0, 0}).x));
+        const Ref<Texture> moved = Picture();
+        int wrong = 0;
+        for (int row = 0; row < first->height; ++row) {
+            for (int column = shift; column < first->width; ++column) wrong += moved->PixelAt(column - shift, row) != first->PixelAt(column, row);
+        }
+        CAPTURE(x);
+        CHECK(wrong == 0);
+    }
+}
+
 TEST_CASE("Masks cut what they act on") {
     const auto game = PictureGame(R"(
 - {object: Camera, at: [0, 0, -10], Camera: {size: 1}}
