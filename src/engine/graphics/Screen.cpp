@@ -78,6 +78,9 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
     state.height = height;
     state.orientation = width >= height ? Orientation::LandscapeLeft : Orientation::Portrait;
     state.isHidden = !window;
+    static const Event<const SDL_Event&>::Listener handler{std::function(&Screen::Handle)};
+    SdlEvents::Arrived().Remove(handler);
+    SdlEvents::Arrived().Add(handler);
     if (!window && !pictures) return true;
 
     SDL_SetHint(SDL_HINT_VIDEODRIVER, window ? nullptr : "offscreen");
@@ -101,9 +104,6 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
     }
     // The picture changes between two turns of the display, never during one.
     if (window) SDL_GL_SetSwapInterval(TurnsForEachFrame());
-    static const Event<const SDL_Event&>::Listener handler{std::function(&Screen::Handle)};
-    SdlEvents::Arrived().Remove(handler);
-    SdlEvents::Arrived().Add(handler);
     SDL_AddEventWatch(&TellPause, nullptr);
     return true;
 }
