@@ -43,9 +43,12 @@ void ObjectReader::ReadInto(Object& object, const DataNode& node) {
         const std::string& key = node.keys[i];
         current = &object;
         if (key == "children") {
+            // Those that a template brought can be changed by their names; new ones may share a name.
+            const int brought = object.ChildCount();
             for (const DataNode& item : node.items[i].items) {
                 const Ref<Object> known = object.Child(item["object"].text);
-                known && !item["use"].Exists() ? ReadInto(*known, item) : ReadOne(item)->Link(&object);
+                const bool isChange = known && known->SiblingIndex() < brought && !item["use"].Exists();
+                isChange ? ReadInto(*known, item) : ReadOne(item)->Link(&object);
             }
         } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
             ReadComponent(object, key, node.items[i]);

@@ -283,7 +283,10 @@ void ReadValue(Ref<T>& value, const DataNode& node, DataReader& reader) {
     }
     if constexpr (requires { T::Load(std::string()); }) {
         value = T::Load(node.text);
-        if (!value) reader.Report(node, "there is no " + TypeName(typeid(T)) + " \"" + node.text + '"');
+        if (value) return;
+        std::vector<std::string> known;
+        if constexpr (requires { T::NamesLike(node.text); }) known = T::NamesLike(node.text);
+        reader.ReportUnknown(node, TypeName(typeid(T)), node.text, known);
     } else {
         reader.ReadReference(node, typeid(T), [&value](Referable& found) {
             T* const target = dynamic_cast<T*>(&found);

@@ -30,7 +30,7 @@ struct DrawList {
         /// The middle of the palette's first colour and the way to its last one; -1: no palette.
         int palettePage = -1;
         Vector2 paletteStart;
-        Vector2 paletteWay;
+        float paletteWay = 0;
         MaskRole mask = MaskRole::None;
         /// In pixels of the picture, from its bottom left.
         Rect clip;

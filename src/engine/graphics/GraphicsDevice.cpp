@@ -44,14 +44,14 @@ in vec2 look; // silhouette, light
 in float far;
 uniform sampler2D page;
 uniform sampler2D palettePage;
-uniform vec4 palette; // the first colour's middle, the way to the last one; no way: no palette
+uniform vec4 palette; // the first colour's middle, the way to the last one; w: 0 switches it off
 uniform float leastAlpha;
 uniform bool multiplies;
 layout(location = 0) out vec4 result;
 layout(location = 1) out vec4 depth;
 void main() {
     vec4 texel = texture(page, place);
-    if (palette.z > 0.0) texel.rgb = texture(palettePage, palette.xy + texel.r * palette.zw).rgb;
+    if (palette.w > 0.0) texel.rgb = texture(palettePage, vec2(palette.x + texel.r * palette.z, palette.y)).rgb;
     // Held to 1 before alpha counts, or a fading white flash would stay solid.
     vec3 rgb = clamp(mix(texel.rgb, vec3(1.0), look.x) * tint.rgb, 0.0, 1.0);
     float alpha = clamp(texel.a * tint.a, 0.0, 1.0);
@@ -219,7 +219,8 @@ void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last
 
         look.multiplies ? glBlendFunc(GL_DST_COLOR, GL_ZERO) : glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glUniform1i(glGetUniformLocation(program, "multiplies"), look.multiplies);
-        glUniform4f(glGetUniformLocation(program, "palette"), look.paletteStart.x, look.paletteStart.y, look.paletteWay.x, look.paletteWay.y);
+        glUniform4f(glGetUniformLocation(program, "palette"), look.paletteStart.x, look.paletteStart.y, look.paletteWay,
+                    look.palettePage >= 0 ? 1 : 0);
         if (look.palettePage >= 0) {
             glActiveTexture(GL_TEXTURE1);
             glBindTexture(GL_TEXTURE_2D, pages[static_cast<size_t>(look.palettePage)]);

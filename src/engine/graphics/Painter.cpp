@@ -43,7 +43,7 @@ void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMateria
             const float pixel = palette.area.width / static_cast<float>(material->texture->width);
             look.palettePage = palette.page;
             look.paletteStart = {palette.area.x + pixel / 2, palette.area.y + palette.area.height / 2};
-            look.paletteWay = {palette.area.width - pixel, 0};
+            look.paletteWay = palette.area.width - pixel;
         }
     }
     silhouette = kind == Material::Kind::Silhouette ? 255 : 0;

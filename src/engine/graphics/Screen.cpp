@@ -78,6 +78,9 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
     state.height = height;
     state.orientation = width >= height ? Orientation::LandscapeLeft : Orientation::Portrait;
     state.isHidden = !window;
+    static const Event<const SDL_Event&>::Listener handler{std::function(&Screen::Handle)};
+    SdlEvents::Arrived().Remove(handler);
+    SdlEvents::Arrived().Add(handler);
     if (!window && !pictures) return true;
 
     SDL_SetHint(SDL_HINT_VIDEODRIVER, window ? nullptr : "offscreen");
@@ -91,6 +94,8 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
         Close();
         return false;
     }
+    // The driver stays loaded until the program ends: that takes long, and some leave memory behind when they go.
+    SDL_GL_LoadLibrary(nullptr);
     if (!MakeContext(title, SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !MakeContext(title, SDL_GL_CONTEXT_PROFILE_ES, 3, 0)) {
         Log::Error(std::string("The game can't draw here: ") + SDL_GetError() +
                    ". It needs OpenGL 3.3 or OpenGL ES 3: install the graphics card's driver, or Mesa (on Debian: apt install libgl1-mesa-dri).");
@@ -99,9 +104,6 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
     }
     // The picture changes between two turns of the display, never during one.
     if (window) SDL_GL_SetSwapInterval(TurnsForEachFrame());
-    static const Event<const SDL_Event&>::Listener handler{std::function(&Screen::Handle)};
-    SdlEvents::Arrived().Remove(handler);
-    SdlEvents::Arrived().Add(handler);
     SDL_AddEventWatch(&TellPause, nullptr);
     return true;
 }
@@ -111,7 +113,6 @@ void Screen::Close() {
     SDL_DelEventWatch(&TellPause, nullptr);
     if (state.context) SDL_GL_DeleteContext(std::exchange(state.context, nullptr));
     if (state.window) SDL_DestroyWindow(std::exchange(state.window, nullptr));
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 void Screen::Show() {

@@ -58,15 +58,26 @@ void SpriteSheet::ReadSprite(const std::string& name, const DataNode& node, Data
     sprites[name] = sprite;
 }
 
-Ref<Sprite> Sprite::Load(const std::string& name) {
+namespace {
+/// The sheet that a sprite's name begins with, read when it is first asked for.
+const SpriteSheet& SheetOf(const std::string& name) {
     static std::unordered_map<std::string, SpriteSheet> sheets;
-    const size_t slash = name.rfind('/');
-    if (slash == std::string::npos) return nullptr;
-    const std::string sheetName = name.substr(0, slash);
-    auto sheet = sheets.find(sheetName);
-    if (sheet == sheets.end()) sheet = sheets.emplace(sheetName, sheetName).first;
-    const auto sprite = sheet->second.sprites.find(name);
-    return sprite == sheet->second.sprites.end() ? nullptr : sprite->second;
+    const std::string sheetName = name.substr(0, name.find_last_of('/'));
+    const auto known = sheets.find(sheetName);
+    return known != sheets.end() ? known->second : sheets.emplace(sheetName, sheetName).first->second;
+}
+}
+
+Ref<Sprite> Sprite::Load(const std::string& name) {
+    const SpriteSheet& sheet = SheetOf(name);
+    const auto sprite = sheet.sprites.find(name);
+    return sprite == sheet.sprites.end() ? nullptr : sprite->second;
+}
+
+std::vector<std::string> Sprite::NamesLike(const std::string& name) {
+    std::vector<std::string> names;
+    for (const auto& [known, sprite] : SheetOf(name).sprites) names.push_back(known);
+    return names;
 }
 
 Ref<Sprite> Sprite::Make(std::string name, Ref<Texture> texture, Rect pixels, Vector2 pivot, float pixelsPerUnit) {

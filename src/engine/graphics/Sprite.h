@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Asset.h"
 #include "engine/maths/Rect.h"
 
@@ -9,6 +11,8 @@ class Texture;
 class Sprite : public Asset {
 public:
     static Ref<Sprite> Load(const std::string& name);
+    /// The sprites of the same sheet, for "did you mean".
+    static std::vector<std::string> NamesLike(const std::string& name);
     /// Unset when the rectangle doesn't lie in the texture.
     static Ref<Sprite> Make(std::string name, Ref<Texture> texture, Rect pixels, Vector2 pivot, float pixelsPerUnit);
 

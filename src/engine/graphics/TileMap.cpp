@@ -9,6 +9,7 @@
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/View.h"
+#include "engine/physics/BoxCollider.h"
 
 namespace {
 
@@ -30,7 +31,24 @@ size_t NumberOf(int column, int row) {
 }
 }
 
-void TileMap::Rebuild() { isBuilt = false; }
+void TileMap::Created() { BuildWalls(); }
+
+void TileMap::Rebuild() {
+    isBuilt = false;
+    BuildWalls();
+}
+
+void TileMap::BuildWalls() {
+    for (const Ref<BoxCollider>& wall : walls) {
+        if (wall) wall->Destroy();
+    }
+    walls.clear();
+    for (const Rect& area : SolidAreas()) {
+        walls.push_back(object->Add<BoxCollider>());
+        walls.back()->offset = area.Center();
+        walls.back()->size = area.Size();
+    }
+}
 
 // Rows count from the top, as in the text.
 void TileMap::Build() const {

@@ -8,6 +8,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/maths/Rect.h"
 
+class BoxCollider;
 class Sprite;
 
 /// A floor or wall of square tiles, drawn as text:
@@ -20,7 +21,8 @@ class Sprite;
 ///         ....~~
 ///         .....~
 ///
-/// Its object stands at the lower left corner. A character that the legend lacks leaves its place empty.
+/// Its object stands at the lower left corner. A character that the legend lacks leaves its place empty. Solid tiles get
+/// colliders, few of them: each covers as many tiles as it can.
 class TileMap : public Renderer {
     COMPONENT(TileMap, Renderer)
 public:
@@ -44,7 +46,7 @@ public:
     /// How fast moving tiles go: 0 stops them, 1 is their own rate.
     float animationRate = 1;
 
-    /// Takes changes of the map or its legend over.
+    /// Call it after changing the map or its legend.
     void Rebuild();
     /// What a place shows now, counted from the lower left; unset where there is nothing.
     Ref<Sprite> SpriteAt(int column, int row) const;
@@ -53,6 +55,7 @@ public:
 
     Box Bounds() const override;
     void Draw(Painter& painter) const override;
+    void Created() override;
     void Frame() override;
 
 private:
@@ -64,12 +67,14 @@ private:
     };
 
     void Build() const;
+    void BuildWalls();
     const std::vector<Ref<Sprite>>* FindEdge(const Tile& tile, char character, int column, int row) const;
     bool Joins(const Tile& tile, char character, int column, int row) const;
     const Ref<Sprite>& Shown(const Cell& cell) const;
     const Cell& At(int column, int row) const { return cells[static_cast<size_t>(row * columns + column)]; }
 
     float time = 0;
+    std::vector<Ref<BoxCollider>> walls;
     // Made from the text when first needed, since others may ask for the bounds before this has been created.
     mutable bool isBuilt = false;
     mutable std::vector<std::string> lines;

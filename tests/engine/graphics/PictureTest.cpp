@@ -1,3 +1,5 @@
+#include <SDL.h>
+
 #include <cmath>
 #include <memory>
 
@@ -8,6 +10,7 @@
 #include "engine/graphics/ColorCurves.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/MeshQuad.h"
 #include "engine/graphics/PixelPerfect.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
@@ -15,6 +18,7 @@
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/View.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/SdlEvents.h"
 
 namespace {
 
@@ -141,6 +145,30 @@ TEST_CASE("A pixel-perfect camera shows whole multiples and moves by whole pixel
     CHECK(camera->WorldToViewport(camera->Position() + Vector3(0, 5.625f, 1)).y == doctest::Approx(1));
 }
 
+TEST_CASE("The screen turns, grows and tells about it") {
+    Game game(" []", {.width = 800, .height = 400});
+    int changes = 0;
+    const Event<>::Listener counter{std::function([&changes] { ++changes; })};
+    Screen::Changed().Add(counter);
+    Screen::SetOrientation(Screen::Orientation::Portrait);
+    CHECK(Screen::Width() == 400);
+    CHECK(Screen::Height() == 800);
+    Screen::SetOrientation(Screen::Orientation::PortraitUpsideDown);
+    CHECK(changes == 2);
+
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_SIZE_CHANGED;
+    event.window.data1 = 1000;
+    event.window.data2 = 500;
+    SdlEvents::Arrived().Raise(event);
+    CHECK(Screen::GetOrientation() == Screen::Orientation::LandscapeLeft);
+    CHECK(Screen::SafeArea() == Rect{0, 0, 1000, 500});
+    SdlEvents::Arrived().Raise(event);
+    CHECK(changes == 3);
+    Screen::Changed().Remove(counter);
+}
+
 TEST_CASE("A real picture shows the sprites' own colours, and tints that fade") {
     const auto game = PictureGame(R"(
 - {object: Camera, at: [0, 0, -10], Camera: {size: 1, background: [0, 0, 1]}, PixelPerfect: {}}
@@ -161,6 +189,32 @@ TEST_CASE("A real picture shows the sprites' own colours, and tints that fade") 
     const Color flash = picture->PixelAt(80, 32);
     CHECK(flash.r == doctest::Approx(0.5f).epsilon(0.01));
     CHECK(flash.b == 1);
+}
+
+TEST_CASE("A camera that moves smoothly shifts the whole picture, and nothing in it trembles") {
+    const auto game = PictureGame(R"(
+- {object: Camera, at: [0, 0, -10], Camera: {size: 2}, PixelPerfect: {}}
+- {object: A, at: [0.03, 0.51], SpriteRenderer: {sprite: props/lamp}}
+- {object: B, at: [-0.47, -1.02], SpriteRenderer: {sprite: props/crate}}
+- {object: C, at: [1.234, -0.96875], SpriteRenderer: {sprite: hero/idle_down_0}}
+- {object: D, at: [0.5, -0.5, 3], TileMap: {legend: {x: {sprites: [tiles/stone_1]}}, map: xx}}
+)", 201, 192);
+    if (!game) return;
+    const Ref<Texture> first = Picture();
+    const Ref<Object> camera = Object::Find("Camera");
+    const float zero = camera->Get<Camera>()->WorldToScreen({0, 0, 0}).x;
+    for (const float x : {0.007f, 0.05f, 0.1234f, 0.3f}) {
+        camera->SetPosition(Vector2(x, 0));
+        game->RunFrames(1);
+        const int shift = static_cast<int>(std::lround(zero - camera->Get<Camera>()->WorldToScreen({0, 0, 0}).x));
+        const Ref<Texture> moved = Picture();
+        int wrong = 0;
+        for (int row = 0; row < first->height; ++row) {
+            for (int column = shift; column < first->width; ++column) wrong += moved->PixelAt(column - shift, row) != first->PixelAt(column, row);
+        }
+        CAPTURE(x);
+        CHECK(wrong == 0);
+    }
 }
 
 TEST_CASE("Masks cut what they act on") {
@@ -209,6 +263,14 @@ TEST_CASE("Materials change how colours reach the picture") {
     isNear(15, {0.5f, 0.6f, 0.9f});
     isNear(25, {0.24f, 0.28f, 0.4f});
     isNear(35, {0.3f, 0.4f, 0.7f});
+
+    const Ref<MeshQuad> quad = Object::Find("Plain")->Get<MeshQuad>();
+    quad->color = Color();
+    quad->texture = Texture::Make("third of four", 1, 1, {170, 0, 0, 255});
+    quad->material = Material::Make("m", Material::Kind::Palette);
+    quad->material->texture = Texture::Make("colours", 4, 1, {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 0, 0, 0, 255});
+    game->RunFrames(1);
+    CHECK(Picture()->PixelAt(5, 5) == Color(0, 0, 1));
 }
 
 TEST_CASE("Colour curves grade only their own camera's part, and far things by curves of their own") {

@@ -1,6 +1,8 @@
 #include "Game.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/TileMap.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/Physics.h"
 
 namespace {
 
@@ -14,6 +16,7 @@ Ref<TileMap> MakeMap(Game&, const std::string& text) {
     map->legend["#"].joins = "~";
     map->legend["#"].isSolid = true;
     map->map = text;
+    map->Rebuild();
     return map;
 }
 
@@ -81,4 +84,12 @@ TEST_CASE("Solid tiles are joined to few areas that cover each of them once") {
             CHECK(covering == (isFloor ? 0 : 1));
         }
     }
+
+    map->Rebuild();
+    CHECK(map->object->GetAll<BoxCollider>().size() == areas.size());
+    CHECK(Physics::OverlapPoint({2.5f, 1.5f}).size() == 1);
+    CHECK(Physics::OverlapPoint({2.5f, 2.5f}).empty());
+    map->map = "...";
+    map->Rebuild();
+    CHECK(map->object->GetAll<BoxCollider>().empty());
 }
