@@ -10,4 +10,6 @@ class NPC : public DynamicEntity {
 public:
     /// Says a line while the game goes on. Those who have nothing to say stay silent.
     virtual void SayDialogAsynch(const std::string&) {}
+    /// The same, whatever else is being said; the line stays so many seconds.
+    virtual void ForceSayDialogAsynch(const std::string&, float) {}
 };

@@ -1,17 +1,13 @@
 // Operations that others are about to write. A real one takes the place of its stand-in here by itself.
-#include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
 #include "game/core/PlayerControl.h"
 #include "game/core/VirtualInput.h"
-#include "game/dialog/DialogManager.h"
 #include "game/interface/HealthBar.h"
 #include "game/world/Coin.h"
 
 #define STAND_IN __attribute__((weak))
 
-STAND_IN void AudioManager::PlaySound(Ref<AudioClip>, float) {}
-STAND_IN void AudioManager::EnableEnemyTrack(bool) {}
 STAND_IN void GameController::TimeStop(float) {}
 STAND_IN std::vector<Ref<Coin>> GameController::TendCoins(int) { return {}; }
 STAND_IN void GameController::AddMoney(int anAmount) { money += anAmount; }
@@ -21,15 +17,10 @@ STAND_IN void GameController::SetCameraTargetToPlayer() {}
 STAND_IN void GameController::RegisterBloomArea(Ref<BloomArea>) {}
 STAND_IN void GameController::UnregisterBloomArea(Ref<BloomArea>) {}
 STAND_IN void GameController::InvokeEnemyKilledNextFrame() {}
+STAND_IN void GameController::CleanUpTempObjects() {}
 STAND_IN void HapticsController::PerformHaptic(float) {}
 STAND_IN void HapticsController::PerformCustomGamepadRumble(float, float, float) {}
 STAND_IN void HapticsController::PerformPlayerDeathHaptics() {}
-STAND_IN void AudioManager::PlayRiff(Ref<AudioClip>, float) {}
-STAND_IN void AudioManager::MuteMusic(float) {}
-STAND_IN void AudioManager::UnmuteMusic(float) {}
-STAND_IN std::string DialogManager::GetDialogFromKey(const std::string& aKey) { return aKey; }
-STAND_IN void DialogManager::AddTextDescription(const std::string&) {}
-STAND_IN void DialogManager::AddDialogOverListener(const Listener<>& aListener) { aListener(); }
 STAND_IN void GameController::FlashScreen() {}
 STAND_IN void GameController::ShakeScreen(float, float, bool) {}
 STAND_IN float GameController::GetCurrentCameraShake() { return 0; }
@@ -52,3 +43,7 @@ STAND_IN void HealthBar::ArmorBlock() {}
 STAND_IN void HealthBar::UsePainKillers() {}
 STAND_IN void HealthBar::UndoPainKillers() {}
 STAND_IN void PlayerControl::EndInterationAnimation() { animationInteractionEngaged = false; }
+STAND_IN void GameController::VibrateScreen(float) {}
+STAND_IN void GameController::StopScreenShake() {}
+STAND_IN void GameController::ChangeColor(Ref<ColorCurve>, float, float, int) {}
+STAND_IN void HapticsController::PerformCustomHaptic(float, float, float) {}

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// How a place or a fight sounds, started by one call from areas, scenes, bosses and animation clips.
+class MusicChunk : public Component {
+    COMPONENT(MusicChunk, Component)
+public:
+    virtual void Play() = 0;
+};

@@ -1,0 +1,35 @@
+#include "game/core/ObjectDistanceLogic.h"
+
+#include "engine/data/Register.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+
+void ObjectDistanceLogic::FirstFrame() { Initialize(); }
+
+void ObjectDistanceLogic::Initialize() {
+    if (std::exchange(hasInitialized, true)) return;
+    if (usePlayer) {
+        target = GameController::player ? GameController::player->object : nullptr;
+    } else if (useCamera) {
+        target = GameController::mainCameraTransform;
+    }
+    if (!selfTarget) selfTarget = object;
+    Init();
+}
+
+void ObjectDistanceLogic::Frame() { DoDistanceLogic(); }
+
+void ObjectDistanceLogic::DoDistanceLogic() {
+    Initialize();
+    if (target) {
+        const Vector3 way = target->Position() - selfTarget->Position();
+        playerDistance = onlyInYDirection ? std::abs(way.y) : way.Length();
+    }
+    playerDistance = std::clamp(playerDistance, minDistance, maxDistance);
+    if (onlyIfAbove && target && target->Position().y <= selfTarget->Position().y) return;
+    const float closeness = 1 - (playerDistance - minDistance) / (maxDistance - minDistance);
+    DoDistanceLogic(inverse ? 1 - closeness : closeness);
+}
+
+REGISTER_COMPONENT(ObjectDistanceLogic,
+                   FIELDS(minDistance, maxDistance, onlyInYDirection, onlyIfAbove, inverse, usePlayer, useCamera, target, selfTarget))

@@ -1,0 +1,41 @@
+#include "game/core/PlayMusicTriggerArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/PartnerManager.h"
+#include "game/core/AudioClipMusicChunk.h"
+#include "game/core/Player.h"
+
+void PlayMusicTriggerArea::TriggerEnter(Ref<Collider> other) {
+    if (!enabled || !other->Get<Player>()) return;
+    playerInArea = true;
+    if (waitTime <= 0) {
+        PlayMusic();
+    } else if (!waiting) {
+        WaitAndPlay();
+    }
+}
+
+void PlayMusicTriggerArea::TriggerLeave(Ref<Collider> other) {
+    if (other->Get<Player>()) playerInArea = false;
+}
+
+Routine PlayMusicTriggerArea::WaitAndPlay() {
+    waiting = true;
+    co_await Seconds(waitTime);
+    if (playerInArea && enabled) PlayMusic();
+    waiting = false;
+}
+
+void PlayMusicTriggerArea::PlayMusic() {
+    const bool isWithExplorer = exploreFriendMusicChunk && PartnerManager::IsCurrentPartner("ExploreFriend");
+    const Ref<AudioClipMusicChunk> chunk = isWithExplorer ? exploreFriendMusicChunk : musicChunk;
+    if (customCrossfadeSpeed >= 0) {
+        chunk->Play(customCrossfadeSpeed);
+    } else {
+        chunk->Play();
+    }
+}
+
+REGISTER_COMPONENT(PlayMusicTriggerArea, FIELDS(musicChunk, exploreFriendMusicChunk, customCrossfadeSpeed, enabled, waitTime),
+                   OPERATIONS(EnableMusicTriggerArea))

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class AudioClipMusicChunk;
+
+/// The music of a place: it starts when the player comes into the trigger area.
+class PlayMusicTriggerArea : public Component {
+    COMPONENT(PlayMusicTriggerArea, Component)
+public:
+    Ref<AudioClipMusicChunk> musicChunk;
+    /// Instead of it while the explorer is with the player.
+    Ref<AudioClipMusicChunk> exploreFriendMusicChunk;
+    /// Below 0: the usual one.
+    float customCrossfadeSpeed = -1;
+    bool enabled = true;
+    /// Seconds. Someone who only passes through hears nothing new.
+    float waitTime = 0;
+    bool waiting = false;
+    bool playerInArea = false;
+
+    void EnableMusicTriggerArea(bool anEnable) { enabled = anEnable; }
+
+    void TriggerEnter(Ref<Collider> other) override;
+    void TriggerLeave(Ref<Collider> other) override;
+
+private:
+    Routine WaitAndPlay();
+    void PlayMusic();
+};

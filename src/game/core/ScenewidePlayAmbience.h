@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class AudioClip;
+
+/// The ambience of a scene from its start.
+class ScenewidePlayAmbience : public Component {
+    COMPONENT(ScenewidePlayAmbience, Component)
+public:
+    Ref<AudioClip> ambience;
+
+    void FirstFrame() override;
+};

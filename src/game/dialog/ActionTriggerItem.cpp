@@ -1,0 +1,14 @@
+#include "game/dialog/ActionTriggerItem.h"
+
+#include "engine/core/Log.h"
+#include "game/dialog/DialogManager.h"
+
+void ActionTriggerItem::Run() {
+    finished = true;
+    try {
+        if (action.CanBeCalled()) action();
+    } catch (const std::exception& problem) {
+        Log::Error(std::string("Error during Dialog Action: ") + problem.what());
+    }
+    DialogManager::Next();
+}

@@ -1,0 +1,5 @@
+#include "game/dialog/DialogObject.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(DialogObject)
