@@ -22,6 +22,7 @@
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/story/NightmareController.h"
+#include "game/world/Coin.h"
 #include "game/world/ISpawnController.h"
 #include "game/world/SpawnPoint.h"
 
@@ -166,7 +167,7 @@ REGISTER_COMPONENT(GameController,
                    FIELDS(systemFlashMaterial, systemDefaultDeathPoof, systemDefaultDeathSoundEffect, systemDefaultForegroundSilhouette,
                           systemDefaultNoticeEffect, systemDefaultNoticeSound, systemDefaultAggroEffect, systemDefaultAggroSound,
                           systemScreenFadePrefab, systemSilhouettePrefab, systemNameChooserPrefab, systemNameChooserAltPrefab,
-                          systemLoadingIndicator, systemJumpCutSound, systemCircularRayPrefab, systemNightmareController,
+                          systemLoadingIndicator, systemJumpCutSound, systemCircularRayPrefab, systemCoins, systemNightmareController,
                           systemEnemyLayers, systemTemporaryHouseParent, systemCameraTargetPrefab, systemBackgroundColorCameraPrefab,
                           systemSettingsUiController, systemPlayerInput, systemFloor1Mask, systemFloor2Mask,
                           spawnControllers, nightmareScreenBlack, afterDeathWaitTime,

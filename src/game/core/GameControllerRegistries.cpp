@@ -1,5 +1,7 @@
 #include <algorithm>
 
+#include "engine/core/Log.h"
+#include "game/characters/Interactive.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
@@ -25,6 +27,16 @@ void GameController::RegisterGiveItem(Ref<Interactive> anInteractive) {
 
 void GameController::UnregisterGiveItem(Ref<Interactive> anInteractive) {
     if (gameController) std::erase(gameController->giveItemListeners, anInteractive);
+}
+
+Ref<Interactive> GameController::GetGiveItemInteractive(Ref<Item> anItem) {
+    if (!gameController) {
+        Log::Error("ERROR: GetGiveItemInteractive missing gameController!");
+        return nullptr;
+    }
+    const auto& listeners = gameController->giveItemListeners;
+    const auto found = std::find_if(listeners.begin(), listeners.end(), [&](const auto& each) { return each && each->SystemCanGiveItem(anItem); });
+    return found == listeners.end() ? nullptr : *found;
 }
 
 void GameController::RegisterNoSlashAreaEnter(Ref<NoSlashArea> anArea) { AddOnce(playerNoSlashAreaIntersections, anArea); }
