@@ -35,8 +35,8 @@ public:
     Ref<Collider> lootBounds;
     Ref<Object> lootParent;
 
-    // Unset ones are the game's own.
     Ref<AudioClip> hitSoundEffect;
+    // Unset: what the scene's controller offers.
     Ref<AudioClip> deathSoundEffect;
     Ref<Object> deathPoof;
 

@@ -7,6 +7,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
+#include "game/characters/HittableNpc.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
@@ -121,9 +122,17 @@ void Enemy::SpawnAggroEffect() {
 bool Enemy::ShouldDealTouchDamage(Ref<Collider> other) { return IsDealDamageOnTouch() && other->object->HasTag("Player"); }
 
 void Enemy::ContactStay(Ref<Collider> other) {
-    if (!ShouldDealTouchDamage(other)) return;
-    const Ref<Player> hurt = other->Get<Player>();
-    if (!hurt) return;
+    if (ShouldDealTouchDamage(other)) {
+        if (const Ref<Player> hurt = other->Get<Player>()) TouchPlayer(hurt);
+    } else if (IsDealDamageOnTouch()) {
+        const Ref<HittableNpc> npc = other->Get<HittableNpc>();
+        if (!npc) return;
+        npc->TakeDamage(touchDamage);
+        npc->KnockBack(object, attackKnockBackForce);
+    }
+}
+
+void Enemy::TouchPlayer(const Ref<Player>& hurt) {
     hurt->SetHitBy(enemyName);
     const bool landed = hurt->TakeDamage(touchDamage);
     hurt->KnockBack(object, attackKnockBackForce);

@@ -3,6 +3,8 @@
 #include "engine/physics/Layers.h"
 #include "game/core/Hittable.h"
 
+class Player;
+
 /// Base of every enemy and boss part: it notices the player, hurts by touch, and dies for good or until the next visit.
 class Enemy : public Hittable {
     COMPONENT(Enemy, Hittable)
@@ -94,5 +96,6 @@ public:
 
 private:
     bool CanSeePlayer() const;
+    void TouchPlayer(const Ref<Player>& hurt);
     void ShowMovement();
 };

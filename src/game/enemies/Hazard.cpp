@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/HittableNpc.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
@@ -25,6 +26,7 @@ void Hazard::ContactBegin(Ref<Collider> other) {
 void Hazard::OnEnter2D(Ref<Object> other) {
     if (other->Get<Enemy>()) return;
     if (const Ref<Player> player = other->Get<Player>()) Hit(player);
+    else if (const Ref<HittableNpc> npc = other->Get<HittableNpc>()) Hit(npc);
 }
 
 void Hazard::Hit(Ref<Player> player) {
@@ -32,6 +34,11 @@ void Hazard::Hit(Ref<Player> player) {
     player->SetHitBy(GetHazardName());
     player->TakeDamage(damage);
     if (attackKnockBackForce > 0) player->KnockBack(object, attackKnockBackForce);
+}
+
+void Hazard::Hit(Ref<HittableNpc> npc) {
+    if (damage > 0) npc->TakeDamage(damage);
+    if (attackKnockBackForce > 0) npc->KnockBack(object, attackKnockBackForce);
 }
 
 std::string Hazard::GetHazardName() const { return sourceName.empty() ? object->GetName() : sourceName; }

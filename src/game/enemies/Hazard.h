@@ -2,9 +2,10 @@
 
 #include "game/core/DynamicEntity.h"
 
+class HittableNpc;
 class Player;
 
-/// Hurts the player on contact: spikes, a swing, a shot. Enemies don't mind it.
+/// Hurts the player and his companions on contact: spikes, a swing, a shot. Enemies don't mind it.
 class Hazard : public DynamicEntity {
     COMPONENT(Hazard, DynamicEntity)
 public:
@@ -21,6 +22,7 @@ public:
 
     virtual void OnEnter2D(Ref<Object> other);
     virtual void Hit(Ref<Player> player);
+    virtual void Hit(Ref<HittableNpc> npc);
     virtual std::string GetHazardName() const;
 
     void Enabled() override;

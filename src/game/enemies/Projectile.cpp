@@ -5,6 +5,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/HittableNpc.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
 
@@ -34,7 +35,7 @@ void Projectile::ContactBegin(Ref<Collider> other) {
     if (damage > 0 && struck && !struck.As<Player>()) {
         struck->TakeDamage(damage * 2);
         // It flies on through what it destroyed.
-        if (struck->health <= 0) return;
+        if (struck->health <= 0 && !struck.As<HittableNpc>()) return;
     }
     if (destroyOnCollision) DestroyThis();
 }
