@@ -17,6 +17,7 @@
 #include "game/save/EventSaver.h"
 #include "game/save/GameStringTools.h"
 
+bool AnalyticsSystem::ANALYTICS_ENABLED = false;
 bool AnalyticsSystem::EVENTLOG_ENABLED = false;
 
 namespace {
@@ -32,59 +33,84 @@ std::string ToText(const Vector3& position) {
 }
 }
 
-void AnalyticsSystem::LogCustomEvent(const std::string& event) {
-    if (UseEventLog()) EventSaver::LogEvent(event);
+Event<const AnalyticsSystem::Parameters&>& AnalyticsSystem::EventCounted() {
+    static auto& event = *new Event<const Parameters&>;
+    return event;
 }
 
+void AnalyticsSystem::Report(const std::string& line, const Parameters& parameters) {
+    if (UseAnalytics()) EventCounted().Raise(parameters);
+    if (UseEventLog()) EventSaver::LogEvent(line);
+}
+
+void AnalyticsSystem::LogCustomEvent(const std::string& event) { Report(event, {{"Event", event}}); }
+
 void AnalyticsSystem::OnPlayerDied(const Vector3& position, const std::string& killer) {
-    LogCustomEvent("PLAYER_DIED: " + killer + ", " + ToText(position));
+    Report("PLAYER_DIED: " + killer + ", " + ToText(position), {{"Position", ToText(position)}, {"KilledBy", killer}});
 }
 
 void AnalyticsSystem::OnEnemyHit() { lastEnemyHitTime = Clock::Time(); }
 
 void AnalyticsSystem::OnEnemyKilled(const Vector3& position, Ref<Enemy> enemy) {
-    if (enemy) LogCustomEvent("ENEMY_KILLED: " + enemy->object->GetName() + ", " + ToText(position));
+    if (!enemy) return;
+    Report("ENEMY_KILLED: " + enemy->object->GetName() + ", " + ToText(position),
+           {{"Position", ToText(position)}, {"EnemyName", enemy->enemyName}, {"EnemyStartPosition", ToText(enemy->initialPosition)}});
 }
 
 void AnalyticsSystem::OnInteract(const Vector3& position, Ref<Object> interactive) {
-    if (interactive) LogCustomEvent("INTERACTION: " + interactive->GetName() + ", " + ToText(position));
+    if (!interactive) return;
+    const std::string& name = interactive->GetName();
+    Report("INTERACTION: " + name + ", " + ToText(position), {{"Position", ToText(position)}, {name, name}});
 }
 
 void AnalyticsSystem::OnDialog(const std::string& text, Ref<Object> speaker) {
-    if (UseEventLog()) LogCustomEvent("Dialog: " + (speaker ? speaker->GetName() : "[null]") + ": " + GameStringTools::RemoveTags(text));
+    if (!IsOn()) return;
+    Parameters parameters{{"Dialog", text}};
+    if (speaker) parameters.push_back({speaker->GetName(), text});
+    Report("Dialog: " + (speaker ? speaker->GetName() : "[null]") + ": " + GameStringTools::RemoveTags(text), parameters);
 }
 
 void AnalyticsSystem::OnWarp(const std::string& warpName) {
     const std::string health = GameController::player ? std::to_string(GameController::player->health) : "null";
-    LogCustomEvent("ENTER_AREA: " + warpName + "(Health:" + health + ", Money:" + std::to_string(GameController::money) + ")");
+    const std::string money = std::to_string(GameController::money);
+    Parameters parameters{{"WarpName", warpName}, {"PlayerMoney", money}};
+    if (GameController::player) parameters.push_back({"PlayerHealth", health});
+    Report("ENTER_AREA: " + warpName + "(Health:" + health + ", Money:" + money + ")", parameters);
 }
 
 void AnalyticsSystem::OnItemGet(Ref<Item> item) {
-    if (item) LogCustomEvent("ITEM_GET: " + item->GetItemKey());
+    if (item) Report("ITEM_GET: " + item->GetItemKey(), {{"Item", item->GetItemKey()}});
 }
 
 void AnalyticsSystem::OnItemUse(Ref<Item> item) {
-    if (item) LogCustomEvent("ITEM_USE: " + item->GetItemKey());
+    if (item) Report("ITEM_USE: " + item->GetItemKey(), {{"Item", item->GetItemKey()}});
 }
 
 void AnalyticsSystem::OnItemPurchase(Ref<ShopItem> shopItem) {
     if (!shopItem || !shopItem->item) return;
     const std::string shop = shopItem->shop ? shopItem->shop->shopName : "";
-    LogCustomEvent("ITEM_PURCHASE: " + shop + ": " + shopItem->item->GetItemKey() + ", $" + std::to_string(shopItem->price));
+    const std::string item = shopItem->item->GetItemKey(), price = std::to_string(shopItem->price);
+    Parameters parameters{{"Item", item}, {"Price", price}};
+    if (shopItem->shop) parameters.push_back({"Shop", shop});
+    Report("ITEM_PURCHASE: " + shop + ": " + item + ", $" + price, parameters);
 }
 
 void AnalyticsSystem::OnChestOpen(Ref<Entity> chest) {
-    if (chest) LogCustomEvent("CHEST_OPEN: " + chest->GetAbsoluteName());
+    if (chest) Report("CHEST_OPEN: " + chest->GetAbsoluteName(), {{"Chest", chest->GetAbsoluteName()}});
 }
 
 void AnalyticsSystem::OnCrateOpened(Ref<Entity> crate, int lootAmount) {
-    if (crate) LogCustomEvent("CRATE_OPEN: x" + std::to_string(lootAmount) + ", " + ToText(crate->Position()));
+    if (!crate) return;
+    const std::string amount = std::to_string(lootAmount), position = ToText(crate->Position());
+    Report("CRATE_OPEN: x" + amount + ", " + position, {{"Position", position}, {"LootAmount", amount}});
 }
 
 void AnalyticsSystem::OnOddTap(const Vector3& position, float playerDirection) {
-    if (!UseEventLog() || Clock::Time() - lastEnemyHitTime <= ODD_TAP_ENEMY_HIT_THRESHOLD) return;
+    if (!IsOn() || Clock::Time() - lastEnemyHitTime <= ODD_TAP_ENEMY_HIT_THRESHOLD) return;
     if (DialogManager::IsDialogRunning() || GameController::AreEnemiesInAttackRange()) return;
-    LogCustomEvent("Scene " + Scenes::ActiveName() + " ODD_TAP: " + ToText(position) + ", Dir:" + Text::From(playerDirection));
+    const std::string direction = Text::From(playerDirection);
+    Report("Scene " + Scenes::ActiveName() + " ODD_TAP: " + ToText(position) + ", Dir:" + direction,
+           {{"Position", ToText(position)}, {"PlayerDirection", direction}});
 }
 
 REGISTER_COMPONENT(AnalyticsSystem)

@@ -1,19 +1,26 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/Event.h"
 
 class Enemy;
 class Entity;
 class Item;
 class ShopItem;
 
-/// The places in the game that tell about notable events call these. They go to the event log (EventSaver) when that is
-/// switched on.
+/// The places in the game that tell about notable events call these. Each can go two ways, with a switch for each: to
+/// the event log (EventSaver), and with named parameters to a service that counts such events. Both are off.
 class AnalyticsSystem : public Component {
     COMPONENT(AnalyticsSystem, Component)
 public:
+    using Parameters = std::vector<std::pair<std::string, std::string>>;
+
+    static bool ANALYTICS_ENABLED;
     static bool EVENTLOG_ENABLED;
+    static bool UseAnalytics() { return ANALYTICS_ENABLED; }
     static bool UseEventLog() { return EVENTLOG_ENABLED; }
+    /// A service that counts events listens here.
+    static Event<const Parameters&>& EventCounted();
 
     static void OnPlayerDied(const Vector3& position, const std::string& killer);
     static void OnEnemyHit();
@@ -29,4 +36,8 @@ public:
     /// The player struck at nothing. Told only when no fight or dialog explains it.
     static void OnOddTap(const Vector3& position, float playerDirection);
     static void LogCustomEvent(const std::string& event);
+
+private:
+    static bool IsOn() { return UseAnalytics() || UseEventLog(); }
+    static void Report(const std::string& line, const Parameters& parameters);
 };
