@@ -4,12 +4,7 @@ std::string GameScene(const std::string& objects, const std::string& controller)
     return R"(
 - {object: Application, GameSystem: {}}
 - {object: Fade, active: false, SpriteRenderer: {}}
-- object: Player
-  tag: Player
-  Body: {}
-  Player: {}
-  PlayerControl: {}
-  children: [{object: Sprite, tag: MainSprite, SpriteRenderer: {}}]
+- {use: templates/player.template}
 - object: Rig
   at: [0, 0, -10]
   children:

@@ -25,13 +25,14 @@ void PlayerSlash::SetSlashNum(int aType) {
 
 void PlayerSlash::SetCanDeflectProjectiles(bool enable) {
     canDeflectProjectiles = enable;
-    const Ref<SpriteRenderer> renderer = Get<SpriteRenderer>();
+    const Ref<SpriteRenderer> renderer = object->GetBelow<SpriteRenderer>();
     if (enable && renderer) renderer->color = canDeflectProjectilesColor;
 }
 
 void PlayerSlash::FirstFrame() {
     Base::FirstFrame();
     anim = Get<Animator>();
+    if (!playerTransform && GameController::player) playerTransform = GameController::player->object;
 }
 
 void PlayerSlash::Frame() {

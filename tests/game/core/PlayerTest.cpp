@@ -1,0 +1,110 @@
+#include "game/core/Player.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "game/core/GameController.h"
+#include "game/interface/Armor.h"
+#include "game/interface/InventoryManager.h"
+#include "game/interface/LanternObject.h"
+#include "game/save/SaveManager.h"
+
+TEST_CASE("Health stays within its bounds, and in the save") {
+    Game game(GameScene());
+    game.RunFrames(2);
+    Player* player = &*GameController::player;
+    player->SetHealthQuiet(3);
+    player->GainHealth(5);
+    CHECK(player->health == 5);
+    player->GainHealth(-10);
+    CHECK(player->health == 0);
+    CHECK(GameController::player);
+
+    player->UsePainkillers();
+    player->GainNewHeart();
+    CHECK_FALSE(SaveManager::PainkillersActive());
+    player->SetHealthQuiet(2);
+    Scenes::Load("Test");
+    game.RunFrames(2);
+    player = &*GameController::player;
+    CHECK(player->maxHealth == 6);
+    CHECK(player->health == 2);
+}
+
+TEST_CASE("Armour stops some of the blows that aren't too hard") {
+    Game game(GameScene("- {object: Vest, Armor: {percentChanceToBlock: 0.5, maxDamageToBlock: 1}}"));
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    player.EquipArmor(Object::Find("Vest")->Get<Armor>());
+    int stopped = 0;
+    for (int i = 0; i < 1000; ++i) {
+        stopped += player.ProtectedByArmor(1);
+        CHECK_FALSE(player.ProtectedByArmor(2));
+    }
+    CHECK(stopped > 400);
+    CHECK(stopped < 600);
+
+    player.armor->percentChanceToBlock = 1;
+    CHECK_FALSE(player.TakeDamage(1));
+    CHECK(player.health == 5);
+    CHECK_FALSE(player.isBlinking);
+    game.RunSeconds(0.9f);
+    CHECK_FALSE(player.TakeDamage(2));
+    game.RunSeconds(0.2f);
+    CHECK(player.TakeDamage(2));
+    CHECK(player.health == 3);
+    CHECK(player.isBlinking);
+}
+
+TEST_CASE("With the invincibility setting, blows are felt and cost nothing") {
+    Game game(GameScene());
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    player.SetHealthQuiet(1);
+    player.invincibilityMode = true;
+    int hits = 0;
+    GameController::playerHitEvent.Add(&player, [&] { ++hits; });
+    CHECK(player.TakeDamage(3));
+    game.RunFrames(5);
+    CHECK(GameController::player);
+    CHECK(player.health == 1);
+    CHECK(player.isBlinking);
+    CHECK(hits == 1);
+}
+
+TEST_CASE("The last blow ends him, and the save knows who dealt it") {
+    Game game(GameScene());
+    game.RunFrames(2);
+    GameController::player->SetHitBy("Grump");
+    GameController::player->TakeDamage(5);
+    game.RunFrames(2);
+    CHECK_FALSE(GameController::player);
+    CHECK(SaveManager::GetKilledBy() == "Grump");
+}
+
+TEST_CASE("The lantern of his level goes with him, and is lit when asked for") {
+    Game game(GameScene(R"(
+- object: Lantern
+  active: false
+  CircleCollider: {radius: 4, isTrigger: true}
+  LanternObject: {mimicPrefab: /Lantern/Glow}
+  children: [{object: Glow}]
+- {object: Inventory, InventoryManager: {systemLanternList: [/Lantern]}}
+)"));
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    REQUIRE(player.lanternObject);
+    player.lanternObject->object->SetActive(true);
+    game.RunFrames(2);
+    const auto isLit = [&] { return player.lanternObject->GetLanternObject()->IsActiveInScene(); };
+    CHECK_FALSE(isLit());
+    player.EnableLantern(true, false);
+    CHECK(isLit());
+    CHECK(player.GetLanternRadius() == 4);
+    CHECK(player.GetLanternMimic({3, 0})->Position() == Vector3(3, 0));
+    player.EnableLantern(false, true);
+    CHECK_FALSE(isLit());
+
+    player.lanternObject->object->Destroy();
+    CHECK(player.GetLanternRadius() == -1);
+    CHECK_FALSE(player.GetLanternMimic({}));
+}
