@@ -49,6 +49,7 @@ struct State {
     const Voices::Report* report = nullptr;
     /// Without a device: parts of a frame of sound not yet passed.
     double owed = 0;
+    std::vector<float>* record = nullptr;
 };
 std::unique_ptr<State> state = std::make_unique<State>();
 
@@ -201,7 +202,12 @@ void Audio::Update(float realSeconds) {
         state->owed += static_cast<double>(realSeconds) * Rate;
         const int frames = static_cast<int>(state->owed);
         state->owed -= frames;
-        state->voices.Pass(frames);
+        if (state->record) {
+            const std::vector<float> sound = Mix(frames);
+            state->record->insert(state->record->end(), sound.begin(), sound.end());
+        } else {
+            state->voices.Pass(frames);
+        }
     }
     TakeReport();
 }
@@ -272,11 +278,18 @@ std::vector<float> Audio::Render(int frames) {
     if (device != 0) return {};
     Mixer::UpdateAll(0);
     SendChanges();
+    const std::vector<float> sound = Mix(frames);
+    TakeReport();
+    return sound;
+}
+
+void Audio::Record(std::vector<float>* sound) { state->record = sound; }
+
+std::vector<float> Audio::Mix(int frames) {
     for (const Playing& playing : state->playing) {
         if (playing.state != Playing::State::Free) playing.clip->Samples();
     }
     std::vector<float> sound(static_cast<size_t>(frames) * 2);
     state->voices.Mix(sound.data(), frames);
-    TakeReport();
     return sound;
 }

@@ -23,6 +23,8 @@ public:
     static bool HasDevice();
     /// Without a device, tests take the sound themselves: stereo, two values a frame. Time goes on by as much.
     static std::vector<float> Render(int frames);
+    /// The same while the game runs: each frame adds what is heard in it. Unset: unheard again.
+    static void Record(std::vector<float>* sound);
 
 private:
     friend class Engine;
@@ -57,4 +59,5 @@ private:
     static bool Open(int bufferSize);
     static void SendChanges();
     static void TakeReport();
+    static std::vector<float> Mix(int frames);
 };
