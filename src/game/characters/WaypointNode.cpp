@@ -1,0 +1,5 @@
+#include "game/characters/WaypointNode.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(WaypointNode, FIELDS(linkedNodes, leniency, sayNextDialog, floorChangeTo, playerWaitMode))

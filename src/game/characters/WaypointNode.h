@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Event.h"
+
+class WaypointDialog;
+
+/// A point that characters can walk to, with one-way links to others.
+class WaypointNode : public Component {
+    COMPONENT(WaypointNode, Component)
+public:
+    /// From here on, whether a character that leads the player waits for him.
+    enum class PlayerWaitMode { None, WaitForPlayer, DontWaitForPlayer };
+
+    /// In the order in which they are searched.
+    std::vector<Ref<WaypointNode>> linkedNodes;
+    /// How near is near enough.
+    float leniency = 0.5f;
+    /// A character in a scene goes on with its dialog here.
+    bool sayNextDialog = false;
+    /// The floor a character changes to here; -1 keeps it.
+    int floorChangeTo = -1;
+    PlayerWaitMode playerWaitMode = PlayerWaitMode::None;
+    Event<Ref<WaypointNode>, Ref<WaypointDialog>> nodeReachedEvent;
+
+    virtual std::vector<Ref<WaypointNode>> GetLinkedNodes() { return linkedNodes; }
+    /// False: the node finishes itself in its own way.
+    virtual bool FinishNodeWhenReached() { return true; }
+    /// False holds the character here until the node lets it go.
+    virtual bool DoCustomNodeLogic(Ref<WaypointDialog>) { return true; }
+
+    std::vector<Ref<WaypointNode>> GetLinksAsList() const { return linkedNodes; }
+    void SetLinksFromList(std::vector<Ref<WaypointNode>> nodes) { linkedNodes = std::move(nodes); }
+};
