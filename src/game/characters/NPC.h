@@ -8,6 +8,7 @@
 class NPC : public DynamicEntity {
     COMPONENT(NPC, DynamicEntity)
 public:
+    virtual bool CanUseWarps() { return false; }
     /// Says a line while the game goes on. Those who have nothing to say stay silent.
     virtual void SayDialogAsynch(const std::string&) {}
     /// The same, whatever else is being said; the line stays so many seconds.

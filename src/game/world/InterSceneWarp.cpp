@@ -1,0 +1,88 @@
+#include "game/world/InterSceneWarp.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/AudioManager.h"
+#include "game/core/FollowPlayer.h"
+#include "game/core/GameController.h"
+#include "game/core/GameSystem.h"
+#include "game/core/Player.h"
+#include "game/save/GameTools.h"
+#include "game/save/SaveManager.h"
+#include "game/world/ColorCurve.h"
+
+static bool IsGiven(const Color& color) { return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0; }
+
+void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
+    if (CanWarp() && other->Get<Player>()) WarpPlayer();
+}
+
+void InterSceneWarp::WarpPlayer() {
+    GetCurrentWarp();
+    SaveManager::SetSpawnPointByName(currentSpawnPointName);
+    SaveManager::SetWarpFromName(object->GetName());
+    if (GameController::player) GameController::player->SaveHealth();
+    AdjustCameraTarget();
+    if (newCameraTarget && GameController::mainCameraFollowPlayer) GameController::mainCameraFollowPlayer->target = newCameraTarget;
+    GameSystem::SetFadeInOnSceneLoad(fadeScreenOnSceneLoad);
+    GameController::ChangeColor(prewarpColorCurve, prewarpCurveFactor, 0.3f);
+    AudioManager::FadeOutMusic(MUSIC_FADE_SPEED);
+    GameController::ShowLoadingIndicator();
+    if (GameController::playerControl) GameController::playerControl->SaveSpeedBoost();
+    AsyncLoadScene();
+}
+
+void InterSceneWarp::GetCurrentWarp() {
+    currentSceneName = sceneName;
+    currentSpawnPointName = spawnPointName;
+    for (const AlternativeWarps& other : alternativeWarps) {
+        if (SaveManager::GetInt(other.persistentKey, -1) != other.persistentValue) continue;
+        currentSceneName = other.sceneName;
+        currentSpawnPointName = other.spawnPointName.empty() ? spawnPointName : other.spawnPointName;
+    }
+}
+
+Routine InterSceneWarp::AsyncLoadScene() {
+    if (IsGiven(prewarpBackgroundColor)) {
+        co_await Seconds(prewarpBackgroundWaitTime);
+        GameController::ChangeBackgroundColor(prewarpBackgroundColor, prewarpBackgroundSpeed);
+    }
+    co_await Seconds(minimumSecondsToLoad);
+    Scenes::LoadInBackground(currentSceneName);
+}
+
+void InterSceneWarp::SpawnPlayer() {
+    Init();
+    AdjustCameraTarget();
+    if (playerObject) WarpHere(playerObject, this);
+    MoveObjectToPositionKeepingZPos(cameraObject, (newCameraTarget ? newCameraTarget : object)->Position());
+    if (warpHereInstantCurve) GameController::ChangeColorImmediate(warpHereInstantCurve, warpHereInstantFactor);
+    if (IsGiven(warpHereInstantBackgroundColor)) GameController::ChangeBackgroundColorImmediate(warpHereInstantBackgroundColor);
+    FadeInFromSpawn();
+}
+
+bool InterSceneWarp::ShouldAdjustCameraTarget() const {
+    return newCameraTarget && (GameTools::IsLandscape() ? adjustForLandscape : adjustForPortrait);
+}
+
+void InterSceneWarp::AdjustCameraTarget() {
+    if (!ShouldAdjustCameraTarget()) {
+        if (newCameraTarget && !firstCameraAjustment) newCameraTarget->SetPosition(originalCameraPos);
+        return;
+    }
+    if (std::exchange(firstCameraAjustment, false)) originalCameraPos = newCameraTarget->Position();
+    const Vector3 direction = (originalCameraPos - Position()).Normalized();
+    const float x = direction.x * (GameController::GetRealWorldScreenWidth() / 2 + adjustmentOffsetx);
+    const float y = direction.y * (GameController::GetRealWorldScreenHeight() / 2 + adjustmentOffsetx);
+    newCameraTarget->SetPosition(Position() + Vector3(x, y, 0));
+}
+
+using AlternativeWarps = InterSceneWarp::AlternativeWarps;
+REGISTER_RECORD(AlternativeWarps, FIELDS(persistentKey, persistentValue, sceneName, spawnPointName))
+REGISTER_COMPONENT(InterSceneWarp,
+                   FIELDS(sceneName, spawnPointName, newCameraTarget, minimumSecondsToLoad, fadeScreenOnSceneLoad, prewarpColorCurve,
+                          prewarpCurveFactor, prewarpBackgroundColor, prewarpBackgroundSpeed, prewarpBackgroundWaitTime, warpHereInstantCurve,
+                          warpHereInstantFactor, warpHereInstantBackgroundColor, MUSIC_FADE_SPEED, adjustForLandscape, adjustForPortrait,
+                          adjustmentOffsetx, alternativeWarps),
+                   OPERATIONS(WarpPlayer))

@@ -1,0 +1,112 @@
+#include "game/world/Warp.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Physics.h"
+#include "game/characters/NPC.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/enemies/Enemy.h"
+#include "game/save/AnalyticsSystem.h"
+#include "game/save/SaveManager.h"
+
+void Warp::TriggerEnter(Ref<Collider> other) {
+    if (CanWarp() && warpTo && IsWarpableObject(other->object)) WarpFromHere(other->object);
+}
+
+bool Warp::CanWarp() { return !justWarpedToMe && warpEnabled && AreEnemiesDefeated(); }
+
+bool Warp::AreEnemiesDefeated() const {
+    return std::none_of(dontWarpIfEnemies.begin(), dontWarpIfEnemies.end(),
+                        [](const Ref<Enemy>& enemy) { return enemy && enemy->object->IsActiveInScene(); });
+}
+
+bool Warp::IsWarpableObject(Ref<Object> anObject) {
+    if (anObject->Get<Player>()) return true;
+    const Ref<NPC> character = anObject->Get<NPC>();
+    return character && character->CanUseWarps();
+}
+
+void Warp::WarpFromHere(Ref<Object> anObject) {
+    CheckAndPersistLantern(anObject);
+    warpTo->WarpHere(anObject, this);
+    SaveManager::SetWarpFromName(object->GetName());
+}
+
+void Warp::CheckAndPersistLantern(Ref<Object> anObject) {
+    const Ref<Player> player = anObject->Get<Player>();
+    if (!persistLanternOnWarp || !player || !player->IsLanternEnabled()) return;
+    const Ref<Object> mimic = player->GetLanternMimic(player->Position());
+    if (!mimic) return;
+    mimic->SetParent(object->Parent());
+    After(1, [mimic] { if (mimic) mimic->Destroy(); });
+}
+
+void Warp::WarpHere(Ref<Object> thing, Ref<Warp> fromWarp) {
+    thing->SetPosition(Position() + GetRelativeOffset(thing, fromWarp));
+    skipRelativePos = false;
+    if (thing->Get<Player>()) ReceivePlayer(thing, fromWarp);
+    AnalyticsSystem::OnWarp(object->GetName());
+}
+
+Vector3 Warp::GetRelativeOffset(Ref<Object> thing, Ref<Warp> fromWarp) const {
+    if (skipRelativePos || !fromWarp) return {};
+    const Vector3 offset = thing->Position() - fromWarp->Position();
+    return {relativeXPos ? offset.x : 0, relativeYPos ? offset.y : 0, 0};
+}
+
+void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
+    const bool isSpawned = fromWarp == this;
+    justWarpedToMe = true;
+    noLongerWarpedCoroutine.Stop();
+    noLongerWarpedCoroutine = After(1, [this] { justWarpedToMe = false; });
+    if (persistWarpAsSpawn) SetAsSpawnPoint();
+    GameController::lastUsedWarp = this;
+    GameController::lastUsedFromWarp = fromWarp;
+    if (TriggerAreaChangeEvent() && !isSpawned) GameController::areaChangeEvent.Raise();
+    warpEvent.Raise(thing);
+    ResetEnemiesLater();
+    if (GameController::playerControl) GameController::playerControl->ClearPlayerTrail();
+}
+
+Routine Warp::ResetEnemiesLater() {
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    ResetEnemiesWithin();
+}
+
+void Warp::ResetEnemiesWithin() {
+    if (resetEnemiesWithin <= 0) return;
+    for (const Ref<Collider>& near : Physics::OverlapCircle(Position(), resetEnemiesWithin)) {
+        if (const Ref<Enemy> enemy = near->Get<Enemy>()) enemy->ResetPosition();
+    }
+}
+
+void Warp::SpawnPlayer() {
+    Init();
+    WarpHereAsSpawn();
+    MoveCameraToSpawn();
+    JumpFollowPlayersInstantly();
+    if (setPlayerSpawnDirection && GameController::playerControl) GameController::playerControl->FaceDirection(spawnFaceDirection);
+    FadeInFromSpawn();
+}
+
+void Warp::WarpHereAsSpawn() {
+    skipRelativePos = true;
+    if (playerObject) WarpHere(playerObject, this);
+}
+
+std::vector<Ref<WaypointNode>> Warp::GetLinkedNodes() {
+    std::vector<Ref<WaypointNode>> nodes = linkedNodes;
+    nodes.push_back(warpTo);
+    return nodes;
+}
+
+void Warp::Disabled() {
+    noLongerWarpedCoroutine.Stop();
+    justWarpedToMe = false;
+}
+
+REGISTER_COMPONENT(Warp,
+                   FIELDS(warpTo, warpEnabled, dontWarpIfEnemies, persistWarpAsSpawn, resetEnemiesWithin, disableWithArea,
+                          setPlayerSpawnDirection, spawnFaceDirection, relativeXPos, relativeYPos, warpEvent, persistLanternOnWarp),
+                   OPERATIONS(SetWarpEnabled))
