@@ -47,3 +47,6 @@ STAND_IN void GameController::VibrateScreen(float) {}
 STAND_IN void GameController::StopScreenShake() {}
 STAND_IN void GameController::ChangeColor(Ref<ColorCurve>, float, float, int) {}
 STAND_IN void HapticsController::PerformCustomHaptic(float, float, float) {}
+STAND_IN void GameController::ShowLoadingIndicator() {}
+STAND_IN float GameController::GetRealWorldScreenHeight() { return 0; }
+STAND_IN float GameController::GetRealWorldScreenWidth() { return 0; }
