@@ -50,3 +50,7 @@ STAND_IN void HapticsController::PerformCustomHaptic(float, float, float) {}
 STAND_IN void GameController::ShowLoadingIndicator() {}
 STAND_IN float GameController::GetRealWorldScreenHeight() { return 0; }
 STAND_IN float GameController::GetRealWorldScreenWidth() { return 0; }
+STAND_IN void GameController::FadeInScreen(float) {}
+STAND_IN void GameController::ChangeColorImmediate(Ref<ColorCurve>, float) {}
+STAND_IN void GameController::ChangeBackgroundColor(const Color&, float) {}
+STAND_IN void GameController::ChangeBackgroundColorImmediate(const Color&) {}
