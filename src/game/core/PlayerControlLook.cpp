@@ -1,6 +1,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/PlayerControl.h"
+#include "game/world/PlayerAnimationInteraction.h"
 #include "game/world/SwapSprites.h"
 
 Ref<SpriteRenderer> PlayerControl::GetRenderer() {
@@ -39,6 +40,12 @@ void PlayerControl::SetHeartAbsorb(bool enable) {
     UpdateDirection();
     if (anim) anim->SetBool("absorb", enable);
     if (enable) TriggerPlayerAnimation("absorbTrigger");
+}
+
+void PlayerControl::EndInterationAnimation() {
+    if (animationInteraction && animationInteractionEngaged) animationInteraction->EndAnimation();
+    animationInteraction = nullptr;
+    animationInteractionEngaged = false;
 }
 
 // Palette

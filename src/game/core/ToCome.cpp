@@ -42,7 +42,6 @@ STAND_IN void HealthBar::ModifyHealth(int) {}
 STAND_IN void HealthBar::ArmorBlock() {}
 STAND_IN void HealthBar::UsePainKillers() {}
 STAND_IN void HealthBar::UndoPainKillers() {}
-STAND_IN void PlayerControl::EndInterationAnimation() { animationInteractionEngaged = false; }
 STAND_IN void GameController::VibrateScreen(float) {}
 STAND_IN void GameController::StopScreenShake() {}
 STAND_IN void GameController::ChangeColor(Ref<ColorCurve>, float, float, int) {}

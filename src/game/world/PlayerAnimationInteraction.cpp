@@ -1,0 +1,63 @@
+#include "game/world/PlayerAnimationInteraction.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Layers.h"
+#include "game/core/GameController.h"
+#include "game/core/PlayerControl.h"
+#include "game/world/SpriteRendererModifyer.h"
+
+void PlayerAnimationInteraction::DoAnimationInteraction() {
+    isEngaged = true;
+    startedDisengage = false;
+    ensureDisengageCoroutine.Stop();
+
+    originalLayer = object->GetLayer();
+    object->SetLayer(Layers::Find(PASSTHROUGH_LAYER));
+    modifyer = object->GetBelow<SpriteRendererModifyer>();
+    if (modifyer) {
+        originalSpriteModifyer = modifyer->orderModifyer;
+        modifyer->orderModifyer += spriteModifyerOffset;
+    }
+
+    GameController::EndCurrentJoystickMovement();
+    playerControl = GameController::playerControl;
+    playerControl->SetAnimationInteractionEngaged(true);
+    playerControl->SetAnimationInteractionObject(this);
+    playerControl->FacePosition(Position());
+    playerControl->SetPosition(playerAnchorPoint->Position());
+    if (!playerDisengageTrigger.empty()) playerControl->ResetAnimationTrigger(playerDisengageTrigger);
+    playerControl->TriggerPlayerAnimation(playerAnimTrigger);
+}
+
+void PlayerAnimationInteraction::Frame() {
+    Base::Frame();
+    if (!canDisengage || startedDisengage || !isEngaged || !playerControl || moveToDisengageThreshold <= 0) return;
+    if (GameController::GetJoystickVector().Length() > moveToDisengageThreshold) Disengage();
+}
+
+void PlayerAnimationInteraction::Disengage() {
+    isEngaged = false;
+    startedDisengage = true;
+    playerControl->ResetAnimationTrigger(playerAnimTrigger);
+    if (playerDisengageTrigger.empty()) EndAnimation();
+    else playerControl->TriggerPlayerAnimation(playerDisengageTrigger);
+    onDisengage.RaiseOnce();
+
+    // His animation may be cut short before it calls EndAnimation.
+    ensureDisengageCoroutine.Stop();
+    ensureDisengageCoroutine = After(1, [this] {
+        playerControl->EnablePlayerControl(true);
+        playerControl->SetAnimationInteractionEngaged(false);
+    });
+}
+
+void PlayerAnimationInteraction::EndAnimation() {
+    if (disengagePoint) playerControl->SetPosition(disengagePoint->Position());
+    object->SetLayer(originalLayer);
+    if (modifyer) modifyer->orderModifyer = originalSpriteModifyer;
+    playerControl->SetAnimationInteractionEngaged(false);
+    InteractionDone();
+}
+
+REGISTER_COMPONENT(PlayerAnimationInteraction, FIELDS(playerAnchorPoint, playerAnimTrigger, playerDisengageTrigger, disengagePoint, spriteModifyerOffset,
+                                                      moveToDisengageThreshold, canDisengage))

@@ -1,0 +1,36 @@
+#include "game/world/PlayerAnimationInteraction.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "game/core/GameController.h"
+#include "game/core/PlayerControl.h"
+#include "game/core/VirtualInput.h"
+
+TEST_CASE("He sits on a bench until he pushes the stick, and then stands before it") {
+    Game game(GameScene(R"(
+- object: Bench
+  at: [2, 0]
+  BoxCollider: {}
+  PlayerAnimationInteraction: {playerAnchorPoint: Seat, disengagePoint: Front, playerAnimTrigger: absorbTrigger, moveToDisengageThreshold: 0.5}
+  children: [{object: Seat}, {object: Front, at: [0, -1]}]
+)"));
+    game.RunFrames(3);
+    PlayerControl& hero = *GameController::playerControl;
+    const Ref<PlayerAnimationInteraction> bench = Object::Find("Bench")->Get<PlayerAnimationInteraction>();
+    const int layer = bench->object->GetLayer();
+    bench->DoAnimationInteraction();
+    VirtualInput::UpdateAxis("Horizontal", 0.4f);
+    game.RunSeconds(1);
+    CHECK(hero.Position() == Vector3(2, 0));
+    CHECK_FALSE(hero.CanMove());
+    CHECK_FALSE(hero.CanAttack());
+    CHECK_FALSE(hero.CanDodge());
+
+    VirtualInput::UpdateAxis("Horizontal", 0);
+    VirtualInput::UpdateAxis("Vertical", 1);
+    game.RunFrames(1);
+    VirtualInput::UpdateAxis("Vertical", 0);
+    CHECK(hero.Position() == Vector3(2, -1));
+    CHECK(hero.CanMove());
+    CHECK(bench->object->GetLayer() == layer);
+}
