@@ -6,6 +6,8 @@
 #include "game/core/GameController.h"
 #include "game/core/PlayerAnimationTrigger.h"
 #include "game/core/PlayerControl.h"
+#include "game/core/VirtualInput.h"
+#include "game/dialog/DialogManager.h"
 #include "game/interface/Item.h"
 #include "game/world/SwapSprites.h"
 
@@ -34,6 +36,33 @@ TEST_CASE("He holds up what he has found until it is put away, and then moves ag
     CHECK_FALSE(hero.itemToHold);
     game.RunSeconds(0.2f);
     CHECK(hero.CanMove());
+}
+
+TEST_CASE("What he has found is told, and put away when that has been read") {
+    Game game(GameScene(std::string(Find) + "\n- {use: templates/audio.template}\n- {use: templates/dialog.template}", "systemCircularRayPrefab: templates/found-glow.template"));
+    game.RunFrames(3);
+    PlayerControl& hero = *GameController::playerControl;
+    hero.HoldItem(Object::Find("Find")->Get<Item>());
+    game.RunSeconds(2.4f);
+    CHECK_FALSE(DialogManager::IsDialogRunning());
+    game.RunSeconds(0.2f);
+    CHECK(DialogManager::IsDialogRunning());
+    CHECK_FALSE(DialogManager::IsAllowTextSkip());
+    CHECK(hero.circularRayFade);
+
+    game.RunSeconds(8);
+    CHECK(hero.IsHoldingItem());
+    for (int i = 0; i < 50 && hero.IsHoldingItem(); ++i) {
+        VirtualInput::TriggerButton("Action");
+        game.RunFrames(2);
+    }
+    CHECK_FALSE(hero.IsHoldingItem());
+    CHECK_FALSE(hero.CanMove());
+    game.RunSeconds(1.1f);
+    CHECK(hero.CanMove());
+    CHECK(DialogManager::IsAllowTextSkip());
+    game.RunSeconds(1);
+    CHECK_FALSE(hero.circularRayFade);
 }
 
 TEST_CASE("His animations can move him; a way that is none is reported") {
