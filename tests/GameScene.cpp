@@ -1,6 +1,7 @@
 #include "GameScene.h"
 
-std::string GameScene(const std::string& objects, const std::string& controller) {
+namespace {
+std::string WriteScene(const std::string& interface, const std::string& objects, const std::string& controller) {
     return R"(
 - {object: Application, GameSystem: {}}
 - {object: Fade, active: false, SpriteRenderer: {}}
@@ -15,9 +16,16 @@ std::string GameScene(const std::string& objects, const std::string& controller)
       tag: MainCamera
       Camera: {}
       children: [{object: DialogAnchor}]
-- {object: UI, Canvas: {}}
+- )" + interface + R"(
 - {object: Settings, SettingsUiController: {}}
 - object: Controller
   GameController: {systemScreenFadePrefab: /Fade, systemSettingsUiController: /Settings)" +
            (controller.empty() ? "" : ", " + controller) + "}\n" + objects;
+}
+}
+
+std::string GameScene(const std::string& objects, const std::string& controller) { return WriteScene("{object: UI, Canvas: {}}", objects, controller); }
+
+std::string GameSceneWithDevices(const std::string& objects) {
+    return WriteScene("{use: interface/ui.template}", objects, "systemPlayerInputController: /UI");
 }

@@ -21,9 +21,20 @@ PIP = """
 """
 
 
+# White when it is hit, steel when armour takes the blow, and one that feels nothing.
+PIP_TINTS = {'white': 'www', 'steel': 'mws', 'numb': 'vcd'}
+
+
 def pip(state):
     full = Canvas.of(PIP).recoloured({'1': 'R', '2': 'w', '3': 'r'})
     empty = Canvas.of(PIP).recoloured({'1': 'n', '2': 'd', '3': 'n'})
+    if state in PIP_TINTS:
+        return Canvas.of(PIP).recoloured(dict(zip('123', PIP_TINTS[state]))).framed()
+    if state.startswith('shine'):            # a glint that wanders across
+        for y in range(full.h):
+            for x in range(full.w):
+                if full.get(x, y) != '.' and 0 <= x + y - 6 * int(state[-1]) - 3 < 3:
+                    full.put(x, y, 'w')
     if state == 'half':
         for y in range(full.h):
             full.rows[y][7:] = empty.rows[y][7:]
@@ -209,7 +220,7 @@ def slot(chosen):
 
 def build(folder):
     sheet = Sheet('interface', (0.5, 0.5), 256, 'Sprites with a border are meant for nine-slicing.')
-    for state in ('full', 'half', 'empty'):
+    for state in ('full', 'half', 'empty', 'white', 'steel', 'numb', 'shine_0', 'shine_1', 'shine_2'):
         sheet.add('pip_' + state, pip(state))
     sheet.add('coin', COIN)
     sheet.add('panel', plate(24, 'n', 'd', 'k', 'Oo'), None, (7, 7, 7, 7))

@@ -17,7 +17,11 @@
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
+#include "game/core/PlayerInputController.h"
+#include "game/core/TouchController.h"
+#include "game/interface/HealthBar.h"
 #include "game/interface/HudController.h"
+#include "game/interface/MoneyCount.h"
 #include "game/interface/SettingsUiController.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
@@ -47,7 +51,9 @@ void GameController::Init() {
 
     PublishAuthoredValues();
     FindPlayerAndCamera();
+    FindHud();
     uiObject = Object::Find("UI");
+    touchController = uiObject->Get<TouchController>();
     settingsObject = settingsUiController->object;
     if (bloom && GameSystem::GetGraphicsQualityLevel() != GameSystem::GraphicsQualityLevel::High) bloom->Destroy();
     uiCanvas = uiObject->Get<Canvas>();
@@ -102,6 +108,16 @@ void GameController::FindPlayerAndCamera() {
     currentBackgroundColor = mainCamera->background;
 }
 
+void GameController::FindHud() {
+    try {
+        moneyCount = Object::Find("MoneyCount")->Get<MoneyCount>();
+        hudController = Object::Find("Hud")->Get<HudController>();
+        healthBar = Object::FindByTag("HealthBar")->Get<HealthBar>();
+    } catch (const std::exception& failure) {
+        Log::Message(std::string("Could not find hud: ") + failure.what());
+    }
+}
+
 Routine GameController::AddBackgroundCamera() {
     co_await EndOfFrame();
     if (GameTools::PerformOddResolutionFix(mainCamera) && backgroundColorCameraPrefab) Instantiate(backgroundColorCameraPrefab, object);
@@ -113,6 +129,7 @@ void GameController::Enabled() {
     // A flashback that the player has left by quitting had taken his money.
     persistMoney = true;
     money = SaveManager::GetMoney();
+    if (moneyCount) money > 0 ? moneyCount->UpdateMoney(money) : moneyCount->Hide();
     for (const Ref<ISpawnController>& each : spawnControllers) each->BeforeSpawning();
 
     if (SaveManager::PlayerIsDead()) {
@@ -169,7 +186,7 @@ REGISTER_COMPONENT(GameController,
                           systemScreenFadePrefab, systemSilhouettePrefab, systemNameChooserPrefab, systemNameChooserAltPrefab,
                           systemLoadingIndicator, systemJumpCutSound, systemCircularRayPrefab, systemCoins, systemNightmareController,
                           systemEnemyLayers, systemTemporaryHouseParent, systemCameraTargetPrefab, systemBackgroundColorCameraPrefab,
-                          systemSettingsUiController, systemPlayerInput, systemFloor1Mask, systemFloor2Mask,
+                          systemSettingsUiController, systemPlayerInputController, systemPlayerInput, systemFloor1Mask, systemFloor2Mask,
                           spawnControllers, nightmareScreenBlack, afterDeathWaitTime,
                           afterDeathFadeDuration, afterDeathAfterFadeTime, flashDuration),
                    ORDER(-90))

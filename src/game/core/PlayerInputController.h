@@ -5,6 +5,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
+#include "engine/maths/Vector2.h"
 
 class AnywhereJoystick;
 class PauseController;
@@ -80,10 +81,13 @@ public:
     void CancelHaptics();
 
     void FirstFrame() override;
+    void PhysicsStep() override;
     void Frame() override;
     void ApplicationFocus(bool hasFocus) override;
 
 private:
+    /// Nothing while it is inside the dead zone.
+    Vector2 ReadStick();
     void FollowStick();
     void PauseOnGamepadLoss();
     bool CanPauseByItself() const;

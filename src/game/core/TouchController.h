@@ -53,17 +53,18 @@ private:
         float lastFrameSpeedTime = 0;
     };
 
-    void Begin(const OnscreenInput& touch);
+    void Follow(const OnscreenInput& touch);
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
-    void Cancel(const OnscreenInput& touch);
-    void MeasureSpeed(Finger& finger, Vector2 position) const;
-    void ReleaseJoystick(const OnscreenInput& touch);
-    bool IsJoystickHeldByOther(int id) const;
+    static void MeasureSpeed(Finger& finger, Vector2 position);
     bool WasFast(const Finger& finger, int id) const;
+    bool IsJoystickHeldByOther(int id) const;
+    void ReleaseJoystick(const OnscreenInput& touch);
     bool IsHudTouch(const OnscreenInput& touch) const;
     bool IsHealthbarTouch(const OnscreenInput& touch) const;
+    /// Screen pixels in a unit of the HUD.
+    static float HudScale();
 
     std::map<int, Finger> fingers;
     /// There was a tap in the last frame.

@@ -3,7 +3,6 @@
 #include "engine/core/Component.h"
 #include "engine/maths/Vector2.h"
 
-class Control;
 class SettingsUiController;
 
 /// Moves the selection in menus where a remote control or a single key has to do.
@@ -15,9 +14,4 @@ public:
     void NavigateInDirection(Vector2 aDirection);
 
     void Frame() override;
-
-private:
-    static bool MoveSlider(Ref<Object> selected, Vector2 direction);
-    static Ref<Control> FindTarget(Ref<Object> selected, Vector2 direction);
-    static Ref<Control> NextInDropdown(Ref<Object> dropdown, Ref<Object> selected, Vector2 direction);
 };

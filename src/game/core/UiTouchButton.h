@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "engine/canvas/Label.h"
 
 class Button;
 class OnscreenInput;
@@ -14,4 +14,9 @@ public:
     void ProcessTouch(const OnscreenInput& aTouch);
 
     void FirstFrame() override;
+};
+
+/// A part of the interface that catches touches and shows nothing.
+class Touchable : public Label {
+    COMPONENT(Touchable, Label)
 };

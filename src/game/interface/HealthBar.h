@@ -7,7 +7,6 @@
 class Animator;
 class AudioClip;
 class MoneyCount;
-class Sprite;
 
 /// The player's hearts, one for each point of health. The player builds it when he appears.
 class HealthBar : public Component {
@@ -22,10 +21,9 @@ public:
     int currentHealth = 0;
     /// Kept beside the last heart.
     Ref<MoneyCount> moneyCount;
+    /// Seen around a new heart for a moment.
     Ref<Object> heartGainParticle;
     Ref<AudioClip> gainHeartSound;
-    /// By the heart's place; the last one serves for all further ones.
-    std::vector<Ref<Sprite>> painkillerSprites;
 
     /// The first `health` of the new ones are full, unless it is 0 or less.
     void AddHearts(int heartNumber, int health = -1);
@@ -39,10 +37,7 @@ public:
     void UndoPainKillers();
 
 private:
-    void UpdateHearts();
     void SetTriggers(const char* trigger);
     void CrossFadeHearts(const char* state);
-    void EnableHeartGainParticle(bool enable);
-
-    Ref<Object> heartGainParticleInstance;
+    void ShowHeartGainParticle();
 };

@@ -28,5 +28,5 @@ public:
 
 private:
     void InitSelf();
-    void SetShown(bool shown);
+    void SetHiding(bool hide);
 };

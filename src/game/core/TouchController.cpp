@@ -1,0 +1,140 @@
+#include "game/core/TouchController.h"
+
+#include <algorithm>
+
+#include "engine/canvas/CanvasRect.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Screen.h"
+#include "game/core/AnywhereJoystick.h"
+#include "game/core/GameController.h"
+#include "game/core/PlayerControl.h"
+#include "game/core/VirtualInput.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/HudController.h"
+#include "game/interface/PauseController.h"
+
+namespace {
+/// Shorter than this, a frame says little about a finger's speed.
+constexpr float SpeedSampleTime = 0.01f;
+constexpr size_t SpeedSamples = 4;
+
+float PercentOfScreen(Vector2 way) { return way.Length() / static_cast<float>(Screen::Height()) * 100; }
+}
+
+void TouchController::FirstFrame() {
+    anywhereJoystick = object->GetBelow<AnywhereJoystick>();
+    if (const Ref<Object> player = Object::FindByTag("Player")) playerControl = player->Get<PlayerControl>();
+    if (const Ref<Object> root = object->Child("Hud")) hud = root->Get<CanvasRect>();
+}
+
+void TouchController::StopJoystick() { anywhereJoystick->StopJoystick(); }
+
+void TouchController::Frame() {
+    if (!touchEnabled || PauseController::isPaused) return;
+    if (std::exchange(isActionButtonPressed, false)) VirtualInput::TriggerButton("Action");
+
+    const std::vector<Touch> touches = Input::Touches();
+    for (const Touch& touch : touches) Follow(TouchInput(touch));
+    std::erase_if(fingers, [&](const auto& finger) {
+        return std::none_of(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.id == finger.first; });
+    });
+}
+
+void TouchController::Follow(const OnscreenInput& touch) {
+    switch (touch.GetPhase()) {
+        case OnscreenInput::Phase::Began:
+            fingers[touch.GetId()] = {Clock::Time(), touch.GetPosition(), touch.GetPosition()};
+            break;
+        case OnscreenInput::Phase::Moved:
+        case OnscreenInput::Phase::Stationary: Drag(touch); break;
+        case OnscreenInput::Phase::Ended: End(touch); break;
+        case OnscreenInput::Phase::Canceled: ReleaseJoystick(touch); break;
+    }
+}
+
+void TouchController::Drag(const OnscreenInput& touch) {
+    Finger& finger = fingers[touch.GetId()];
+    MeasureSpeed(finger, touch.GetPosition());
+    if (IsJoystickHeldByOther(touch.GetId())) return;
+    if (PercentOfScreen(touch.GetPosition() - finger.startingPoint) < tapDistanceThreshold) return;
+    finger.assignment = TouchAssignment::Joystick;
+    anywhereJoystick->MoveWithTouch(touch);
+}
+
+void TouchController::MeasureSpeed(Finger& finger, Vector2 position) {
+    const Vector2 way = position - finger.previousPoint;
+    finger.previousPoint = position;
+    // While time stands still there is no speed to be had.
+    if (Clock::FrameTime() <= 0 || Clock::Time() - finger.lastFrameSpeedTime <= SpeedSampleTime) return;
+    finger.lastFrameSpeedTime = Clock::Time();
+    finger.lastFrameSpeed.push_back(way.Length() / Clock::FrameTime());
+    if (finger.lastFrameSpeed.size() > SpeedSamples) finger.lastFrameSpeed.pop_front();
+}
+
+bool TouchController::IsJoystickHeldByOther(int id) const {
+    return std::any_of(fingers.begin(), fingers.end(), [id](const auto& each) {
+        return each.first != id && each.second.assignment == TouchAssignment::Joystick;
+    });
+}
+
+void TouchController::ReleaseJoystick(const OnscreenInput& touch) {
+    Finger& finger = fingers[touch.GetId()];
+    if (finger.assignment != TouchAssignment::Joystick) return;
+    anywhereJoystick->MoveWithTouch(touch);
+    finger.assignment = TouchAssignment::None;
+}
+
+void TouchController::End(const OnscreenInput& touch) {
+    ReleaseJoystick(touch);
+    Finger& finger = fingers[touch.GetId()];
+    const float elapsed = Clock::Time() - finger.startTime;
+    const Vector2 way = touch.GetPosition() - finger.startingPoint;
+    const float distance = PercentOfScreen(way);
+    if (elapsed <= tapTimeThreshold && distance < tapDistanceThreshold) {
+        Tap(touch);
+    } else if (elapsed < swipeTimeThreshold && distance >= swipeDistanceThreshold && WasFast(finger, touch.GetId())) {
+        finger.assignment = TouchAssignment::DodgeRoll;
+        playerControl->DodgeRoll(Vector3(way));
+    }
+}
+
+bool TouchController::WasFast(const Finger& finger, int id) const {
+    const auto& speeds = finger.lastFrameSpeed;
+    const float peak = speeds.empty() ? 0 : *std::max_element(speeds.begin(), speeds.end());
+    Log::Message(std::to_string(id) + " Last frame speed: " + std::to_string(peak));
+    return peak > swipeLastFrameSpeedThreshold;
+}
+
+void TouchController::Tap(const OnscreenInput& touch) {
+    if (DialogManager::ProcessTouch(touch)) return;
+    if (IsHudTouch(touch)) return IsHealthbarTouch(touch) ? GameController::ToggleInventory() : GameController::ProcessHudTouch(touch);
+
+    GameController::SystemTriggerInteraction();
+    GameController::ProcessTouch(touch);
+    if (!touch.IsIndirect()) {
+        Vector3 origin, direction;
+        GameController::mainCamera->ScreenToRay(touch.GetPosition(), origin, direction);
+        playerControl->FaceTouchDirectionObject(origin);
+    }
+    playerControl->attack();
+    VirtualInput::TriggerButton("Action");
+    isActionButtonPressed = true;
+    VirtualInput::SetInputToTouch(touch.IsIndirect());
+}
+
+bool TouchController::IsHudTouch(const OnscreenInput& touch) const {
+    if (touch.IsIndirect() || disableHudTouch || EDITOR_DISABLE_HUD_TOUCH || !hud) return false;
+    return touch.GetPosition().y > hud->Position().y + (HudController::GetYOffset() - healthbarScreenHeight) * HudScale();
+}
+
+bool TouchController::IsHealthbarTouch(const OnscreenInput& touch) const {
+    return IsHudTouch(touch) && touch.GetPosition().y < hud->Position().y + HudController::GetYOffset() * HudScale();
+}
+
+float TouchController::HudScale() { return GameController::GetCanvasScale() * HudController::currentHudScale; }
+
+REGISTER_COMPONENT(TouchController, FIELDS(EDITOR_DISABLE_HUD_TOUCH, tapTimeThreshold, swipeTimeThreshold, tapDistanceThreshold,
+                                           swipeDistanceThreshold, swipeLastFrameSpeedThreshold, healthbarScreenHeight))

@@ -1,0 +1,68 @@
+#include "game/core/TouchRemoteNavigator.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/canvas/Dropdown.h"
+#include "engine/canvas/ScrollBar.h"
+#include "engine/canvas/Selection.h"
+#include "engine/canvas/Slider.h"
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "engine/input/Input.h"
+#include "game/core/GameController.h"
+#include "game/interface/NameSelectScreen.h"
+#include "game/interface/SettingsUiController.h"
+
+namespace {
+bool IsSideways(Vector2 direction) { return std::abs(direction.x) > std::abs(direction.y); }
+bool IsUpright(Vector2 direction) { return std::abs(direction.y) > std::abs(direction.x); }
+
+/// False at the right end, where the way leads on to the next control.
+bool MoveSlider(Slider& slider, Vector2 direction) {
+    if (direction.x > 0 && slider.Value() >= slider.max) return false;
+    const float step = (slider.max - slider.min) / 10;
+    slider.SetValue(slider.Value() + (direction.x > 0 ? step : -step));
+    return true;
+}
+
+Ref<Control> SetNeighbour(const Control& control, Vector2 direction) {
+    if (IsSideways(direction)) return direction.x > 0 ? control.right : control.left;
+    if (IsUpright(direction)) return direction.y > 0 ? control.up : control.down;
+    return nullptr;
+}
+
+/// The open list's entries have no neighbours set: they follow each other.
+Ref<Control> NextInList(const Dropdown& dropdown, const Ref<Control>& from, Vector2 direction) {
+    if (!IsUpright(direction)) return nullptr;
+    std::vector<Ref<Control>> controls = dropdown.object->GetAllBelow<Control>();
+    if (direction.y > 0) std::reverse(controls.begin(), controls.end());
+    const auto found = std::find(controls.begin(), controls.end(), from);
+    return found == controls.end() || found + 1 == controls.end() ? nullptr : *(found + 1);
+}
+}
+
+void TouchRemoteNavigator::Frame() {
+    if (Input::WasPressed("keyboard/p")) NavigateInDirection({0, -1});
+}
+
+void TouchRemoteNavigator::NavigateInDirection(Vector2 aDirection) {
+    Log::Message("NavigateInDirection: " + std::to_string(aDirection.x) + ", " + std::to_string(aDirection.y));
+    if (const Ref<NameSelectScreen> screen = GameController::GetNameSelectScreen()) {
+        return screen->ProcessControllerSelection(aDirection.x, aDirection.y, false, false);
+    }
+    const Ref<Object> selected = Selection::Current();
+    if (!selected) return;
+    const Ref<Slider> slider = selected->Get<Slider>();
+    if (slider && IsSideways(aDirection) && MoveSlider(*slider, aDirection)) return;
+    const Ref<Control> control = selected->Get<Control>();
+    if (!control) return;
+
+    const Ref<Dropdown> dropdown = selected->GetAbove<Dropdown>();
+    const bool isInList = dropdown && dropdown->object != selected;
+    const Ref<Control> target = isInList ? NextInList(*dropdown, control, aDirection) : SetNeighbour(*control, aDirection);
+    if (target && !target->Get<ScrollBar>()) Selection::Select(target->object);
+    if (settingsUiController && settingsUiController->object->IsActiveInScene()) settingsUiController->HandleNextSelection(selected);
+}
+
+REGISTER_COMPONENT(TouchRemoteNavigator, FIELDS(settingsUiController))

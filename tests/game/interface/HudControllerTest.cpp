@@ -1,0 +1,68 @@
+#include "game/interface/HudController.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "engine/animation/Animator.h"
+#include "engine/canvas/CanvasRect.h"
+#include "engine/canvas/Label.h"
+#include "game/core/GameController.h"
+#include "game/interface/HealthBar.h"
+#include "game/interface/InventoryUI.h"
+#include "game/interface/Item.h"
+#include "game/interface/MoneyCount.h"
+
+TEST_CASE("Hearts show the player's health, with the money beside them") {
+    Game game(GameSceneWithDevices());
+    game.RunFrames(1);
+    const Ref<HealthBar> bar = Object::FindAny<HealthBar>();
+    for (const Ref<Object>& heart : std::exchange(bar->hearts, {})) heart->Destroy();
+    bar->heartAnims.clear();
+    const auto look = [&] {
+        game.RunSeconds(1);
+        std::string hearts;
+        for (const Ref<Animator>& heart : bar->heartAnims) hearts += heart->IsIn("Full") ? 'x' : heart->IsIn("Empty") ? '.' : '?';
+        return hearts;
+    };
+    bar->AddHearts(5, 3);
+    CHECK(look() == "xxx..");
+    bar->ModifyHealth(9);
+    CHECK(look() == "xxxxx");
+    bar->ModifyHealth(-2);
+    CHECK(look() == ".....");
+    bar->UsePainKillers();
+    CHECK(look() == "?????");
+    bar->UndoPainKillers();
+    bar->AddHeartAnimated();
+    bar->ModifyHealth(6);
+    CHECK(look() == "xxxxxx");
+
+    const Ref<MoneyCount> money = Object::FindAny<MoneyCount>();
+    const Rect lastHeart = bar->hearts.back()->Get<CanvasRect>()->OnScreen();
+    CHECK(money->Get<CanvasRect>()->OnScreen().x >= lastHeart.x + lastHeart.width);
+    money->Hide();
+    CHECK(!money->coinText->object->IsActive());
+    money->UpdateMoney(12);
+    CHECK(money->coinText->object->IsActive());
+    CHECK(money->coinText->text == "12");
+}
+
+TEST_CASE("The inventory slides in when there is something in it") {
+    Game game(GameSceneWithDevices("- {object: Key, Item: {itemNameKey: key}}"));
+    game.RunFrames(1);
+    const Ref<HudController> hud = Object::FindAny<HudController>();
+    const Ref<CanvasRect> panel = hud->inventory->Get<CanvasRect>();
+    const float closed = panel->OnScreen().y;
+    hud->ShowInventory();
+    CHECK(!hud->showInventory);
+
+    hud->inventory->UpdateItems({Object::FindAny<Item>()});
+    hud->ShowInventory();
+    game.RunSeconds(2);
+    CHECK(hud->showInventory);
+    CHECK(panel->OnScreen().y < closed - 10);
+    hud->EnableInventory(false);
+    game.RunSeconds(2);
+    CHECK(panel->OnScreen().y == doctest::Approx(closed).epsilon(0.01));
+    hud->ShowInventory();
+    CHECK(!hud->showInventory);
+}
