@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/PixelPerfect.h"
 
 namespace {
 
@@ -14,6 +15,7 @@ Ref<Object> ParentOf(const Ref<Object>& object) { return object ? object->Parent
 void FollowPlayer::RememberStart() {
     if (std::exchange(isStarted, true)) return;
     if (!target) ResetTarget();
+    picture = object->GetBelow<PixelPerfect>();
     startSpeed = speed;
     startMaxSpeed = maxSpeed;
     startSmoothness = smoothness;
@@ -44,6 +46,7 @@ void FollowPlayer::LateFrame() { Follow(false); }
 
 void FollowPlayer::Follow(bool instantly) {
     if (!target) return;
+    if (picture) picture->followed = target;
     if (absoluteFollow) return SetPosition(Vector2(target->Position()));
 
     const Vector3 origin = Origin();

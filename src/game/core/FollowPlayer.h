@@ -2,6 +2,8 @@
 
 #include "engine/core/Component.h"
 
+class PixelPerfect;
+
 /// Moves its object smoothly after the player, or another target: the camera's rig does so fully, scenery that lies far
 /// away only in part.
 class FollowPlayer : public Component {
@@ -51,6 +53,8 @@ public:
 
 private:
     bool isStarted = false;
+    /// Of the camera in this rig, if it is one.
+    Ref<PixelPerfect> picture;
     void RememberStart();
     void Follow(bool instantly);
     Vector3 Origin() const;

@@ -272,8 +272,6 @@ public:
     Routine waitFlashEndCoroutine;
     Ref<ColorCurvesManager> colorCurvesManager;
     float colorCurveCurrentDampSpeed = 0;
-    bool canUseColorCurves = true;
-    bool checkCanUseColorCurves = true;
     Ref<Bloom> bloom;
 
     static void FadeOutScreen(float aDuration);
@@ -472,6 +470,7 @@ private:
     Routine SystemTimeStop(float duration);
     TimeHold timeStopHold;
     void SystemChangeColorImmediate(Ref<ColorCurve> curve, float aFactor);
+    void ShowColorCurve(Ref<ColorCurve> curve, float aFactor);
     static bool CanChangeColor();
     void InitColorCurves();
     static void PickBloom();
@@ -488,6 +487,7 @@ private:
     void SystemShowUi(bool enable);
     void SystemSetEnableHudTouch(bool enable);
     Routine SystemOnWindowResize();
+    static inline Routine rebindingEnd;
     Routine StopRebinding();
     static void EndReading();
 };

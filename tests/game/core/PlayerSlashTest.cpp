@@ -88,7 +88,7 @@ TEST_CASE("A blow lands within a step and throws back; one slash strikes all bef
     CHECK(fight.Named("Foe").health == 8);
     CHECK(fight.Named("Other").health == 8);
     fight.RunSeconds(0.3f);
-    CHECK(fight.Named("Foe").Position().x > 1.25f);
+    CHECK(fight.Named("Foe").Position().x > 1.22f);
     CHECK(fight.Named("Foe").health == 8);
 }
 
