@@ -14,6 +14,7 @@
 #include "game/save/RandomTools.h"
 #include "game/world/Bouncy.h"
 #include "game/world/Coin.h"
+#include "game/world/DisableWhenNotHere.h"
 
 void Hittable::FirstFrame() {
     Base::FirstFrame();
@@ -155,6 +156,8 @@ void Hittable::SpawnDeathPoof() {
 }
 
 void Hittable::SpawnLoot() {
+    // It sleeps and wakes with the room it lies in.
+    if (const Ref<DisableWhenNotHere> room = object->GetAbove<DisableWhenNotHere>()) lootParent = room->object;
     const auto spawn = [this](const Ref<Object>& prefab) {
         const auto push = [this] { return RandomTools::RandomFloat(lootMinSpeed, lootMaxSpeed) * (RandomTools::RandomBool() ? 1.0f : -1.0f); };
         const float x = push();

@@ -31,7 +31,10 @@ Ref<Pickup> Bouncy::MyPickup() {
     return pickup;
 }
 
-void Bouncy::SetInteractive(bool) {}
+void Bouncy::SetInteractive(bool canInteract) {
+    if (!interactive) interactive = Get<Interactive>();
+    if (interactive) interactive->canInteract = canInteract;
+}
 
 void Bouncy::AddForce(Vector2 aForce) {
     if (MyBody()) myBody->AddForce(aForce);
