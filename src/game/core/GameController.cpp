@@ -171,14 +171,6 @@ void GameController::LoadScene(const std::string& aScene) { Scenes::Load(aScene)
 
 void GameController::Frame() {}
 
-void GameController::ShowUi(bool enable) {
-    if (gameController) gameController->SystemShowUi(enable);
-}
-
-void GameController::SystemShowUi(bool enable) {
-    if (hudController) hudController->ShowUi(enable);
-}
-
 // After GameSystem, which knows the settings, and before all that want to know the player.
 REGISTER_COMPONENT(GameController,
                    FIELDS(systemFlashMaterial, systemDefaultDeathPoof, systemDefaultDeathSoundEffect, systemDefaultForegroundSilhouette,

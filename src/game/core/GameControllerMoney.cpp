@@ -1,0 +1,59 @@
+// What the player owns.
+#include "engine/data/Register.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
+#include "game/interface/Armor.h"
+#include "game/interface/HealthBar.h"
+#include "game/interface/MoneyCount.h"
+#include "game/save/RandomTools.h"
+#include "game/save/SaveManager.h"
+#include "game/world/Coin.h"
+
+void GameController::AddMoney(int anAmount) {
+    money += anAmount;
+    if (persistMoney) SaveManager::SetMoney(money);
+    if (moneyCount) moneyCount->UpdateMoney(money);
+}
+
+bool GameController::SpendMoney(int anAmount) {
+    if (money < anAmount) return false;
+    AddMoney(-anAmount);
+    return true;
+}
+
+std::vector<Ref<Coin>> GameController::TendCoins(int aCoinValue) {
+    std::vector<Ref<Coin>> tended, fitting = coins;
+    while (true) {
+        std::erase_if(fitting, [&](const Ref<Coin>& each) { return !each || each->value <= 0 || each->value > aCoinValue; });
+        if (fitting.empty()) return tended;
+        const Ref<Coin> coin = fitting[static_cast<size_t>(RandomTools::RandomIntExclusive(0, static_cast<int>(fitting.size())))];
+        tended.push_back(coin);
+        aCoinValue -= coin->value;
+    }
+}
+
+void GameController::DisablePlayerGear() {
+    money = 0;
+    persistMoney = false;
+    player->EquipArmor(nullptr);
+    player->ForceSetMoneyMagnetRange(0);
+    if (healthBar) healthBar->UndoPainKillers();
+    playerControl->ForceSetCanDeflectProjectiles(false);
+    playerControl->ForceSetSlashDamage(1);
+    playerControl->ForceSetSlashPrefabIndex(0);
+}
+
+void GameController::EnablePlayerGear() {
+    persistMoney = true;
+    money = SaveManager::GetMoney();
+    player->EquipArmor(SaveManager::GetEquippedArmor());
+    player->RefreshMoneyMagnetRange();
+    playerControl->RefreshSlashDamage();
+    playerControl->RefreshCanDeflectProjectiles();
+    playerControl->RefreshSlashPrefabIndex();
+}
+
+bool GameController::IsPlayerHoldingItem() { return playerControl && playerControl->holdingItem; }
+int GameController::GetPlayerSwordDamage() { return playerControl ? playerControl->attackDamage : 1; }
+int GameController::GetPlayerSwordReach() { return playerControl ? playerControl->GetSwordReach() : 1; }
