@@ -191,14 +191,14 @@ void PlayerInputController::CancelHaptics() {
 
 void PlayerInputController::RumbleStep() {
     if (currentRumbles.empty()) {
-        if (currentLfStrengh > 0 || currentHfStrength > 0) StopMotors();
+        if (currentLfStrengh > 0 || currentHfStrengh > 0) StopMotors();
         return;
     }
     const Rumble& newest = currentRumbles.front();
-    if (Input::HasGamepad() && (newest.lfStrength != currentLfStrengh || newest.hfStrength != currentHfStrength)) {
+    if (Input::HasGamepad() && (newest.lfStrength != currentLfStrengh || newest.hfStrength != currentHfStrengh)) {
         currentLfStrengh = newest.lfStrength;
-        currentHfStrength = newest.hfStrength;
-        Input::SetRumble(currentLfStrengh * MotorStrength, currentHfStrength * MotorStrength);
+        currentHfStrengh = newest.hfStrength;
+        Input::SetRumble(currentLfStrengh * MotorStrength, currentHfStrengh * MotorStrength);
         Input::ResumeRumble();
     }
     // After the newest has been felt, however short it is.
@@ -207,7 +207,7 @@ void PlayerInputController::RumbleStep() {
 
 void PlayerInputController::StopMotors() {
     Input::PauseRumble();
-    currentLfStrengh = currentHfStrength = 0;
+    currentLfStrengh = currentHfStrengh = 0;
 }
 
 REGISTER_COMPONENT(PlayerInputController, FIELDS(pauseController, anywhereJoystick, startInUiMode, timeBetweenRolls),

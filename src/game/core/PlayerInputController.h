@@ -54,7 +54,7 @@ public:
     float lastRollTime = 0;
     float timeBetweenRolls = 0.5f;
     float currentLfStrengh = 0;
-    float currentHfStrength = 0;
+    float currentHfStrengh = 0;
     bool gamepadConnectedLastFrame = false;
     bool startInUiMode = false;
     bool isInUiMode = false;

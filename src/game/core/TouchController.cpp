@@ -37,22 +37,24 @@ void TouchController::Frame() {
     if (std::exchange(isActionButtonPressed, false)) VirtualInput::TriggerButton("Action");
 
     const std::vector<Touch> touches = Input::Touches();
-    for (const Touch& touch : touches) Follow(TouchInput(touch));
+    // Some may have left while the game was paused.
     std::erase_if(fingers, [&](const auto& finger) {
         return std::none_of(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.id == finger.first; });
     });
+    for (const Touch& touch : touches) Follow(TouchInput(touch));
 }
 
 void TouchController::Follow(const OnscreenInput& touch) {
+    const int id = touch.GetId();
+    const Vector2 position = touch.GetPosition();
     switch (touch.GetPhase()) {
-        case OnscreenInput::Phase::Began:
-            fingers[touch.GetId()] = {Clock::Time(), touch.GetPosition(), touch.GetPosition()};
-            break;
+        case OnscreenInput::Phase::Began: fingers[id] = {Clock::Time(), position, position}; return;
         case OnscreenInput::Phase::Moved:
-        case OnscreenInput::Phase::Stationary: Drag(touch); break;
+        case OnscreenInput::Phase::Stationary: return Drag(touch);
         case OnscreenInput::Phase::Ended: End(touch); break;
         case OnscreenInput::Phase::Canceled: ReleaseJoystick(touch); break;
     }
+    fingers.erase(id);
 }
 
 void TouchController::Drag(const OnscreenInput& touch) {
@@ -97,7 +99,7 @@ void TouchController::End(const OnscreenInput& touch) {
         Tap(touch);
     } else if (elapsed < swipeTimeThreshold && distance >= swipeDistanceThreshold && WasFast(finger, touch.GetId())) {
         finger.assignment = TouchAssignment::DodgeRoll;
-        playerControl->DodgeRoll(Vector3(way));
+        if (playerControl) playerControl->DodgeRoll(Vector3(way));
     }
 }
 
@@ -114,15 +116,19 @@ void TouchController::Tap(const OnscreenInput& touch) {
 
     GameController::SystemTriggerInteraction();
     GameController::ProcessTouch(touch);
+    if (playerControl) Slash(touch);
+    VirtualInput::TriggerButton("Action");
+    isActionButtonPressed = true;
+    VirtualInput::SetInputToTouch(touch.IsIndirect());
+}
+
+void TouchController::Slash(const OnscreenInput& touch) {
     if (!touch.IsIndirect()) {
         Vector3 origin, direction;
         GameController::mainCamera->ScreenToRay(touch.GetPosition(), origin, direction);
         playerControl->FaceTouchDirectionObject(origin);
     }
     playerControl->attack();
-    VirtualInput::TriggerButton("Action");
-    isActionButtonPressed = true;
-    VirtualInput::SetInputToTouch(touch.IsIndirect());
 }
 
 bool TouchController::IsHudTouch(const OnscreenInput& touch) const {

@@ -57,6 +57,8 @@ private:
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
+    /// At what was tapped, if anything is near enough.
+    void Slash(const OnscreenInput& touch);
     static void MeasureSpeed(Finger& finger, Vector2 position);
     bool WasFast(const Finger& finger, int id) const;
     bool IsJoystickHeldByOther(int id) const;

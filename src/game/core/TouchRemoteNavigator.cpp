@@ -1,10 +1,7 @@
 #include "game/core/TouchRemoteNavigator.h"
 
-#include <algorithm>
 #include <cmath>
 
-#include "engine/canvas/Dropdown.h"
-#include "engine/canvas/ScrollBar.h"
 #include "engine/canvas/Selection.h"
 #include "engine/canvas/Slider.h"
 #include "engine/core/Log.h"
@@ -31,15 +28,6 @@ Ref<Control> SetNeighbour(const Control& control, Vector2 direction) {
     if (IsUpright(direction)) return direction.y > 0 ? control.up : control.down;
     return nullptr;
 }
-
-/// The open list's entries have no neighbours set: they follow each other.
-Ref<Control> NextInList(const Dropdown& dropdown, const Ref<Control>& from, Vector2 direction) {
-    if (!IsUpright(direction)) return nullptr;
-    std::vector<Ref<Control>> controls = dropdown.object->GetAllBelow<Control>();
-    if (direction.y > 0) std::reverse(controls.begin(), controls.end());
-    const auto found = std::find(controls.begin(), controls.end(), from);
-    return found == controls.end() || found + 1 == controls.end() ? nullptr : *(found + 1);
-}
 }
 
 void TouchRemoteNavigator::Frame() {
@@ -57,11 +45,8 @@ void TouchRemoteNavigator::NavigateInDirection(Vector2 aDirection) {
     if (slider && IsSideways(aDirection) && MoveSlider(*slider, aDirection)) return;
     const Ref<Control> control = selected->Get<Control>();
     if (!control) return;
-
-    const Ref<Dropdown> dropdown = selected->GetAbove<Dropdown>();
-    const bool isInList = dropdown && dropdown->object != selected;
-    const Ref<Control> target = isInList ? NextInList(*dropdown, control, aDirection) : SetNeighbour(*control, aDirection);
-    if (target && !target->Get<ScrollBar>()) Selection::Select(target->object);
+    const Ref<Control> target = SetNeighbour(*control, aDirection);
+    if (target) Selection::Select(target->object);
     if (settingsUiController && settingsUiController->object->IsActiveInScene()) settingsUiController->HandleNextSelection(selected);
 }
 

@@ -18,11 +18,11 @@ static const StartValues startValues(HudController::isUiHidden, HudController::c
 
 void HudController::FirstFrame() {
     rectTransform = Get<CanvasRect>();
-    uiCanvasGroup = Get<CanvasGroup>();
     inventoryRect = inventory->Get<CanvasRect>();
     statsRect = object->Child("Stats")->Get<CanvasRect>();
     closedPlace = rectTransform->Anchored();
     SetPlayerHudScale(SaveManager::GetPlayerHudScaling());
+    Screen::Changed().Add(this, &HudController::OnScreenSizeChange);
 }
 
 void HudController::Frame() {

@@ -3,7 +3,6 @@
 #include "engine/core/Component.h"
 
 class AudioClip;
-class CanvasGroup;
 class CanvasRect;
 class InventoryUI;
 class OnscreenInput;
@@ -45,12 +44,9 @@ public:
     void Frame() override;
 
 private:
-    void ResizeHud();
-
     Ref<CanvasRect> rectTransform;
     Ref<CanvasRect> inventoryRect;
     Ref<CanvasRect> statsRect;
-    Ref<CanvasGroup> uiCanvasGroup;
     Vector2 closedPlace;
     float safeYOffset = 0;
 };

@@ -18,7 +18,6 @@ void PauseController::FirstFrame() { me = this; }
 
 void PauseController::Destroyed() {
     // A scene may end while its menu is open; the next one isn't paused.
-    if (!timeHold.IsHolding()) return;
     isPaused = false;
     SetPauseVolume(0);
 }

@@ -5,7 +5,9 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/input/Input.h"
+#include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
+#include "game/core/PlayerSlash.h"
 #include "game/core/VirtualInput.h"
 #include "game/interface/PauseController.h"
 #include "game/save/SaveManager.h"
@@ -34,16 +36,20 @@ void Press(Game& game, const std::string& key) {
 }
 }
 
-TEST_CASE("A push of the stick moves the hero in the very next physics step, and a press of the roll button acts after one") {
+TEST_CASE("A push of the stick acts in the next physics step, a slash at once, and a roll after one step") {
     Game game(PlayScene);
     game.RunSeconds(1);
     const Ref<Stroller> stroller = Object::FindAny<Stroller>();
     stroller->steps.clear();
+    int slashes = 0;
+    GameController::playerSlashEvent.Add(&*stroller, [&](Ref<PlayerSlash>) { ++slashes; });
+    Input::InjectKey("keyboard/space", true);
     Input::InjectKey("keyboard/d", true);
     Input::InjectKey("keyboard/k", true);
     game.RunFrames(1);
     CHECK(stroller->steps == std::vector<float>{1});
     CHECK(stroller->rolls == 0);
+    CHECK(slashes == 1);
     game.RunFrames(1);
     CHECK(stroller->rolls == 1);
 }
@@ -144,7 +150,7 @@ TEST_CASE("The newest rumble is felt, and an older one goes on for what is left 
         controller->PerformCustomRumble(1, 0.1f, 1);
         game.RunSeconds(0.04f);
         CHECK(controller->currentLfStrengh == 0);
-        CHECK(controller->currentHfStrength == 1);
+        CHECK(controller->currentHfStrengh == 1);
         game.RunSeconds(0.2f);
         CHECK(controller->currentLfStrengh == 1);
         game.RunSeconds(0.7f);

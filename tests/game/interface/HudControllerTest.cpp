@@ -3,8 +3,10 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Label.h"
+#include "engine/graphics/Screen.h"
 #include "game/core/GameController.h"
 #include "game/interface/HealthBar.h"
 #include "game/interface/InventoryUI.h"
@@ -44,6 +46,19 @@ TEST_CASE("Hearts show the player's health, with the money beside them") {
     money->UpdateMoney(12);
     CHECK(money->coinText->object->IsActive());
     CHECK(money->coinText->text == "12");
+}
+
+TEST_CASE("The hearts keep to the corner of any window") {
+    Game game(GameSceneWithDevices(), {.width = 1280, .height = 720});
+    game.RunFrames(2);
+    for (const auto& [width, height] : {std::pair(1280, 720), std::pair(600, 900), std::pair(1920, 1080)}) {
+        Screen::SetResolution(width, height, false);
+        game.RunFrames(2);
+        const Rect heart = Object::FindAny<HealthBar>()->hearts.front()->Get<CanvasRect>()->OnScreen();
+        const float unit = Object::FindAny<Canvas>()->ScaleFactor();
+        CHECK(heart.x == 6 * unit);
+        CHECK(heart.y + heart.height == static_cast<float>(height) - 6 * unit);
+    }
 }
 
 TEST_CASE("The inventory slides in when there is something in it") {
