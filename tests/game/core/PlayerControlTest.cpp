@@ -3,10 +3,12 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/core/Clock.h"
+#include "engine/input/Input.h"
 #include "engine/physics/Body.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerSlash.h"
 #include "game/core/VirtualInput.h"
 
 namespace {
@@ -67,6 +69,35 @@ TEST_CASE("A roll covers three units, however fast he was, and goes where he loo
     play.Push(1, 0);
     play.RunSeconds(1);
     CHECK(rollLength().x == doctest::Approx(-standing.y).epsilon(0.05));
+}
+
+TEST_CASE("Keys are answered at once, and he runs evenly at any frame rate") {
+    Game game(GameSceneWithDevices());
+    game.RunSeconds(1);
+    PlayerControl& hero = *GameController::playerControl;
+    Input::InjectKey("keyboard/d", true);
+    game.RunFrames(1);
+    CHECK(hero.GetPlayerVelocity().x > 0);
+    game.RunSeconds(1);
+
+    float slowest = 100, fastest = 0;
+    for (int i = 0; i < 200; ++i) {
+        const float before = hero.Position().x;
+        game.RunFrames(1, 1.0f / 144);
+        const float speed = (hero.Position().x - before) * 144;
+        slowest = std::min(slowest, speed);
+        fastest = std::max(fastest, speed);
+    }
+    CHECK(slowest > 4.4f);
+    CHECK(fastest < 4.8f);
+
+    Input::InjectKey("keyboard/j", true);
+    game.RunFrames(1);
+    CHECK(Object::FindAny<PlayerSlash>());
+    game.RunSeconds(1);
+    Input::InjectKey("keyboard/k", true);
+    game.RunFrames(2);
+    CHECK(hero.isDodging);
 }
 
 // Rolling
