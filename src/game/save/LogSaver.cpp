@@ -95,9 +95,10 @@ std::string LogSaver::GetErrorLogString() {
     std::string text;
     if (enableSave) {
         WriteToFile();
-        if (Files::Read(LogFile, text)) return text;
+        (void)Files::Read(LogFile, text);
     }
-    return Join(logs);
+    // What the file couldn't take is still here.
+    return text + Join(logs);
 }
 
 void LogSaver::UploadToServer(const std::string& message, Callback callback) { UploadToServerEnumerator(message, std::move(callback)); }
@@ -120,4 +121,5 @@ Routine LogSaver::UploadToServerEnumerator(std::string message, Callback callbac
     if (callback) callback(result);
 }
 
-REGISTER_COMPONENT(LogSaver, FIELDS(enableSave))
+// First of all, so that it hears how the others start and what became of the save.
+REGISTER_COMPONENT(LogSaver, FIELDS(enableSave), ORDER(-200))

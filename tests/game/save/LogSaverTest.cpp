@@ -57,6 +57,13 @@ TEST_CASE("The log is kept without warnings, repeats and noise, and only its end
     CHECK(lines.back().find("last words") != std::string::npos);
 }
 
+TEST_CASE("A report tells how the game started") {
+    Game game("- {object: System, GameSystem: {}, LogSaver: {}}");
+    const std::string report = Object::FindAny<LogSaver>()->GetErrorLogString();
+    CHECK(report.find("Could not load main data, loading backup.") != std::string::npos);
+    CHECK(report.find("Application Started, Version ") != std::string::npos);
+}
+
 TEST_CASE("An error report counts as sent when the server says so") {
     Game game(Saver);
     Log::Message("a step & a stumble");
