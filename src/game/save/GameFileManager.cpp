@@ -46,7 +46,7 @@ void Append(std::string& text, int value) { text += Text::From(value); }
 void Append(std::string& text, float value) { text += Text::From(value); }
 void Append(std::string& text, const std::string& value) {
     // Keys are plain; a detour for each of thousands would show in the frame that saves.
-    const bool isPlain = std::all_of(value.begin(), value.end(), [](char c) { return c >= ' ' && c != '"' && c != '\\' && c != 127; });
+    const bool isPlain = std::all_of(value.begin(), value.end(), [](char c) { return c >= ' ' && c < 127 && c != '"' && c != '\\'; });
     if (isPlain) {
         text.append(1, '"').append(value).append(1, '"');
     } else {
@@ -168,8 +168,8 @@ void WriteIfDue(Store& store) {
         Finish(store, std::exchange(store.writing, {}).get());
     }
     if (!store.saveNextFrame || Clock::RealTime() < store.nextTry) return;
-    store.saveNextFrame = false;
     store.writing = std::async(std::launch::async, Files::Write, store.File(), ToText(store.data)).share();
+    store.saveNextFrame = false;
 }
 
 // Diagnostics
@@ -287,10 +287,12 @@ bool GameFileManager::Save() {
 }
 
 void GameFileManager::GuaranteeSave() {
-    if (interGameData.saveNextFrame) WriteNow(interGameData);
+    // A try that still runs may fail, and this may be the last moment of the game.
+    if (interGameData.saveNextFrame || interGameData.writing.valid()) WriteNow(interGameData);
     for (int attempt = 0; attempt < MostAttempts; ++attempt) {
         if (Save() && ValidateSave()) return;
     }
+    SaveNextFrame();
     Log::Error("The save could not be made sure of after " + std::to_string(MostAttempts) + " attempts.");
 }
 

@@ -7,9 +7,9 @@
 
 /// The save store: all that the game remembers, as whole numbers, numbers and texts by key.
 ///
-/// Values change in memory, and `save.json` is written from late in the same frame on, while the game goes on. What has to outlive the save itself, such as
-/// achievements, stands apart in `intergame.json` and is written at once. A file that can't be read is set aside and its
-/// backup takes over; one that can't be written is tried again until it can.
+/// Values change in memory, and `save.json` is written from late in the same frame on, while the game goes on. What has to
+/// outlive the save itself, such as achievements, stands apart in `intergame.json` and is written at once. A file that
+/// can't be read is set aside and its backup takes over; one that can't be written is tried again until it can.
 ///
 /// As a component it makes sure of the save when the player turns away from the game. Most code uses SaveManager.
 class GameFileManager : public Component {

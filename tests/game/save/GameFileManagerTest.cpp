@@ -175,6 +175,19 @@ TEST_CASE("A save that can't be written stays due and is tried again after a whi
     game.Expect(3, 3);
 }
 
+TEST_CASE("What still can't be written when the player leaves is tried once more") {
+    SavedGame game;
+    game.Start();
+    {
+        FullDisk full(100);
+        game.Play(3);
+        game.RunFrames(1, 6);
+        GameFileManager::WaitForWrites();
+    }
+    game.Stop();
+    game.Expect(3, 3);
+}
+
 TEST_CASE("The save is written once for all changes of a frame, and never without one") {
     SavedGame game;
     game.Start();
