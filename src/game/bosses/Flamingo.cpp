@@ -2,4 +2,9 @@
 
 #include "engine/data/Register.h"
 
+void Flamingo::Kill() {
+    Base::Kill();
+    defeatedEvent.Raise();
+}
+
 REGISTER_COMPONENT(Flamingo, FIELDS(defeatedEvent))

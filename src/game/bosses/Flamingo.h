@@ -7,5 +7,6 @@ class Flamingo : public Enemy {
 public:
     Event<> defeatedEvent;
 
+    void Kill() override;
     void OnDefeated(const Listener<>& anAction) { defeatedEvent.Add(anAction); }
 };

@@ -1,6 +1,7 @@
 #include "game/save/AchievementController.h"
 
 #include "Game.h"
+#include "game/bosses/Flamingo.h"
 #include "game/core/GameController.h"
 #include "game/enemies/NightmareBeast.h"
 #include "game/save/LibraryAchievementManager.h"
@@ -64,6 +65,20 @@ TEST_CASE("Five beasts at once count when they still hunt after a while") {
     beast->aggro = true;
     game.RunSeconds(4);
     CHECK(Achievements::IsAchievementUnlocked(Achievements::FiveNightmareBeastsAtOnce));
+}
+
+TEST_CASE("The surreal area is won with its last flamingo") {
+    Game game(R"(
+- {object: A, Flamingo: {}}
+- {object: B, Flamingo: {}}
+- {object: Area, SurrealAchievementManager: {allFlamingos: [../A, ../B]}}
+)");
+    game.RunFrames(1);
+    Object::Find("A")->Get<Flamingo>()->Kill();
+    CHECK_FALSE(Achievements::IsAchievementUnlocked(Achievements::DefeatAllFlamingosInSurreal));
+    game.RunFrames(1);
+    Object::Find("B")->Get<Flamingo>()->Kill();
+    CHECK(Achievements::IsAchievementUnlocked(Achievements::DefeatAllFlamingosInSurreal));
 }
 
 TEST_CASE("A hit on the way through the woods counts until the start is entered again") {
