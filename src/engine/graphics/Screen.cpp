@@ -27,6 +27,8 @@ struct State {
     float sleepTimeout = 0;
     Uint32 lastInput = 0;
     bool isCursorVisible = true;
+    /// The game starts with it; the system's first word about that is no news.
+    bool hasFocus = true;
     FramePace pace;
 } state;
 
@@ -130,8 +132,11 @@ void Screen::Handle(const SDL_Event& event) {
     if (event.type >= SDL_KEYDOWN && event.type < SDL_CLIPBOARDUPDATE) state.lastInput = SDL_GetTicks();
     if (event.type != SDL_WINDOWEVENT) return;
     if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Resize(event.window.data1, event.window.data2);
-    if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Life::TellFocus(true);
-    if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Life::TellFocus(false);
+    const bool gains = event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED, loses = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
+    if (state.hasFocus ? loses : gains) {
+        state.hasFocus = gains;
+        Life::TellFocus(gains);
+    }
 }
 
 void Screen::Resize(int width, int height) {

@@ -1,8 +1,11 @@
 #include "game/core/GameSystem.h"
 
+#include <SDL.h>
+
 #include "Game.h"
 #include "engine/core/Clock.h"
 #include "engine/maths/Random.h"
+#include "engine/platform/SdlEvents.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -97,4 +100,22 @@ TEST_CASE("A save from an older version leads on, and a new game keeps what isn'
     CHECK(SaveManager::GetGraphicsQuality() == GameSystem::GraphicsQualityLevel::Low);
     CHECK(SaveManager::GetIntergameBool("Ending.Joxxi", false));
     CHECK(SaveManager::GetPlayerShakeCap() == 1);
+}
+
+TEST_CASE("The cursor shows as the player has set it until he comes back from elsewhere") {
+    Game game(System);
+    SaveManager::SetShowCursor(true);
+    game.Stop();
+    game.Start();
+    const auto tell = [](SDL_WindowEventID news) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = static_cast<Uint8>(news);
+        SdlEvents::Arrived().Raise(event);
+    };
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    CHECK(Screen::IsCursorVisible());
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    CHECK_FALSE(Screen::IsCursorVisible());
 }
