@@ -1,7 +1,7 @@
 #include "game/core/GameSystem.h"
 
-#include <cmath>
 #include <unordered_map>
+#include <utility>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"

@@ -72,6 +72,7 @@ bool GameTools::PerformOddResolutionFix(Ref<Camera> camera) {
     if (width % 2 == 0 && height % 2 == 0) return false;
     Log::Message("Odd screen width found, performing resoluton fix: {" + std::to_string(width) + "," + std::to_string(height) + "}");
     Log::Message("Setting Camera Size: " + Text::From(camera->size));
+    // A PixelPerfect beside the camera stays on: it fits any size.
     const auto even = [](int size) { return size % 2 == 0 ? 1 : static_cast<float>(size - 1) / static_cast<float>(size); };
     camera->viewport = {0, 0, even(width), even(height)};
     Log::Message("New Camera Rect: [" + Text::From(even(width)) + "," + Text::From(even(height)) + "]");

@@ -4,7 +4,7 @@
 class RandomTools {
 public:
     static float RandomFloat(float min, float max);
-    /// 0 to 1.
+    /// From 0 to below 1.
     static float RandomFloat() { return RandomFloat(0, 1); }
     static int RandomIntExclusive(int min, int max);
     static int RandomIntInclusive(int min, int max);
