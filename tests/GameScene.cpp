@@ -8,6 +8,7 @@ std::string WriteScene(const std::string& interface, const std::string& objects,
 - {use: templates/player.template}
 - object: Rig
   at: [0, 0, -10]
+  FollowPlayer: {}
   children:
   - object: Swing
     Animator: {}
@@ -15,11 +16,15 @@ std::string WriteScene(const std::string& interface, const std::string& objects,
     - object: Camera
       tag: MainCamera
       Camera: {}
+      CameraShake: {}
+      ColorCurves: {}
+      ColorCurvesManager: {}
       children: [{object: DialogAnchor}]
 - )" + interface + R"(
 - {object: Settings, SettingsUiController: {}}
+- {object: Neutral, ColorCurve: {}}
 - object: Controller
-  GameController: {systemScreenFadePrefab: /Fade, systemSettingsUiController: /Settings)" +
+  GameController: {systemScreenFadePrefab: /Fade, systemSettingsUiController: /Settings, systemNeutralColorCurve: /Neutral)" +
            (controller.empty() ? "" : ", " + controller) + "}\n" + objects;
 }
 }

@@ -14,6 +14,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/input/PlayerInput.h"
+#include "game/core/CameraShake.h"
+#include "game/core/FollowPlayer.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
@@ -27,6 +29,8 @@
 #include "game/save/SaveManager.h"
 #include "game/story/NightmareController.h"
 #include "game/world/Coin.h"
+#include "game/world/ColorCurve.h"
+#include "game/world/ColorCurvesManager.h"
 #include "game/world/ISpawnController.h"
 #include "game/world/SpawnPoint.h"
 
@@ -55,9 +59,13 @@ void GameController::Init() {
     uiObject = Object::Find("UI");
     touchController = uiObject->Get<TouchController>();
     settingsObject = settingsUiController->object;
+    MakeScreenFade();
     if (bloom && GameSystem::GetGraphicsQualityLevel() != GameSystem::GraphicsQualityLevel::High) bloom->Destroy();
+    InitColorCurves();
     uiCanvas = uiObject->Get<Canvas>();
+    if (RECORD_MODE) ShowUi(false);
     Log::Message("Loaded Scene: " + Scenes::ActiveName());
+    HandleScreenOrientationLogic();
     AddBackgroundCamera();
 }
 
@@ -102,9 +110,13 @@ void GameController::FindPlayerAndCamera() {
     const Ref<Object> camera = Object::FindByTag("MainCamera");
     mainCamera = camera->Get<Camera>();
     mainCameraTransform = camera->Parent()->Parent();
+    mainCameraFollowPlayer = mainCameraTransform->Get<FollowPlayer>();
     mainCameraAnimator = mainCameraTransform->GetBelow<Animator>();
     mainCameraDialogAnchor = camera->Child("DialogAnchor");
+    cameraShake = camera->Get<CameraShake>();
+    colorCurvesManager = camera->Get<ColorCurvesManager>();
     bloom = camera->Get<Bloom>();
+    originalCameraSpeed = mainCameraFollowPlayer->maxSpeed;
     currentBackgroundColor = mainCamera->background;
 }
 
@@ -116,6 +128,13 @@ void GameController::FindHud() {
     } catch (const std::exception& failure) {
         Log::Message(std::string("Could not find hud: ") + failure.what());
     }
+}
+
+void GameController::MakeScreenFade() {
+    const Vector3 center = mainCameraTransform->Position();
+    screenFadeObject = Instantiate(screenFadePrefab, {center.x, center.y, 0}, {}, mainCameraTransform);
+    screenFadeRederer = screenFadeObject->Get<SpriteRenderer>();
+    if (!GameSystem::GetFadeInOnSceneLoad()) SystemFadeInScreenInstant();
 }
 
 Routine GameController::AddBackgroundCamera() {
@@ -162,14 +181,29 @@ Routine GameController::BackupSpawn() {
     SpawnPlayer(SaveManager::GetSpawnPoint());
 }
 
-void GameController::SpawnPlayer(Ref<SpawnPoint>) {
+void GameController::SpawnPlayer(Ref<SpawnPoint> spawnPoint) {
+    if (spawnPoint) {
+        spawnPoint->SpawnPlayer();
+    } else {
+        FadeInScreen(SpawnPoint::SPAWN_FADE_TIME);
+    }
     if (nightmareScreenBlack) nightmareScreenBlack->Destroy();
     hasPlayerSpawned = true;
 }
 
 void GameController::LoadScene(const std::string& aScene) { Scenes::Load(aScene); }
 
-void GameController::Frame() {}
+void GameController::Frame() {
+    UpdateScreenFade();
+    UpdateColorCurve();
+    UpdateBloom();
+    UpdateBackgroundColor();
+    UpdateReading();
+    if (RECORD_MODE && Input::WasPressed("keyboard/u")) {
+        recordModeHudToggle = !recordModeHudToggle;
+        ShowUi(recordModeHudToggle);
+    }
+}
 
 // After GameSystem, which knows the settings, and before all that want to know the player.
 REGISTER_COMPONENT(GameController,
@@ -179,6 +213,6 @@ REGISTER_COMPONENT(GameController,
                           systemLoadingIndicator, systemJumpCutSound, systemCircularRayPrefab, systemCoins, systemNightmareController,
                           systemEnemyLayers, systemTemporaryHouseParent, systemCameraTargetPrefab, systemBackgroundColorCameraPrefab,
                           systemSettingsUiController, systemPlayerInputController, systemPlayerInput, systemFloor1Mask, systemFloor2Mask,
-                          spawnControllers, nightmareScreenBlack, afterDeathWaitTime,
+                          systemNeutralColorCurve, systemHighContrastColorCurve, spawnControllers, nightmareScreenBlack, afterDeathWaitTime,
                           afterDeathFadeDuration, afterDeathAfterFadeTime, flashDuration),
                    ORDER(-90))

@@ -451,7 +451,6 @@ private:
     Routine BackupSpawn();
 
     // Death.
-    static Ref<PlayerDeathScene> GetBestDeathScene();
     static Ref<PlayerDeathScene> GetPlayableDeathScene();
     bool SystemHandlePlayerDeath();
     Routine SystemFadeOutAndRespawnPlayer(float aWaitTime);

@@ -6,6 +6,7 @@
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
 #include "game/save/GameTools.h"
+#include "game/world/NoSlashArea.h"
 
 namespace {
 
@@ -41,6 +42,11 @@ Ref<Interactive> GameController::GetGiveItemInteractive(Ref<Item> anItem) {
 
 void GameController::RegisterNoSlashAreaEnter(Ref<NoSlashArea> anArea) { AddOnce(playerNoSlashAreaIntersections, anArea); }
 void GameController::RegisterNoSlashAreaExit(Ref<NoSlashArea> anArea) { std::erase(playerNoSlashAreaIntersections, anArea); }
+
+bool GameController::IsPlayerInNoSlashArea() {
+    const auto& areas = playerNoSlashAreaIntersections;
+    return !overrideNoSlashAreas && std::any_of(areas.begin(), areas.end(), [](const auto& each) { return each && each->IsNoSlashValid(); });
+}
 
 void GameController::RegisterAggroEnemy(Ref<Enemy> anEnemy) { AddOnce(aggroEnemies, anEnemy); }
 void GameController::UnregisterAggroEnemy(Ref<Enemy> anEnemy) { std::erase(aggroEnemies, anEnemy); }

@@ -4,6 +4,7 @@
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
 #include "game/enemies/Enemy.h"
+#include "game/world/NoSlashArea.h"
 
 namespace {
 
@@ -71,4 +72,17 @@ TEST_CASE("The action button reaches what the player stands before, once per coo
     CHECK(press() == 1);
     sign->SetPosition(Vector2(0, -2.01f));
     CHECK(press() == 0);
+}
+
+TEST_CASE("Where the sword has to rest") {
+    Game game(GameScene("- {object: Shop, NoSlashArea: {}}"));
+    const Ref<NoSlashArea> shop = Object::FindAny<NoSlashArea>();
+    shop->playerHere = true;
+    GameController::RegisterNoSlashAreaEnter(shop);
+    CHECK(GameController::IsPlayerInNoSlashArea());
+    GameController::OverrideNoSlashAreas(true);
+    CHECK_FALSE(GameController::IsPlayerInNoSlashArea());
+    GameController::OverrideNoSlashAreas(false);
+    GameController::RegisterNoSlashAreaExit(shop);
+    CHECK_FALSE(GameController::IsPlayerInNoSlashArea());
 }

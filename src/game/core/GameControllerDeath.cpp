@@ -1,0 +1,131 @@
+#include <algorithm>
+
+#include "engine/core/Scenes.h"
+#include "game/characters/PartnerManager.h"
+#include "game/characters/PlayerDeathScene.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
+#include "game/core/GameSystem.h"
+#include "game/save/RandomTools.h"
+#include "game/save/SaveManager.h"
+
+void GameController::SetPlayerDeathScene(Ref<PlayerDeathScene> aDeathScene) {
+    if (gameController) gameController->playerDeathScenes.push_back(aDeathScene);
+}
+
+void GameController::RemovePlayerDeathScene(Ref<PlayerDeathScene> aDeathScene) {
+    if (!gameController) return;
+    auto& scenes = gameController->playerDeathScenes;
+    const auto found = std::find(scenes.begin(), scenes.end(), aDeathScene);
+    if (found != scenes.end()) scenes.erase(found);
+}
+
+void GameController::ClearPlayerDeathScenes() {
+    if (gameController) gameController->playerDeathScenes.clear();
+}
+
+Ref<PlayerDeathScene> GameController::GetPlayableDeathScene() {
+    if (!gameController) return nullptr;
+    int bestPriority = -9999;
+    Ref<PlayerDeathScene> best;
+    for (const Ref<PlayerDeathScene>& each : gameController->playerDeathScenes) {
+        if (!each || each->GetPriority() <= bestPriority) continue;
+        bestPriority = each->GetPriority();
+        best = each;
+    }
+    // No second choice: what can't be played now leaves the death as it usually is.
+    return best && best->CanPlayScene() ? best : nullptr;
+}
+
+bool GameController::ShouldFlashOnLastHit() {
+    const Ref<PlayerDeathScene> scene = GetPlayableDeathScene();
+    return !scene || scene->ShouldFlashScreen();
+}
+
+bool GameController::ShouldPlayDeathSound() {
+    const Ref<PlayerDeathScene> scene = GetPlayableDeathScene();
+    return !scene || scene->ShouldPlayDeathSound();
+}
+
+bool GameController::ShouldStopMusicOnDeath() {
+    const Ref<PlayerDeathScene> scene = GetPlayableDeathScene();
+    return !scene || scene->ShouldStopMusic();
+}
+
+bool GameController::HandlePlayerDeath() { return gameController->SystemHandlePlayerDeath(); }
+
+bool GameController::SystemHandlePlayerDeath() {
+    const Ref<PlayerDeathScene> scene = GetPlayableDeathScene();
+    if (!scene || scene->DoesPlayerDie()) {
+        SaveManager::SetPlayerIsDead(true);
+        SaveManager::IncrementDeathCount();
+    }
+    if (ShouldStopMusicOnDeath()) AudioManager::StopMusic();
+    playerKilledEvent.Raise();
+    playerNoSlashAreaIntersections.clear();
+
+    bool destroysPlayer = true;
+    if (scene) {
+        destroysPlayer = scene->ShouldDestroyPlayer();
+        scene->PlayDeathScene();
+    } else {
+        SystemFadeOutAndRespawnPlayer(afterDeathWaitTime);
+    }
+    if (SaveManager::CanRegainPartners()) MovePartnersToRegainScene();
+    return destroysPlayer;
+}
+
+void GameController::FadeOutAndRespawnPlayer(float aWaitTime) { gameController->SystemFadeOutAndRespawnPlayer(aWaitTime); }
+
+Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
+    co_await Seconds(aWaitTime);
+    FadeOutScreen(afterDeathFadeDuration);
+    const std::string scene = SaveManager::GetDeathSpawnScene();
+    asyncRespawn = Scenes::LoadInBackground(scene, true);
+    co_await Seconds(afterDeathAfterFadeTime);
+
+    const bool wakesHealed = SaveManager::IsBunHealingActive() || scene == "SurrealShatteredArea";
+    SaveManager::SetCurrentHealth(wakesHealed ? SaveManager::GetMaxHealth() : 1);
+    SaveManager::SetPainkillersActive(false);
+    AudioManager::ClearAudioMixerSnapshot();
+    SpawnPlayerAtDeathRespwanPoint();
+}
+
+void GameController::SpawnPlayerAtDeathRespwanPoint() {
+    if (asyncRespawn) {
+        asyncRespawn->Allow();
+    } else {
+        LoadScene(SaveManager::GetDeathSpawnScene());
+    }
+}
+
+void GameController::MovePartnersToRegainScene() {
+    for (const std::string& name : PartnerManager::GetCurrentPartnerNames()) {
+        SaveManager::SetInt("PartnerRegain." + name, 1);
+        const bool knowsPlayerReturns = SaveManager::KnowsPlayerIsImmortal(name) > 0;
+        PartnerManager::PartnerSayAsynch(name, knowsPlayerReturns ? "playerDeathDialogAsynch" + std::to_string(RandomTools::RandomIntInclusive(1, 5))
+                                                                  : "playerDeathDialogAsynch_immortalUnknown");
+    }
+    PartnerManager::ClearPartners();
+}
+
+void GameController::QuitToTitle() {
+    gameController->SystemQuitToTitle();
+    GameSystem::SavePlaytimeInSeconds();
+}
+
+Routine GameController::SystemQuitToTitle() {
+    FadeOutScreen(99);
+    ChangeColorImmediate(neutralColorCurve, 1);
+    ShowUi(false);
+    EnablePlayerControl(false);
+    AudioManager::MuteMusic(0);
+    const Ref<SceneLoad> title = Scenes::LoadInBackground("TitleScreen", true);
+    co_await Seconds(2);
+    if (title) {
+        title->Allow();
+    } else {
+        // The first scene leads to the title, where there is one.
+        Scenes::Load(0);
+    }
+}

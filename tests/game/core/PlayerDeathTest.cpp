@@ -1,0 +1,109 @@
+#include <chrono>
+#include <thread>
+
+#include "Game.h"
+#include "GameScene.h"
+#include "game/characters/PlayerDeathScene.h"
+#include "game/core/GameController.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+
+class TestDeathScene : public PlayerDeathScene {
+    COMPONENT(TestDeathScene, PlayerDeathScene)
+public:
+    int priority = 0;
+    bool canPlay = true;
+    bool dies = true;
+    bool flashes = true;
+    bool hasPlayed = false;
+
+    int GetPriority() override { return priority; }
+    bool CanPlayScene() override { return canPlay; }
+    bool DoesPlayerDie() override { return dies; }
+    bool ShouldFlashScreen() override { return flashes; }
+    bool ShouldDestroyPlayer() override { return false; }
+    Routine DeathSceneEnumerator() override {
+        hasPlayed = true;
+        co_return;
+    }
+};
+REGISTER_COMPONENT(TestDeathScene, FIELDS(priority, canPlay, dies, flashes))
+
+bool HasPlayed(const char* name) { return Object::Find(name)->Get<TestDeathScene>()->hasPlayed; }
+
+const std::string Home = "- {object: Bed, at: [3, 4], SimpleSpawnPoint: {}}";
+}
+
+TEST_CASE("The best death scene takes the place of the usual death") {
+    Game game(GameScene(R"(
+- {object: Low, TestDeathScene: {enableOnStart: true}}
+- {object: First, TestDeathScene: {enableOnStart: true, priority: 5, dies: false, flashes: false}}
+- {object: Second, TestDeathScene: {enableOnStart: true, priority: 5}}
+- {object: Silent, TestDeathScene: {priority: 9}}
+)"));
+    game.RunFrames(1);
+    const Ref<TestDeathScene> first = Object::Find("First")->Get<TestDeathScene>();
+
+    SUBCASE("the first of equals") {
+        CHECK_FALSE(GameController::ShouldFlashOnLastHit());
+        CHECK(GameController::ShouldPlayDeathSound());
+        CHECK_FALSE(GameController::HandlePlayerDeath());
+        CHECK(first->hasPlayed);
+        CHECK_FALSE(HasPlayed("Second"));
+        CHECK_FALSE(SaveManager::PlayerIsDead());
+        CHECK(SaveManager::GetDeathCount() == 0);
+    }
+    SUBCASE("the next one, once it is gone") {
+        first->object->Destroy();
+        CHECK_FALSE(GameController::HandlePlayerDeath());
+        CHECK(HasPlayed("Second"));
+        CHECK(SaveManager::PlayerIsDead());
+        CHECK(SaveManager::GetDeathCount() == 1);
+    }
+    SUBCASE("no other, when the best can't play") {
+        first->canPlay = false;
+        CHECK(GameController::ShouldFlashOnLastHit());
+        CHECK(GameController::HandlePlayerDeath());
+        CHECK_FALSE(HasPlayed("Second"));
+        CHECK_FALSE(HasPlayed("Low"));
+        CHECK(SaveManager::PlayerIsDead());
+    }
+}
+
+TEST_CASE("After the usual death the player wakes where he was last safe") {
+    Game game(GameScene());
+    game.Write("scenes/Home.scene", "objects:\n" + GameScene(Home));
+    game.Write("scenes/SurrealShatteredArea.scene", "objects:\n" + GameScene(Home));
+    SaveManager::SetDeathSpawnPoint("Bed");
+    SaveManager::SetMaxHealth(8);
+    SaveManager::SetCurrentHealth(0);
+    SaveManager::SetPainkillersActive(true);
+
+    std::string scene;
+    int health = 8;
+    SUBCASE("healed by a friend") { scene = "Home"; }
+    SUBCASE("just alive without one") {
+        scene = "Home";
+        SaveManager::SetBunHealingEnabled(false);
+        health = 1;
+    }
+    SUBCASE("healed where the world is broken") {
+        scene = "SurrealShatteredArea";
+        SaveManager::SetBunHealingEnabled(false);
+    }
+    SaveManager::SetDeathSpawnScene(scene);
+    CHECK(GameController::HandlePlayerDeath());
+    game.RunSeconds(4.9f);
+    CHECK(Scenes::ActiveName() == "Test");
+    // The new scene is read beside the running one; these frames are faster than any player's.
+    for (int i = 0; i < 1000 && Scenes::ActiveName() == "Test"; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        game.RunFrames(1);
+    }
+    CHECK(Scenes::ActiveName() == scene);
+    CHECK(SaveManager::GetCurrentHealth() == health);
+    CHECK_FALSE(SaveManager::PainkillersActive());
+    CHECK_FALSE(SaveManager::PlayerIsDead());
+    CHECK(Object::FindByTag("Player")->Position().x == 3);
+}
