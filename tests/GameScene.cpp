@@ -4,27 +4,13 @@ namespace {
 std::string WriteScene(const std::string& interface, const std::string& objects, const std::string& controller) {
     return R"(
 - {object: Application, GameSystem: {}}
-- {object: Fade, active: false, SpriteRenderer: {}}
 - {use: templates/player.template}
-- object: Rig
-  at: [0, 0, -10]
-  FollowPlayer: {}
-  children:
-  - object: Swing
-    Animator: {}
-    children:
-    - object: Camera
-      tag: MainCamera
-      Camera: {}
-      CameraShake: {}
-      ColorCurves: {}
-      ColorCurvesManager: {}
-      children: [{object: DialogAnchor}]
+- {use: templates/camera-rig.template}
 - )" + interface + R"(
 - {object: Settings, SettingsUiController: {}}
-- {object: Neutral, ColorCurve: {}}
 - object: Controller
-  GameController: {systemScreenFadePrefab: /Fade, systemSettingsUiController: /Settings, systemNeutralColorCurve: /Neutral)" +
+  GameController: {systemScreenFadePrefab: templates/screen-fade.template, systemSettingsUiController: /Settings,
+    systemNeutralColorCurve: colors/neutral.template)" +
            (controller.empty() ? "" : ", " + controller) + "}\n" + objects;
 }
 }
@@ -32,5 +18,5 @@ std::string WriteScene(const std::string& interface, const std::string& objects,
 std::string GameScene(const std::string& objects, const std::string& controller) { return WriteScene("{object: UI, Canvas: {}}", objects, controller); }
 
 std::string GameSceneWithDevices(const std::string& objects) {
-    return WriteScene("{use: interface/ui.template}", objects, "systemPlayerInputController: /UI");
+    return WriteScene("{use: interface/ui.template}", objects, "systemPlayerInputController: /UI, systemPlayerInput: /UI");
 }
