@@ -5,7 +5,7 @@ std::string WriteScene(const std::string& interface, const std::string& objects,
     return R"(
 - {object: Application, GameSystem: {}}
 - {use: templates/player.template}
-- {use: templates/camera-rig.template}
+- {object: Rig, use: templates/camera-rig.template}
 - )" + interface + R"(
 - {object: Settings, SettingsUiController: {}}
 - object: Controller

@@ -28,17 +28,22 @@ TEST_CASE("However frames and physics steps meet, the running hero keeps his pix
     for (const float rate : {60.0f, 75.0f, 144.0f}) {
         CAPTURE(rate);
         Filmed game;
-        VirtualInput::UpdateAxis("Horizontal", 1);
+        VirtualInput::UpdateAxis("Horizontal", 0.8f);
+        VirtualInput::UpdateAxis("Vertical", 0.6f);
         game.RunFrames(static_cast<int>(rate * 2), 1 / rate);
-        const auto pixel = [&] { return std::lround(GameController::mainCamera->WorldToScreen(game.Hero()).x); };
-        const long start = pixel();
+        const Ref<Object> sprite = GameController::player->object->Child("Sprite");
+        const auto pixel = [&] {
+            const Vector3 place = GameController::mainCamera->WorldToScreen(sprite->Position());
+            return Vector2(std::round(place.x), std::round(place.y));
+        };
+        const Vector2 start = pixel();
         const float lead = game.Hero().x - game.Camera().x;
         Vector3 last = game.Hero();
         for (int i = 0; i < rate; ++i) {
             game.RunFrames(1, 1 / rate);
             REQUIRE(pixel() == start);
             REQUIRE(game.Hero().x - game.Camera().x == doctest::Approx(lead).epsilon(0.001));
-            REQUIRE((game.Hero().x - last.x) * rate == doctest::Approx(4.6f).epsilon(0.02));
+            REQUIRE(Distance(game.Hero(), last) * rate == doctest::Approx(4.6f).epsilon(0.02));
             last = game.Hero();
         }
     }
