@@ -47,6 +47,7 @@ void Player::FindHealthBar() {
 
 void Player::SetHealthQuiet(int aHealth) {
     health = std::clamp(aHealth, 0, maxHealth);
+    if (health > 0) isDying = false;
     SaveHealth();
     ShowHealth();
 }
@@ -94,7 +95,7 @@ void Player::AttachEffect(const Ref<Object>& effect) {
 // Hits
 
 bool Player::TakeDamage(int damage) {
-    if (!CanBeHit()) return false;
+    if (!CanBeHit() || (isDying && health <= 0)) return false;
     if (ProtectedByArmor(damage)) {
         BlockHit();
         return false;
@@ -148,6 +149,7 @@ void Player::RefreshInvincibilityMode() { invincibilityMode = SaveManager::GetIn
 void Player::Kill() {
     if (invincibilityMode) return SetHealthQuiet(1);
 
+    isDying = true;
     bool isToBeDestroyed = true;
     try {
         if (GameController::ShouldPlayDeathSound()) {

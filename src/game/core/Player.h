@@ -92,6 +92,8 @@ public:
     void FirstFrame() override;
 
 private:
+    /// A death scene has begun and keeps him: he can't die again before he has some health.
+    bool isDying = false;
     void FindHealthBar();
     void AttachEffect(const Ref<Object>& effect);
     void ShowHealth();

@@ -2,6 +2,8 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/data/Register.h"
+#include "game/characters/PlayerDeathScene.h"
 #include "game/core/GameController.h"
 #include "game/interface/Armor.h"
 #include "game/interface/InventoryManager.h"
@@ -79,6 +81,41 @@ TEST_CASE("The last blow ends him, and the save knows who dealt it") {
     game.RunFrames(2);
     CHECK_FALSE(GameController::player);
     CHECK(SaveManager::GetKilledBy() == "Grump");
+}
+
+namespace {
+
+/// A boss that gloats over him in the dark.
+class Gloating : public PlayerDeathScene {
+    COMPONENT(Gloating, PlayerDeathScene)
+public:
+    int times = 0;
+    Routine DeathSceneEnumerator() override {
+        ++times;
+        co_return;
+    }
+    bool ShouldDestroyPlayer() override { return false; }
+    bool ShouldFlashScreen() override { return false; }
+};
+REGISTER_COMPONENT(Gloating)
+}
+
+TEST_CASE("A death scene that keeps him begins once, without a flash, whatever else strikes him") {
+    Game game(GameScene("- {object: Boss, Gloating: {enableOnStart: true}}"));
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    int hits = 0;
+    GameController::playerHitEvent.Add(&player, [&] { ++hits; });
+    for (int i = 0; i < 3; ++i) player.TakeDamage(5);
+    CHECK_FALSE(player.isFlashing);
+    CHECK_FALSE(player.isBlinking);
+    CHECK(hits == 1);
+    CHECK(GameController::player);
+    CHECK(Object::FindAny<Gloating>()->times == 1);
+
+    player.SetHealthQuiet(1);
+    CHECK(player.TakeDamage(1));
+    CHECK(Object::FindAny<Gloating>()->times == 2);
 }
 
 TEST_CASE("The lantern of his level goes with him, and is lit when asked for") {
