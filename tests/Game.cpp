@@ -19,7 +19,7 @@ Game::Game() : Game(" []") {}
 Game::Game(const std::string& objects, Engine::Options someOptions) : folder(MakeFolder()), options(std::move(someOptions)) {
     const std::string realData = Files::DataPath("");
     for (const auto& entry : fs::directory_iterator(realData)) {
-        if (entry.path().filename() != "scenes") fs::create_symlink(fs::absolute(entry.path()), fs::path(folder) / entry.path().filename());
+        fs::create_symlink(fs::absolute(entry.path()), fs::path(folder) / entry.path().filename());
     }
     Write("scenes/Test.scene", "objects:\n" + objects + "\n");
     Log::SetQuiet(true);

@@ -223,6 +223,19 @@ LEAF = Canvas.of(".yL.\nyLLg\n.Lg.")
 SPLINTER = Canvas.of("OOo.\n.ooE")
 
 
+# Over the head of whoever has just seen the hero.
+NOTICE = Canvas.of("""
+AAA
+AwA
+AwA
+AwA
+.A.
+...
+AAA
+AAA
+""").framed()
+
+
 def build(folder):
     sheet = Sheet('effects', (0.5, 0.5), 256)
     for i in range(4):
@@ -239,6 +252,7 @@ def build(folder):
         for i in range(4):
             sheet.add('coin_%s_%d' % (metal, i), coin(metal, i))
     sheet.add('heart', HEART)
+    sheet.add('notice', NOTICE)
     sheet.add('stone', STONE_SHOT)
     for i in range(2):
         sheet.add('spit_%d' % i, SPIT[i])

@@ -438,6 +438,26 @@ mssssssssssssssssddn
     return out.framed()
 
 
+def brambles(seed):
+    """Arching canes with pale thorns, to keep away from."""
+    out = Canvas(26, 14)
+    for cane in range(9):
+        left = 1 + cane * 2.3
+        reach, rise = 5 + 5 * noise(cane, seed), 5 + 6 * noise(cane, seed, 2)
+        previous = None
+        for step in range(13):
+            t = step / 12
+            x, y = left + (t - 0.35) * reach, 12 - math.sin(math.pi * min(1, t * 0.9 + 0.1)) * rise
+            if previous:
+                out.line(*previous, x, y, 'r' if cane % 3 == 0 else 'v' if cane % 3 == 1 else 'e')
+            if step % 4 == 2:
+                out.put(x, y - 1, 'w')
+            previous = (x, y)
+    for i in range(12):
+        out.put(2 + 22 * noise(i, seed, 5), 7 + 5 * noise(i, seed, 6), 'l')
+    return out.framed()
+
+
 def build(folder):
     sheet = Sheet('props', (0.5, 0.0625), 256, 'Standing things have their pivot where they touch the ground.')
     standing = [('crate', CRATE), ('crate_broken', CRATE_BROKEN), ('chest', CHEST), ('chest_opening', CHEST_OPENING),
@@ -451,7 +471,7 @@ def build(folder):
                 ('wheat_0', reeds(-1, True)), ('wheat_1', reeds(0, True)), ('wheat_2', reeds(1, True)),
                 ('fence_w', fence('w')), ('fence_we', fence('we')), ('fence_e', fence('e')),
                 ('fence_post', fence('')), ('fence_v', fence('v')),
-                ('tree', tree(3)), ('tree_autumn', tree(8, True)), ('willow', willow())]
+                ('brambles_0', brambles(1)), ('brambles_1', brambles(5)), ('tree', tree(3)), ('tree_autumn', tree(8, True)), ('willow', willow())]
     for name, picture in standing:
         feet = 2 if picture.h < 40 else 4
         sheet.add(name, picture, (0.5, round(feet / picture.h, 4)))

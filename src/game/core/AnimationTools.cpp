@@ -13,6 +13,7 @@
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"
 #include "game/world/ColorCurve.h"
+#include "game/world/DisableContainer.h"
 
 namespace {
 /// The entry, or an empty one.
@@ -56,6 +57,16 @@ void AnimationTools::DisableObject(int index) {
 
 void AnimationTools::EnableObject(int index) {
     if (const Ref<Object> found = At(disableObjects, index)) found->SetActive(true);
+}
+
+void AnimationTools::TriggerContainer(int index) {
+    const DisableContainerParam found = At(disableContainers, index);
+    if (!found.container) return;
+    if (found.action == DisableContainerParam::Action::Disable) {
+        found.container->DisableChildren();
+    } else {
+        found.container->EnableChildren();
+    }
 }
 
 void AnimationTools::TriggerAnim(int index) {
@@ -142,15 +153,16 @@ void AnimationTools::PlayPartnerScene(int index) {
 }
 
 REGISTER_RECORD(FloatParam, FIELDS(name, value))
+REGISTER_RECORD(DisableContainerParam, FIELDS(container, action))
 REGISTER_RECORD(ColorCurveParam, FIELDS(curve, transitionTime, priority))
 REGISTER_RECORD(AnimTriggerParam, FIELDS(animator, trigger))
 REGISTER_RECORD(AsynchDialog, FIELDS(npc, dialogKey, duration))
 REGISTER_RECORD(CustomHaptic, FIELDS(strength, duration, sharpness))
 REGISTER_COMPONENT(AnimationTools,
-                   FIELDS(audioClips, musicChunks, immediateFloatParams, disableObjects, colorCurves, particleSystems, otherAnimators,
-                          audioSource, asynchDialogs, partnerScene, customHaptics),
-                   OPERATIONS(DeleteSelf, SetFloatParam, DisableObject, EnableObject, TriggerAnim, PlayParticle, StopParticle, StopParticleEmission,
-                              ShakeScreen, ShakeScreenNoHaptic, StopScreenShake, VibrateScreen, StopVibrateScreen, FlashScreen,
-                              ChangeColorCurve, PerformHaptic, PerformCustomHaptic, PlayAudioClip, PlayRiff, PlayAudioSource, StopAudioSource,
-                              PlayMusicChunk, StopBackgroundMusic, HidePlayer, UnhidePlayer, DisablePlayer, EnablePlayer, PlayerFace,
-                              SayAsynchDialog, PlayPartnerScene))
+                   FIELDS(audioClips, musicChunks, immediateFloatParams, disableContainers, disableObjects, colorCurves, particleSystems,
+                          otherAnimators, audioSource, asynchDialogs, partnerScene, customHaptics),
+                   OPERATIONS(DeleteSelf, SetFloatParam, DisableObject, EnableObject, TriggerContainer, TriggerAnim, PlayParticle,
+                              StopParticle, StopParticleEmission, ShakeScreen, ShakeScreenNoHaptic, StopScreenShake, VibrateScreen,
+                              StopVibrateScreen, FlashScreen, ChangeColorCurve, PerformHaptic, PerformCustomHaptic, PlayAudioClip, PlayRiff,
+                              PlayAudioSource, StopAudioSource, PlayMusicChunk, StopBackgroundMusic, HidePlayer, UnhidePlayer, DisablePlayer,
+                              EnablePlayer, PlayerFace, SayAsynchDialog, PlayPartnerScene))

@@ -14,7 +14,7 @@
 #include "game/core/PlayMusicTriggerArea.h"
 
 namespace {
-std::string SoundScene(const std::string& objects) { return GameScene("- {use: templates/audio.template}\n" + objects); }
+std::string SoundScene(const std::string& objects) { return GameScene("- {use: stage/sounds.template}\n" + objects); }
 Ref<Object> Hero() { return GameController::player->object; }
 void GiveCollider() { Hero()->Add<CircleCollider>()->isTrigger = true; }
 void Walk(Game& game, Vector2 to) {

@@ -16,7 +16,7 @@
 #include "game/save/SaveManager.h"
 
 namespace {
-const std::string SoundScene = GameScene("- {use: templates/audio.template}\n");
+const std::string SoundScene = GameScene("- {use: stage/sounds.template}\n");
 
 /// Hums all the time, and loops unheard when it is some whole seconds long.
 Ref<AudioClip> Hum(const std::string& name, float pitch, int seconds) {

@@ -9,7 +9,7 @@
 #include "game/save/SaveManager.h"
 
 namespace {
-const std::string TalkScene = GameScene("- {use: templates/audio.template}\n- {use: templates/dialog.template}\n");
+const std::string TalkScene = GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n");
 
 std::string Shown() {
     const Ref<TextMesh> text = Object::FindAny<TextMesh>();

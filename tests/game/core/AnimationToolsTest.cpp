@@ -1,0 +1,94 @@
+#include "game/core/AnimationTools.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "game/core/AudioManager.h"
+#include "game/core/CameraShake.h"
+#include "game/core/GameController.h"
+#include "game/world/ColorCurve.h"
+
+TEST_CASE("Clips shake the screen by a strength and, behind a comma, the seconds") {
+    Game game(GameScene("- {object: Door, AnimationTools: {}}\n"));
+    const Ref<CameraShake> shake = GameController::cameraShake = GameController::mainCamera->object->Add<CameraShake>();
+    const Ref<AnimationTools> tools = Object::Find("Door")->Get<AnimationTools>();
+    const auto shaken = [&](const char* text) {
+        shake->StopCameraShake();
+        tools->ShakeScreen(text);
+        return Vector2{shake->startAmount, shake->startDuration};
+    };
+    CHECK(shaken("0.3,2") == Vector2{0.3f, 2});
+    CHECK(shaken("0.3") == Vector2{0.3f, 1});
+    CHECK(shaken(" 0.3 , 0.5,7") == Vector2{0.3f, 0.5f});
+    CHECK(shaken("much").x == 0);
+}
+
+TEST_CASE("Clips name what they change by its place in a list; a wrong place does nothing") {
+    Game game(GameScene(R"(
+- {use: stage/sounds.template}
+- object: Room
+  DisableContainer: {}
+  children: [{object: Chair}]
+- {object: Dusk, ColorCurve: {}}
+- object: Door
+  AnimationTools:
+    disableContainers: [{container: /Room, action: Disable}, {container: /Room}, {}]
+    disableObjects: [Handle]
+    particleSystems: [Handle]
+    colorCurves: [{curve: /Dusk, priority: 3}, {curve: /Dusk, priority: 1, transitionTime: 9}]
+    musicChunks: [/Theme]
+    customHaptics: [{strength: 0.5}]
+  children: [{object: Handle, ParticleSystem: {emits: false, rate: 10, duration: 5, life: 1, sprites: [props/lily], playsAtStart: false}}]
+- {object: Theme, AudioClipMusicChunk: {audioClip: music/title}}
+)"));
+    game.RunFrames(1);
+    game.TakeLog();
+    const Ref<AnimationTools> tools = Object::Find("Door")->Get<AnimationTools>();
+    const auto isThere = [](const char* name) { return static_cast<bool>(Object::Find(name)); };
+
+    tools->TriggerContainer(0);
+    CHECK_FALSE(isThere("Chair"));
+    tools->TriggerContainer(2);
+    tools->TriggerContainer(3);
+    CHECK_FALSE(isThere("Chair"));
+    tools->TriggerContainer(1);
+    CHECK(isThere("Chair"));
+
+    tools->PlayParticle(0);
+    game.RunSeconds(0.5f);
+    const Ref<ParticleSystem> dust = tools->particleSystems[0];
+    CHECK(dust->Count() > 0);
+    tools->StopParticleEmission(0);
+    CHECK_FALSE(dust->emits);
+
+    tools->ChangeColorCurve(0);
+    tools->ChangeColorCurve(1);
+    CHECK(GameController::currentColorCurve == Object::FindAny<ColorCurve>());
+    CHECK(GameController::currentColorLerpTime == 0.5f);
+
+    tools->PlayMusicChunk(0);
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/title"));
+    tools->StopBackgroundMusic();
+    CHECK_FALSE(AudioManager::me->currentMusic);
+
+    tools->DisableObject(0);
+    CHECK_FALSE(isThere("Handle"));
+    tools->EnableObject(0);
+    CHECK(isThere("Handle"));
+    for (const int place : {-1, 5}) {
+        tools->EnableObject(place);
+        tools->PlayAudioClip(place);
+        tools->PlayRiff(place);
+        tools->PlayMusicChunk(place);
+        tools->ChangeColorCurve(place);
+        tools->StopParticle(place);
+        tools->TriggerAnim(place);
+        tools->SayAsynchDialog(place);
+        tools->PlayPartnerScene(place);
+        tools->PerformCustomHaptic(place);
+    }
+    CHECK(game.TakeLog().find("Error") == std::string::npos);
+}
