@@ -98,7 +98,6 @@ void GameController::PublishAuthoredValues() {
     floor2Mask = systemFloor2Mask;
     neutralColorCurve = systemNeutralColorCurve;
     highContrastColorCurve = systemHighContrastColorCurve;
-    currentColorCurve = neutralColorCurve;
 }
 
 void GameController::FindPlayerAndCamera() {
@@ -213,6 +212,5 @@ REGISTER_COMPONENT(GameController,
                           systemLoadingIndicator, systemJumpCutSound, systemCircularRayPrefab, systemCoins, systemNightmareController,
                           systemEnemyLayers, systemTemporaryHouseParent, systemCameraTargetPrefab, systemBackgroundColorCameraPrefab,
                           systemSettingsUiController, systemPlayerInputController, systemPlayerInput, systemFloor1Mask, systemFloor2Mask,
-                          systemNeutralColorCurve, systemHighContrastColorCurve, spawnControllers, nightmareScreenBlack, afterDeathWaitTime,
-                          afterDeathFadeDuration, afterDeathAfterFadeTime, flashDuration),
+                          systemNeutralColorCurve, systemHighContrastColorCurve, spawnControllers, nightmareScreenBlack),
                    ORDER(-90))
