@@ -54,14 +54,19 @@ void Game::RunSeconds(float seconds) { RunFrames(static_cast<int>(seconds / 0.02
 std::string Game::TakeLog() { return std::exchange(log, ""); }
 
 void Game::Write(const std::string& file, const std::string& content) {
-    // A folder of the real data becomes one of the test's own that leads to the same files.
-    const fs::path top = folder / *fs::path(file).begin();
-    if (fs::is_symlink(top) && fs::is_directory(top)) {
-        const fs::path real = fs::read_symlink(top);
-        fs::remove(top);
-        fs::create_directory(top);
-        for (const auto& entry : fs::directory_iterator(real)) fs::create_symlink(entry.path(), top / entry.path().filename());
+    const fs::path path = folder / fs::path(file);
+    // Folders of the real data on the way become the test's own, with links to the same files.
+    fs::path parent = folder;
+    for (const fs::path& part : fs::path(file).parent_path()) {
+        parent /= part;
+        if (!fs::is_symlink(parent)) continue;
+        const fs::path real = fs::read_symlink(parent);
+        fs::remove(parent);
+        fs::create_directory(parent);
+        for (const auto& entry : fs::directory_iterator(real)) fs::create_symlink(entry.path(), parent / entry.path().filename());
     }
-    fs::create_directories((folder / fs::path(file)).parent_path());
-    std::ofstream(folder / fs::path(file)) << content;
+    fs::create_directories(path.parent_path());
+    // Never through a link into the real data.
+    fs::remove(path);
+    std::ofstream(path) << content;
 }
