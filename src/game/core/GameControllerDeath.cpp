@@ -122,10 +122,5 @@ Routine GameController::SystemQuitToTitle() {
     AudioManager::MuteMusic(0);
     const Ref<SceneLoad> title = Scenes::LoadInBackground("TitleScreen", true);
     co_await Seconds(2);
-    if (title) {
-        title->Allow();
-    } else {
-        // The first scene leads to the title, where there is one.
-        Scenes::Load(0);
-    }
+    title->Allow();
 }

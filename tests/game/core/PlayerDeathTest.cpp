@@ -3,6 +3,7 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/PlayerDeathScene.h"
 #include "game/core/GameController.h"
 #include "game/save/SaveManager.h"
@@ -31,6 +32,15 @@ public:
 REGISTER_COMPONENT(TestDeathScene, FIELDS(priority, canPlay, dies, flashes))
 
 bool HasPlayed(const char* name) { return Object::Find(name)->Get<TestDeathScene>()->hasPlayed; }
+
+/// Scenes are read beside the running one, and these frames are faster than any player's.
+void WaitForNextScene(Game& game) {
+    const std::string left = Scenes::ActiveName();
+    for (int i = 0; i < 2000 && Scenes::ActiveName() == left; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        game.RunFrames(1);
+    }
+}
 
 const std::string Home = "- {object: Bed, at: [3, 4], SimpleSpawnPoint: {}}";
 }
@@ -96,14 +106,24 @@ TEST_CASE("After the usual death the player wakes where he was last safe") {
     CHECK(GameController::HandlePlayerDeath());
     game.RunSeconds(4.9f);
     CHECK(Scenes::ActiveName() == "Test");
-    // The new scene is read beside the running one; these frames are faster than any player's.
-    for (int i = 0; i < 1000 && Scenes::ActiveName() == "Test"; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        game.RunFrames(1);
-    }
+    WaitForNextScene(game);
     CHECK(Scenes::ActiveName() == scene);
     CHECK(SaveManager::GetCurrentHealth() == health);
     CHECK_FALSE(SaveManager::PainkillersActive());
     CHECK_FALSE(SaveManager::PlayerIsDead());
     CHECK(Object::FindByTag("Player")->Position().x == 3);
+}
+
+TEST_CASE("Who quits sees black at once and the title after two seconds") {
+    Game game(GameScene());
+    game.Write("scenes/TitleScreen.scene", "objects: [{object: Title}]");
+    game.RunFrames(1);
+    GameController::QuitToTitle();
+    game.RunFrames(1);
+    CHECK(GameController::gameController->screenFadeRederer->color.a > 0.99f);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    game.RunSeconds(1.9f);
+    CHECK(Scenes::ActiveName() == "Test");
+    WaitForNextScene(game);
+    CHECK(Object::Find("Title"));
 }
