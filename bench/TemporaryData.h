@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/core/Engine.h"
+#include "engine/platform/Files.h"
 
 /// A data folder with the given files and nothing else.
 class TemporaryData {
@@ -13,6 +14,7 @@ public:
     }
     ~TemporaryData() {
         Engine::Stop();
+        Files::SetDataFolder("");
         std::filesystem::remove_all(folder);
     }
     void Write(const std::string& file, const std::string& content) const {
