@@ -17,7 +17,7 @@ TEST_CASE("Two warps lead to each other, and nobody is sent straight back") {
     game.RunFrames(2);
     const Ref<Player> player = GameController::player;
     int areaChanges = 0;
-    GameController::areaChangeEvent.Add(Listener<>([&areaChanges] { ++areaChanges; }));
+    GameController::areaChangeEvent.Add(&*player, [&areaChanges] { ++areaChanges; });
 
     player->object->SetPosition(Vector2(9.8f, 0.3f));
     game.RunFrames(3);
