@@ -43,10 +43,7 @@ std::vector<Reading> readings;
 std::vector<Scene*> scenes;
 Scene* survivors = nullptr;
 
-bool Exists(const std::string& name) {
-    std::string source;
-    return !name.empty() && Files::ReadData(FileOf(name), source);
-}
+bool Exists(const std::string& name) { return !name.empty() && Files::HasData(FileOf(name)); }
 }
 
 Scene::Scene(std::string aName) : name(std::move(aName)), top(new Object("")) {

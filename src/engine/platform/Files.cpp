@@ -40,10 +40,18 @@ std::string Files::DataPath(const std::string& name) {
 }
 
 bool Files::ReadData(const std::string& name, std::string& content) {
-    std::ifstream file(DataPath(name), std::ios::binary);
-    if (!file) return false;
-    content.assign(std::istreambuf_iterator<char>(file), {});
-    return !file.bad();
+    const fs::path path = DataPath(name);
+    std::error_code error;
+    const auto size = fs::is_regular_file(path, error) ? fs::file_size(path, error) : 0;
+    std::ifstream file(path, std::ios::binary);
+    if (!file || error) return false;
+    content.resize(size);
+    return static_cast<bool>(file.read(content.data(), static_cast<std::streamsize>(size)));
+}
+
+bool Files::HasData(const std::string& name) {
+    std::error_code error;
+    return fs::is_regular_file(DataPath(name), error);
 }
 
 std::vector<std::string> Files::ListData(const std::string& folder, const std::string& ending) {

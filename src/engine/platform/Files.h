@@ -9,6 +9,7 @@ class Files {
 public:
     // What the game runs on: read only, named from the data folder with "/" between folders.
     static bool ReadData(const std::string& name, std::string& content);
+    static bool HasData(const std::string& name);
     /// Names of all files in a folder and below that end so, sorted.
     static std::vector<std::string> ListData(const std::string& folder, const std::string& ending);
     static std::string DataPath(const std::string& name);
