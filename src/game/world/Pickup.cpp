@@ -22,6 +22,9 @@ void Pickup::ContactBegin(Ref<Collider> other) {
     if (other->Get<Player>()) CollectIfAble();
 }
 
+// He may have run into it before it could be taken, and push it before him.
+void Pickup::ContactStay(Ref<Collider> other) { ContactBegin(other); }
+
 void Pickup::CollectIfAble() {
     if (IsCollectable()) Collect();
 }

@@ -28,4 +28,5 @@ public:
     void FirstFrame() override;
     void Frame() override;
     void ContactBegin(Ref<Collider> other) override;
+    void ContactStay(Ref<Collider> other) override;
 };

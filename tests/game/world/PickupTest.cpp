@@ -1,7 +1,6 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/physics/Body.h"
-#include "engine/physics/CircleCollider.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/world/Bouncy.h"
@@ -28,10 +27,19 @@ TEST_CASE("A coin is taken once it has been seen and has come down") {
 TEST_CASE("The player takes what he walks over") {
     Game game(GameScene("- {use: templates/coin.template, at: [2, 0]}"));
     const Ref<Object> player = Object::Find("Player");
-    player->Add<CircleCollider>();
     game.RunSeconds(1);
     for (int i = 0; i < 30; ++i) {
         player->Get<Body>()->velocity = {4, 0};
+        game.RunFrames(1);
+    }
+    CHECK_FALSE(Object::FindAny<Coin>());
+}
+
+TEST_CASE("The player doesn't push coins along that he reached too early") {
+    Game game(GameScene("- {use: templates/coin.template, at: [0.7, 0]}"));
+    const Ref<Body> player = Object::Find("Player")->Get<Body>();
+    for (int i = 0; i < 60; ++i) {
+        player->velocity = {4, 0};
         game.RunFrames(1);
     }
     CHECK_FALSE(Object::FindAny<Coin>());
