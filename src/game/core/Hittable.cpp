@@ -71,7 +71,7 @@ void Hittable::Flash(int flashesLeft) {
     for (const Ref<SpriteRenderer>& each : allMainSpriteRenderers) {
         if (each) Flash(each.As<Renderer>());
     }
-    EndFlash(flashesLeft);
+    runningFlash = EndFlash(flashesLeft);
 }
 
 void Hittable::Flash(Ref<Renderer> renderer) {
@@ -111,7 +111,7 @@ void Hittable::Blink() {
     blinkOn = false;
     isBlinking = true;
     blinks = 0;
-    if (!isFlashing) CaptureColor();
+    CaptureColor();
     runningBlink = RunBlink();
 }
 
@@ -128,6 +128,7 @@ Routine Hittable::RunBlink() {
 }
 
 void Hittable::ResetBlinkAndFlash() {
+    runningFlash.Stop();
     runningBlink.Stop();
     RestoreLook(spriteRenderer);
     for (const Ref<SpriteRenderer>& each : allMainSpriteRenderers) RestoreLook(each);

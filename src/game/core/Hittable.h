@@ -116,6 +116,7 @@ private:
     void CaptureColor();
     void RestoreLook(const Ref<SpriteRenderer>& renderer);
     Routine EndFlash(int flashesLeft);
+    Routine runningFlash;
     void Blink();
     Routine RunBlink();
     Routine runningBlink;

@@ -74,6 +74,22 @@ TEST_CASE("A blink protects for a good second, and a second hit changes nothing"
     target->object->SetActive(true);
     CHECK(target->CanBeHit());
     CHECK(target->spriteRenderer->color == Color(1, 0, 0));
+
+    // Neither comes back after both were ended, as death scenes do.
+    target->TakeDamage(0);
+    target->ResetBlinkAndFlash();
+    for (int i = 0; i < 20; ++i) {
+        game.RunFrames(1);
+        CHECK_FALSE(target->isFlashing);
+    }
+}
+
+TEST_CASE("A sprite chosen by hand has its colour back after a blink") {
+    Game game(Scene("canBlink: true, spriteRenderer: Sprite"));
+    game.RunFrames(1);
+    FindTarget()->TakeDamage(1);
+    game.RunSeconds(1.2f);
+    CHECK(FindTarget()->spriteRenderer->color == Color(1, 0, 0));
 }
 
 TEST_CASE("A blow pushes away from where it came, the stronger the further off that is") {
