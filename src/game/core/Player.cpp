@@ -128,7 +128,13 @@ void Player::BlockHit() {
     Flash(1);
     AttachEffect(armorBlockEffect);
     hittable = false;
-    After(ARMOR_COOL_TIME, [this] { hittable = true; });
+    armorCooling = After(ARMOR_COOL_TIME, [this] { hittable = true; });
+}
+
+void Player::Disabled() {
+    Base::Disabled();
+    // The timer ends with the object's activity, and nothing could hurt him any more.
+    if (armorCooling && !object->IsActiveInScene()) hittable = true;
 }
 
 void Player::PreventNextBlink() {

@@ -90,6 +90,7 @@ public:
     void SetMaskInteraction(int anInteraction);
 
     void FirstFrame() override;
+    void Disabled() override;
 
 private:
     /// A death scene has begun and keeps him: he can't die again before he has some health.
@@ -98,4 +99,5 @@ private:
     void AttachEffect(const Ref<Object>& effect);
     void ShowHealth();
     void BlockHit();
+    Routine armorCooling;
 };

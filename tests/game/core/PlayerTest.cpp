@@ -55,6 +55,12 @@ TEST_CASE("Armour stops some of the blows that aren't too hard") {
     CHECK(player.TakeDamage(2));
     CHECK(player.health == 3);
     CHECK(player.isBlinking);
+
+    game.RunSeconds(1.2f);
+    CHECK_FALSE(player.TakeDamage(1));
+    player.object->SetActive(false);
+    player.object->SetActive(true);
+    CHECK(player.hittable);
 }
 
 TEST_CASE("With the invincibility setting, blows are felt and cost nothing") {
