@@ -64,6 +64,11 @@ void PlayerControl::PhysicsStep() {
     KeepNearTarget3D();
 }
 
+void PlayerControl::Enabled() {
+    // Its timer has ended with the object; what is left of it counts on.
+    if (isSpeedBoosted) BoostSpeed(0, true);
+}
+
 void PlayerControl::Disabled() {
     // The timers that would end these have ended with the object.
     if (object->IsActiveInScene()) return;

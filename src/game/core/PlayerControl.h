@@ -332,6 +332,7 @@ public:
     void OnFloorChange(int newFloor) { currentFloor = newFloor; }
 
     void FirstFrame() override;
+    void Enabled() override;
     void Frame() override;
     void LateFrame() override;
     void PhysicsStep() override;
@@ -351,6 +352,7 @@ private:
 
     Routine dodgeEnd;
     Routine immunityEnd;
+
     void UpdateBoundExit();
 
     void AssistAim();

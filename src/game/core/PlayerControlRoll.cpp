@@ -1,14 +1,10 @@
-#include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
-#include "engine/core/Clock.h"
 #include "engine/physics/Body.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
 #include "game/core/VirtualInput.h"
-
-// Dodge roll
 
 void PlayerControl::Frame() {
     if (!VirtualInput::GetButtonDown("Roll")) return;
@@ -58,37 +54,4 @@ void PlayerControl::StopDodgeRoll() {
     if (!std::exchange(isDodging, false)) return;
     dodgeEnd.Stop();
     myBody->drag = originalDrag;
-}
-
-// Held by enemies
-
-void PlayerControl::SetBound(bool enable, bool force) {
-    if (isBound && !enable) {
-        isBound = false;
-        SetPlayerAnimState("Idle");
-    } else if (force || !isNoBindCharmEquipped) {
-        isBound = enable;
-        boundExitPercent = 0;
-        if (enable) GameController::EndCurrentJoystickMovement();
-    }
-    if (anim) anim->speed = 1;
-}
-
-void PlayerControl::StompPlayer() {
-    if (!isNoBindCharmEquipped) ForceStompPlayer();
-}
-
-void PlayerControl::ForceStompPlayer() {
-    SetBound(true, true);
-    boundVariableAnimSpeed = true;
-    SetPlayerAnimState("Stomped");
-    if (anim) anim->speed = 0;
-}
-
-void PlayerControl::UpdateBoundExit() {
-    if (!isBound || !PlayerControlEnabled()) return;
-    const float effort = GetMoveVector().Length();
-    boundExitPercent += (effort > 0.08f ? effort / boundExitMoveAmount : -boundExitLossRate) * Clock::FrameTime();
-    if (boundVariableAnimSpeed && anim) anim->speed = boundExitPercent;
-    if (boundExitPercent >= 1) SetBound(false);
 }

@@ -237,6 +237,14 @@ TEST_CASE("A longer speed boost counts, and goes along to the next scene") {
     CHECK(play.Speed() == doctest::Approx(6.5f).epsilon(0.03));
     hero.SaveSpeedBoost();
 
+    hero.object->SetActive(false);
+    play.RunSeconds(5);
+    hero.object->SetActive(true);
+    play.RunSeconds(6.9f);
+    CHECK(hero.isSpeedBoosted);
+    play.RunSeconds(0.2f);
+    CHECK_FALSE(hero.isSpeedBoosted);
+
     for (const bool isBoosted : {true, false}) {
         Scenes::Load("Test");
         play.RunFrames(2);
