@@ -161,6 +161,6 @@ Ref<Object> Entity::GetChildByName(const std::string& aName) const {
 
 std::string Entity::GetAbsoluteName() const { return GameTools::GetAbsoluteName(object); }
 
-REGISTER_RECORD(Entity::ReflectionOffsetOveride, FIELDS(sprites, overrideOffset))
+REGISTER_RECORD(Entity::ReflectionOffsetOverride, FIELDS(sprites, overrideOffset))
 REGISTER_COMPONENT(Entity, FIELDS(useZRendering, changeSpriteLayersWithFloor, startingFloor, reflectionOffset, reflectionVerticalMirror, offsetOverrides),
                    OPERATIONS(ChangeLayer))

@@ -23,8 +23,8 @@ public:
     /// On an object: a change of floor leaves its layers alone.
     static constexpr const char* DONT_ALTER_LAYER_TAG = "DontChangeLayer";
 
-    struct ReflectionOffsetOveride {
-        RECORD(ReflectionOffsetOveride)
+    struct ReflectionOffsetOverride {
+        RECORD(ReflectionOffsetOverride)
         std::vector<Ref<Sprite>> sprites;
         float overrideOffset = 0;
     };
@@ -44,7 +44,7 @@ public:
     // For the water that mirrors it.
     float reflectionOffset = 0.4f;
     Ref<Object> reflectionVerticalMirror;
-    std::vector<ReflectionOffsetOveride> offsetOverrides;
+    std::vector<ReflectionOffsetOverride> offsetOverrides;
 
     bool usingCustomPhysicalLayer = false;
     /// The one to go back to.

@@ -5,7 +5,7 @@
 #include "game/save/RandomTools.h"
 
 void FriendlyAttack::ChanceToTakeAggro(Ref<Enemy> aEnemy) {
-    if (!source || oneInXToAggro <= 0) return;
+    if (!aEnemy || !source || oneInXToAggro <= 0) return;
     if (RandomTools::RandomFloat(0, oneInXToAggro) <= 1) aEnemy->SetAggro(source);
 }
 

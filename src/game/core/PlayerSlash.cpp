@@ -15,7 +15,6 @@
 #include "game/enemies/Enemy.h"
 #include "game/enemies/Projectile.h"
 #include "game/save/AnalyticsSystem.h"
-#include "game/save/GameTools.h"
 #include "game/world/Pickup.h"
 
 void PlayerSlash::SetSlashNum(int aType) {
@@ -73,9 +72,11 @@ void PlayerSlash::Hit(Ref<Hittable> hittable) {
     slashHitHittable = true;
     GameController::TimeStop(0.03f);
     if (!std::exchange(hasShakenOnce, true)) Shake();
+    // It outlives him for a moment.
+    if (!playerTransform) return;
     if (hitParticle) {
         // Its z axis lies along the blow.
-        const float angle = GameTools::GetAngleBetween(playerTransform->Position(), hittable->Position()) + 90;
+        const float angle = SignedAngle({1, 0}, hittable->Position() - playerTransform->Position());
         Instantiate(hitParticle, hittable->Position(), Quaternion::FromAngles({-angle, 90, 0}));
     }
     hittable->KnockBack(playerTransform, knockBack);
