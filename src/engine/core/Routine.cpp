@@ -4,6 +4,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Event.h"
+#include "engine/core/Life.h"
 #include "engine/core/Log.h"
 #include "engine/core/Object.h"
 #include "engine/core/Routines.h"
@@ -35,8 +36,6 @@ Wait Until(std::function<bool()> condition) { return {Wait::For::Condition, 0, s
 
 Wait RoutineState::await_transform(const Routine& other) { return {Wait::For::Routine, 0, {}, other.state}; }
 
-bool Wait::await_ready() const { return what == For::Routine && !routine; }
-
 bool Wait::await_suspend(std::coroutine_handle<RoutineState> handle) {
     RoutineState& state = handle.promise();
     if (state.stopped) {
@@ -44,12 +43,13 @@ bool Wait::await_suspend(std::coroutine_handle<RoutineState> handle) {
         handle.destroy();
         return true;
     }
+    if (what == For::Routine && !routine) return false;
     state.suspended = true;
     state.dueTime = (what == For::RealTime ? Clock::RealTime() : Clock::Time()) + std::max(seconds, 0.0f);
     state.dueFrame = Clock::FrameCount() + 1;
     state.condition = std::move(condition);
     if (what == For::Routine) {
-        routine->waiting = state;
+        routine->waiting.push_back(state);
     } else {
         waiting[static_cast<int>(what)].push_back(state);
     }
@@ -68,7 +68,8 @@ RoutineState::RoutineState(Component* owner, int) : owner(owner) {
 RoutineState::~RoutineState() {
     if (owner) (previous ? previous->next : owner->firstRoutine) = next;
     if (next) next->previous = previous;
-    if (waiting) released.push_back(waiting);
+    // The last one is taken first.
+    released.insert(released.end(), waiting.rbegin(), waiting.rend());
 }
 
 RoutineState::Start RoutineState::initial_suspend() {
@@ -105,10 +106,16 @@ void Routines::Resume(const Ref<RoutineState>& routine) {
     routine->suspended = false;
     std::coroutine_handle<RoutineState>::from_promise(*routine).resume();
     // Whoever waited for a routine that ended goes on at once.
+    ResumeReleased();
+}
+
+void Routines::ResumeReleased() {
     while (!released.empty()) {
         const Ref<RoutineState> next = released.back();
         released.pop_back();
-        if (next && next->suspended) Resume(next);
+        if (!next) continue;
+        if (Life::IsLeaving(*next->owner)) waiting[static_cast<int>(Wait::For::GameTime)].push_back(next);
+        else Resume(next);
     }
 }
 
@@ -122,7 +129,16 @@ void Routines::ResumeDue(Wait::For what, IsDue isDue) {
     std::vector<Ref<RoutineState>> later;
     for (const Ref<RoutineState>& routine : round) {
         if (!routine) continue;
-        if (isDue(*routine)) {
+        // One whose object was destroyed ends at the sweep, unless the object is taken out before.
+        bool isNow = false;
+        try {
+            isNow = !Life::IsLeaving(*routine->owner) && isDue(*routine);
+        } catch (...) {
+            ReportException(routine->Describe());
+            routine->Stop();
+            continue;
+        }
+        if (isNow && routine) {
             Resume(routine);
         } else {
             later.push_back(routine);
@@ -132,6 +148,7 @@ void Routines::ResumeDue(Wait::For what, IsDue isDue) {
 }
 
 void Routines::RunTimed() {
+    ResumeReleased();
     const int frame = Clock::FrameCount();
     ResumeDue(Wait::For::GameTime, [=](const RoutineState& each) { return each.dueFrame <= frame && each.dueTime <= Clock::Time(); });
     ResumeDue(Wait::For::RealTime, [=](const RoutineState& each) { return each.dueFrame <= frame && each.dueTime <= Clock::RealTime(); });

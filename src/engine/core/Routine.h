@@ -2,6 +2,7 @@
 
 #include <coroutine>
 #include <functional>
+#include <vector>
 
 #include "engine/core/Ref.h"
 
@@ -48,7 +49,7 @@ public:
     std::function<bool()> condition;
     Ref<RoutineState> routine;
 
-    bool await_ready() const;
+    bool await_ready() const { return false; }
     bool await_suspend(std::coroutine_handle<RoutineState> handle);
     void await_resume() const {}
 };
@@ -105,8 +106,8 @@ private:
     Component* owner;
     RoutineState* previous = nullptr;
     RoutineState* next = nullptr;
-    /// The routine that waits for this one to end.
-    Ref<RoutineState> waiting;
+    /// The routines that wait for this one to end.
+    std::vector<Ref<RoutineState>> waiting;
     std::function<bool()> condition;
     float dueTime = 0;
     int dueFrame = 0;

@@ -11,6 +11,8 @@ public:
 
 private:
     static void Resume(const Ref<RoutineState>& routine);
+    /// Those whose awaited routine has ended.
+    static void ResumeReleased();
     template <class IsDue>
     static void ResumeDue(Wait::For what, IsDue isDue);
 };

@@ -4,11 +4,20 @@
 
 namespace {
 
+/// The log of the walker destroyed last.
+std::string heardLast;
+
 class Walker : public Component {
     COMPONENT(Walker, Component)
 public:
     std::string log;
     Routine current;
+    bool goesNow = false;
+
+    void Frame() override {
+        if (goesNow) object->Destroy();
+    }
+    void Destroyed() override { heardLast = log; }
 
     Routine Steps() {
         log += "start ";
@@ -32,6 +41,15 @@ public:
         current.Stop();
         log += "last words ";
         co_await NextFrame();
+        log += "never ";
+    }
+    Routine WaitsFor(Routine other) {
+        co_await other;
+        log += "arrived ";
+    }
+    Routine WaitsForMissing() {
+        const Ref<Object> missing;
+        co_await Until([missing] { return missing->IsActive(); });
         log += "never ";
     }
     Routine Throws() {
@@ -96,10 +114,36 @@ TEST_CASE("Routines wait, wait for each other, and end with their object's activ
         CHECK(walker.log == "start start seconds end ");
         CHECK(game.TakeLog().find("can't start") != std::string::npos);
     }
+    SUBCASE("several that wait for one") {
+        const Routine slow = walker.After(0.05f, [] {});
+        walker.WaitsFor(slow);
+        walker.WaitsFor(slow);
+        game.RunFrames(5);
+        CHECK(walker.log == "arrived arrived ");
+        Routine stopped = walker.After(5, [] {});
+        walker.WaitsFor(stopped);
+        stopped.Stop();
+        game.RunFrames(1);
+        CHECK(walker.log == "arrived arrived arrived ");
+    }
+    SUBCASE("an object destroyed in the frame in which its routine is due") {
+        walker.After(0, [&] { walker.log += "called"; });
+        walker.goesNow = true;
+        game.RunFrames(1);
+        CHECK(Object::Find("A") == nullptr);
+        CHECK(heardLast == "");
+    }
     SUBCASE("an exception") {
         walker.Throws();
         game.RunFrames(2);
         CHECK(game.TakeLog().find("stumbled") != std::string::npos);
+        // One in a condition ends the routine that waits for it, and nothing else.
+        const Routine lost = walker.WaitsForMissing();
+        walker.After(0.03f, [&] { walker.log += "other "; });
+        game.RunFrames(3);
+        CHECK_FALSE(lost);
+        CHECK(walker.log == "other ");
+        CHECK(game.TakeLog().find("never set") != std::string::npos);
     }
     SUBCASE("a later call") {
         walker.After(0.05f, [&] { walker.log = "called"; });
