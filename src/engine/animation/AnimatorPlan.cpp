@@ -29,6 +29,10 @@ public:
             plan.states.emplace_back();
         }
         for (size_t i = 0; i < states.items.size(); ++i) ReadState(plan.states[i], states.items[i]);
+        // A state that couldn't be read shows nothing.
+        for (State& each : plan.states) {
+            if (each.clips.empty()) AddClip(each, AnimationClip::Read(each.name.Text(), DataNode(), reader));
+        }
         ReadWays(plan.anytime, node["anytime"]);
     }
 
@@ -133,7 +137,6 @@ private:
             AddClip(state, clip.IsText() ? LoadClip(clip, each) : AnimationClip::Read(name, clip, reader, each));
         }
         state.directions = std::move(present);
-        if (state.clips.empty()) AddClip(state, AnimationClip::Read(name, DataNode(), reader));
     }
 
     static bool HasStar(const DataNode& node) {

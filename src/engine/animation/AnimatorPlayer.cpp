@@ -6,7 +6,7 @@
 
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/StateBehaviour.h"
-#include "engine/core/ComponentType.h"
+#include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 #include "engine/data/Copier.h"
 #include "engine/maths/Maths.h"
@@ -114,7 +114,7 @@ void AnimatorPlayer::Run(float frameTime) {
             wanted = Change{stretch.way->to, stretch.way->fade};
             continue;
         }
-        TellBehaviours([this](StateBehaviour& each) { each.StateFrame(animator); });
+        TellBehaviours("StateFrame", [this](StateBehaviour& each) { each.StateFrame(animator); });
         if (IsStopped()) return;
         if (!wanted) break;
     }
@@ -181,7 +181,7 @@ void AnimatorPlayer::TakeTriggers(const AnimatorPlan::Way& way) {
 
 void AnimatorPlayer::Enter(const Change& change) {
     if (state != AnimatorPlan::None) {
-        TellBehaviours([this](StateBehaviour& each) { each.StateExit(animator); });
+        TellBehaviours("StateExit", [this](StateBehaviour& each) { each.StateExit(animator); });
         if (IsStopped()) return;
     }
     state = change.state;
@@ -195,11 +195,11 @@ void AnimatorPlayer::Enter(const Change& change) {
             if (fade > 0 && plan->Properties()[property].count > 0 && Find(property)) targets[property].before = Read(property);
         }
     }
-    TellBehaviours([this](StateBehaviour& each) { each.StateEnter(animator); });
+    TellBehaviours("StateEnter", [this](StateBehaviour& each) { each.StateEnter(animator); });
 }
 
 template <class Call>
-void AnimatorPlayer::TellBehaviours(Call call) {
+void AnimatorPlayer::TellBehaviours(const char* name, Call call) {
     const std::vector<StateBehaviour*>& models = plan->States()[state].behaviours;
     if (models.empty()) return;
     const size_t ofState = state;
@@ -212,11 +212,7 @@ void AnimatorPlayer::TellBehaviours(Call call) {
     }
     for (size_t i = 0; i < models.size() && !IsStopped(); ++i) {
         StateBehaviour& behaviour = *behaviours[ofState][i];
-        try {
-            call(behaviour);
-        } catch (...) {
-            ReportException(behaviour.Describe());
-        }
+        Guarded(behaviour, name, [&] { call(behaviour); });
     }
 }
 

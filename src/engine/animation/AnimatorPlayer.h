@@ -65,7 +65,7 @@ private:
     void RaiseEvents(double until, bool isLeaving);
     void Raise(const ClipEvent& event);
     template <class Call>
-    void TellBehaviours(Call call);
+    void TellBehaviours(const char* name, Call call);
     /// A call has ended this run: the animator was reset, switched off or destroyed.
     bool IsStopped() const { return isInterrupted || !animator.IsRunning(); }
 

@@ -9,6 +9,7 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Control.h"
 #include "engine/canvas/RectMask.h"
+#include "engine/core/Guarded.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Painter.h"
@@ -78,7 +79,7 @@ void Canvas::Arrange(const Ref<Object>& part, Surroundings around) {
     const Ref<CanvasRect> rect = part->Get<CanvasRect>();
     if (rect) rect->Settle();
     const Ref<CanvasPart> arranging = part->Get<CanvasPart>();
-    if (arranging && arranging->IsRunning()) arranging->Arrange();
+    if (arranging && arranging->IsRunning()) Guarded(*arranging, "Arrange", [&] { arranging->Arrange(); });
     if (const Ref<CanvasGroup> group = part->Get<CanvasGroup>(); group && group->IsEnabled()) around.alpha *= group->alpha;
     const Ref<CanvasElement> element = part->Get<CanvasElement>();
     if (rect && element && element->IsRunning() && around.alpha > 0) {
@@ -108,7 +109,8 @@ void Canvas::Draw(Painter& painter) const {
             if (each.clip != screen) painter.PushClip(each.clip);
             clip = each.clip;
         }
-        each.element->Draw(painter, each.element->stateTint.WithAlpha(each.element->stateTint.a * each.alpha));
+        const Color& tint = each.element->stateTint;
+        Guarded(*each.element, "Draw", [&] { each.element->Draw(painter, tint.WithAlpha(tint.a * each.alpha)); });
     }
     if (clip != screen) painter.PopClip();
 }

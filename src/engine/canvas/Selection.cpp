@@ -13,6 +13,7 @@
 #include "engine/canvas/InputField.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Guarded.h"
 #include "engine/core/Log.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
@@ -50,7 +51,6 @@ constexpr float FirstRepeat = 0.4f, NextRepeat = 0.12f;
 /// Part of the screen's height that a finger may slip before it scrolls instead of clicking.
 constexpr float ClickSlack = 0.015f;
 
-
 std::string actionsName;
 
 Ref<Control> ControlOf(const Ref<Object>& object) { return object ? object->Get<Control>() : nullptr; }
@@ -83,7 +83,9 @@ void Selection::Move(Vector2 direction) {
     const Ref<Object> current = Current();
     const Ref<Control> control = ControlOf(current);
     if (control) {
-        if (control->interactable && control->Move(way)) return;
+        bool isUsed = false;
+        if (control->interactable) Guarded(*control, "Move", [&] { isUsed = control->Move(way); });
+        if (isUsed) return;
         if (const Ref<Control> next = control->Neighbour(way)) Select(next->object);
     } else if (!current) {
         if (const Ref<Control> first = Canvas::FirstControl()) Select(first->object);
@@ -92,7 +94,7 @@ void Selection::Move(Vector2 direction) {
 
 void Selection::Submit() {
     const Ref<Control> control = ControlOf(Current());
-    if (control && control->interactable) control->Submit();
+    if (control && control->interactable) Guarded(*control, "Submit", [&] { control->Submit(); });
 }
 
 void Selection::Cancel() {
@@ -200,7 +202,7 @@ Selection::Press Selection::Begin(const Touch& touch) {
     Select(press.control ? press.control->object : nullptr);
     if (press.control) {
         press.control->isPressed = true;
-        press.control->PointerDown(touch.position);
+        Guarded(*press.control, "PointerDown", [&] { press.control->PointerDown(touch.position); });
     }
     return press;
 }
@@ -208,7 +210,7 @@ Selection::Press Selection::Begin(const Touch& touch) {
 void Selection::Follow(Press& press, Vector2 position) {
     const Vector2 step = position - std::exchange(press.last, position);
     const bool isFollowed = press.control && press.control->FollowsPointer();
-    if (isFollowed) return press.control->PointerMoved(position);
+    if (isFollowed) return Guarded(*press.control, "PointerMoved", [&] { press.control->PointerMoved(position); });
     if (press.view && !press.isScrolling && Distance(position, press.start) > ClickSlack * Screen::Height()) {
         press.isScrolling = true;
         if (press.control) press.control->isPressed = false;
@@ -223,5 +225,5 @@ void Selection::End(const Press& press, const Touch& touch) {
     if (!press.control) return;
     press.control->isPressed = false;
     const bool isClick = touch.phase == Touch::Phase::Ended && !press.control->FollowsPointer() && press.control->interactable;
-    if (isClick && ControlAt(touch.position) == press.control) press.control->Submit();
+    if (isClick && ControlAt(touch.position) == press.control) Guarded(*press.control, "Submit", [&] { press.control->Submit(); });
 }

@@ -4,7 +4,7 @@
 #include <map>
 
 #include "engine/core/ComponentType.h"
-#include "engine/core/Event.h"
+#include "engine/core/Guarded.h"
 #include "engine/core/Object.h"
 
 namespace {
@@ -39,15 +39,6 @@ public:
 private:
     const size_t first;
 };
-
-template <class Action>
-void Guarded(const Component& component, const char* call, Action action) {
-    try {
-        action();
-    } catch (...) {
-        ReportException(component.Type().GetName().Text() + "." + call + " of " + component.Describe());
-    }
-}
 }
 
 void Life::Gather(const Object& object, std::vector<Component*>& components) {
@@ -280,7 +271,7 @@ void Life::Sweep() {
     // Memory goes last, so that the calls above could still use all of it. Each destroyed object is taken out of its
     // parent first, since that one may be among them.
     for (Component* component : doomedComponents) {
-        if (!component->owner->leaving) Free(*component);
+        if (!component->owner || !component->owner->leaving) Free(*component);
     }
     doomedComponents.clear();
     for (Object* object : doomedObjects) object->Unlink();
@@ -289,7 +280,7 @@ void Life::Sweep() {
 }
 
 void Life::Free(Component& component) {
-    component.owner->Unlink(component);
+    if (component.owner) component.owner->Unlink(component);
     delete &component;
 }
 

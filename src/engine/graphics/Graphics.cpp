@@ -4,7 +4,7 @@
 #include <bit>
 #include <memory>
 
-#include "engine/core/Object.h"
+#include "engine/core/Guarded.h"
 #include "engine/graphics/Bloom.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/ColorCurves.h"
@@ -29,15 +29,6 @@ struct Entry {
     bool operator<(const Entry& other) const { return key != other.key ? key < other.key : place < other.place; }
 };
 std::vector<Entry> entries;
-
-template <class Action>
-void Guarded(const Renderer& renderer, const char* call, Action action) {
-    try {
-        action();
-    } catch (...) {
-        ReportException(std::string(call) + " of " + renderer.Describe());
-    }
-}
 
 DrawList list;
 std::unique_ptr<GraphicsDevice> device;

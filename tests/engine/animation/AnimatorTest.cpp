@@ -437,10 +437,12 @@ states:
     loops: true
     events: [{at: 1, call: Step}]
     changes: {.: {Puppet: {hight: 3}, at.q: 3}}
+  Broken: 3
 )");
     const std::string log = stage.game.TakeLog();
     for (const std::string part : {":4: there is no value \"spritse\"; did you mean \"sprites\"?", "did you mean \"Walking\"?", "did you mean \"moving\"?",
-                                   "did you mean \"Whisper\"?", ":10: there is no Puppet field \"hight\"; did you mean \"height\"?", "no part \".q\""}) {
+                                   "did you mean \"Whisper\"?", ":10: there is no Puppet field \"hight\"; did you mean \"height\"?", "no part \".q\"",
+                                   ":11: expected a state"}) {
         CAPTURE(part);
         CHECK(log.find(part) != std::string::npos);
     }
@@ -448,6 +450,9 @@ states:
     stage.game.RunFrames(1);
     stage.game.RunFrames(1, 1);
     CHECK(TakeCalls() == "step ");
+    stage.animator->CrossFade("Broken");
+    stage.game.RunFrames(1);
+    CHECK(stage.animator->IsIn("Broken"));
     DataReader::ForgetReports();
 }
 

@@ -110,6 +110,12 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
         CHECK(TakeCalls() == "aF bF cF aL bL cL ");
         CHECK(game.TakeLog().find("broken lamp") != std::string::npos);
     }
+    SUBCASE("a component without an object can go, too") {
+        const Ref<Witness> loose = new Witness;
+        loose->Destroy();
+        game.RunFrames(1);
+        CHECK_FALSE(loose);
+    }
     SUBCASE("a component can go alone") {
         Ref<Witness> witness = b->Get<Witness>();
         witness->Destroy();
