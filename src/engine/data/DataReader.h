@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <typeinfo>
 #include <vector>
@@ -27,10 +28,14 @@ public:
     /// with the candidates, at the latest when the whole file has been read, until it takes one.
     virtual void ReadReference(const DataNode& node, const std::type_info& type, std::function<bool(Referable&)> accept);
 
+    /// Keeps what a list held before it was written a second time: references into it may still be filled in.
+    void Keep(std::shared_ptr<void> replaced) { kept.push_back(std::move(replaced)); }
+
     /// All mistakes reported since the program started, for tests that load every file.
     static const std::vector<std::string>& Reports();
     static void ForgetReports();
 
 private:
     std::string file;
+    std::vector<std::shared_ptr<void>> kept;
 };

@@ -6,6 +6,7 @@
 #include "engine/data/Register.h"
 #include "engine/data/Template.h"
 #include "engine/physics/Layers.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/Text.h"
 
 std::vector<Object*> ObjectReader::ReadAll(const DataNode& list) {
@@ -29,7 +30,7 @@ Object* ObjectReader::ReadOne(const DataNode& node) {
             object = Copier::Copy(*source);
             Copier::Forget(*source);
         } else {
-            Report(used, "there is no template \"" + used.text + '"');
+            ReportUnknown(used, "template", used.text, Files::ListData("", ".template"));
         }
     }
     if (!object) object = new Object("");
@@ -163,11 +164,12 @@ void ObjectReader::Resolve(const Pending& reference) {
     Object* target = nullptr;
     if (path.ends_with(".template")) {
         const Ref<Object> source = Template::Load(path);
-        if (!source) return Report(*reference.node, "there is no template \"" + path + '"');
+        if (!source) return ReportUnknown(*reference.node, "template", path, Files::ListData("", ".template"));
         target = &*source;
     } else {
-        target = Walk(*reference.from, path);
-        if (!target) return Report(*reference.node, "there is no object \"" + path + "\" as seen from " + reference.from->Describe());
+        std::vector<std::string> known;
+        target = Walk(*reference.from, path, known);
+        if (!target) return ReportUnknown(*reference.node, "object", path, known);
     }
 
     int number = 1;
@@ -186,32 +188,32 @@ void ObjectReader::Resolve(const Pending& reference) {
     Report(*reference.node, "\"" + text + "\" has no fitting " + TypeName(*reference.type));
 }
 
-Object* ObjectReader::Walk(Object& from, const std::string& path) const {
+Object* ObjectReader::Walk(Object& from, const std::string& path, std::vector<std::string>& known) const {
     Object* object = &from;
-    size_t start = 0;
-    if (path.starts_with('/')) {
-        const size_t end = path.find('/', 1);
-        const auto top = topsByName.find(path.substr(1, end == std::string::npos ? end : end - 1));
-        if (top == topsByName.end()) return nullptr;
-        object = top->second;
-        start = end == std::string::npos ? path.size() : end + 1;
-    }
-    bool isAboveTop = false;
-    while (object && start < path.size()) {
+    bool isAboveTop = path.starts_with('/');
+    for (size_t start = isAboveTop ? 1 : 0; start < path.size();) {
         const size_t end = std::min(path.find('/', start), path.size());
-        const std::string step = path.substr(start, end - start);
+        const std::string step = path.substr(start, end - start), way = path.substr(0, start);
         start = end + 1;
         if (step == ".") continue;
-        if (step == "..") {
+        if (isAboveTop) {
+            const auto top = topsByName.find(step);
+            if (top == topsByName.end()) {
+                for (const auto& [name, each] : topsByName) known.push_back(way + name.Text());
+                return nullptr;
+            }
+            object = top->second;
+            isAboveTop = false;
+        } else if (step == "..") {
             isAboveTop = object->parent == nullptr;
             if (!isAboveTop) object = object->parent;
-        } else if (isAboveTop) {
-            const auto top = topsByName.find(step);
-            object = top == topsByName.end() ? nullptr : top->second;
-            isAboveTop = false;
         } else {
             const Ref<Object> child = object->Child(step);
-            object = child ? &*child : nullptr;
+            if (!child) {
+                for (const Ref<Object>& each : object->Children()) known.push_back(way + each->GetName());
+                return nullptr;
+            }
+            object = &*child;
         }
     }
     return isAboveTop ? nullptr : object;

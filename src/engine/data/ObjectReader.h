@@ -49,7 +49,8 @@ private:
     void ReadOwnValue(Object& object, const std::string& key, const DataNode& node);
     void ReadComponent(Object& object, const std::string& key, const DataNode& node);
     void Resolve(const Pending& reference);
-    Object* Walk(Object& from, const std::string& path) const;
+    /// What a path leads to; if nothing, `known` becomes the paths that would have gone on from where it ended.
+    Object* Walk(Object& from, const std::string& path, std::vector<std::string>& known) const;
 
     std::vector<Object*> tops;
     std::unordered_map<Name, Object*> topsByName;

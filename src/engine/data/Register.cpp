@@ -178,13 +178,19 @@ void ReadCall(const DataNode& node, DataReader& reader, Operation::Argument sent
         call->passOn = false;
         argument = Operation::Argument::Reference;
     }
-    // The first component there that has such an operation.
-    reader.ReadReference(node["on"], typeid(Component), [call, argument, name = Name(node["call"].text)](Referable& found) {
-        auto* const component = dynamic_cast<Component*>(&found);
-        const Operation* const operation = component ? component->Type().FindOperation(name, argument) : nullptr;
-        if (!operation) return false;
-        call->target = component;
-        call->operation = operation;
+    reader.ReadReference(node["on"], typeid(Component), [call, argument, &wanted = node["call"], &reader](Referable& found) {
+        // An object stands for the first of its components that has such an operation.
+        const auto* const whole = dynamic_cast<Object*>(&found);
+        const auto candidates = whole ? whole->GetAll<Component>() : std::vector{Ref<Component>(dynamic_cast<Component*>(&found))};
+        std::vector<std::string> known;
+        for (const Ref<Component>& each : candidates) {
+            call->operation = each->Type().FindOperation(wanted.text, argument);
+            call->target = each;
+            if (call->operation) return true;
+            for (const Operation& other : each->Type().Operations()) known.push_back(other.name.Text());
+        }
+        if (std::find(known.begin(), known.end(), wanted.text) == known.end()) reader.ReportUnknown(wanted, "operation", wanted.text, known);
+        else reader.Report(wanted, wanted.text + " takes another kind of argument");
         return true;
     });
 }

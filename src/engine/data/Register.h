@@ -308,7 +308,7 @@ void ReadValue(std::vector<T>& values, const DataNode& node, DataReader& reader)
     }
     if (!node.IsList()) return reader.Report(node, "expected a list");
     // Sized once: references are filled in later and must find their place again.
-    values.clear();
+    if (!values.empty()) reader.Keep(std::make_shared<std::vector<T>>(std::exchange(values, {})));
     values.resize(node.items.size());
     for (size_t i = 0; i < values.size(); ++i) {
         if constexpr (std::same_as<T, bool>) {
@@ -324,7 +324,7 @@ void ReadValue(std::vector<T>& values, const DataNode& node, DataReader& reader)
 template <class T>
 void ReadValue(std::map<std::string, T>& values, const DataNode& node, DataReader& reader) {
     if (!node.IsMap()) return reader.Report(node, "expected a list of \"name: value\" lines");
-    values.clear();
+    if (!values.empty()) reader.Keep(std::make_shared<std::map<std::string, T>>(std::exchange(values, {})));
     for (size_t i = 0; i < node.items.size(); ++i) ReadAny<T>(&values[node.keys[i]], node.items[i], reader);
 }
 
@@ -364,6 +364,7 @@ void ReadValue(Event<Arguments...>& event, const DataNode& node, DataReader& rea
 
 template <class... Arguments>
 void Copier::Follow(Event<Arguments...>& event) {
+    event.raising = 0;
     // What code has added belongs to the original.
     std::erase_if(event.listeners, [](const auto& listener) { return !listener.authored; });
     for (auto& listener : event.listeners) {

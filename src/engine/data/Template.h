@@ -9,7 +9,7 @@
 /// itself; its name, fields and components can be read.
 class Template {
 public:
-    /// The same object for the same file; unset, and reported, when the file is missing.
+    /// The same object for the same file; unset when there is none.
     static Ref<Object> Load(const std::string& file);
     /// All templates of a folder, by the order of their names.
     static std::vector<Ref<Object>> LoadFolder(const std::string& folder);

@@ -60,3 +60,10 @@ TEST_CASE("Authored calls pass on what is sent, or the argument they name") {
     CHECK(Object::Find("B")->Get<Bell>()->heard == "3 7 - ");
     CHECK(game.TakeLog() == "");
 }
+
+TEST_CASE("A call to an operation that isn't there is reported with the nearest one") {
+    Game game("- {object: A, Bell: {rung: [{on: ., call: Heer}]}}");
+    CHECK(game.TakeLog().find("scenes/Test.scene:2: there is no operation \"Heer\"; did you mean \"Hear\"?") != std::string::npos);
+    Object::Find("A")->Get<Bell>()->rung.Raise(3);
+    DataReader::ForgetReports();
+}
