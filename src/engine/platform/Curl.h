@@ -1,28 +1,12 @@
 #pragma once
 
-#include <curl/curl.h>
-
 #include <memory>
 
-/// What the sources that talk to servers share. Only they include this.
+/// What the sources that talk to servers share.
 struct CloseConnection {
-    void operator()(CURL* connection) const { curl_easy_cleanup(connection); }
+    void operator()(void* connection) const;
 };
-using Connection = std::unique_ptr<CURL, CloseConnection>;
+using Connection = std::unique_ptr<void, CloseConnection>;
 
-inline size_t IgnoreAnswer(char*, size_t size, size_t count, void*) { return size * count; }
-
-/// A connection that checks certificates, gives up in time and prints nothing.
-inline Connection MakeConnection(char* problem) {
-    Connection owner(curl_easy_init());
-    CURL* const connection = owner.get();
-    curl_easy_setopt(connection, CURLOPT_ERRORBUFFER, problem);
-    curl_easy_setopt(connection, CURLOPT_SSL_VERIFYPEER, 1L);
-    curl_easy_setopt(connection, CURLOPT_SSL_VERIFYHOST, 2L);
-    curl_easy_setopt(connection, CURLOPT_CONNECTTIMEOUT, 20L);
-    curl_easy_setopt(connection, CURLOPT_LOW_SPEED_LIMIT, 1L);
-    curl_easy_setopt(connection, CURLOPT_LOW_SPEED_TIME, 30L);
-    curl_easy_setopt(connection, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(connection, CURLOPT_WRITEFUNCTION, IgnoreAnswer);
-    return owner;
-}
+/// A connection that checks certificates, gives up in time and prints nothing. `problem` has room for CURL_ERROR_SIZE.
+Connection MakeConnection(char* problem);

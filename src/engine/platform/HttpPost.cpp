@@ -1,5 +1,7 @@
 #include "engine/platform/HttpPost.h"
 
+#include <curl/curl.h>
+
 #include "engine/platform/Curl.h"
 
 namespace {

@@ -1,5 +1,7 @@
 #include "engine/platform/Mail.h"
 
+#include <curl/curl.h>
+
 #include <algorithm>
 #include <cstring>
 
