@@ -110,6 +110,10 @@ void GameController::MovePartnersToRegainScene() {
 }
 
 void GameController::QuitToTitle() {
+    // What was going on is over: nobody wakes from his death any more, and no hit holds time.
+    gameController->StopRoutines();
+    gameController->timeStopHold.Release();
+    isTimeStop = false;
     gameController->SystemQuitToTitle();
     GameSystem::SavePlaytimeInSeconds();
 }

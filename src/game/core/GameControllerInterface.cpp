@@ -166,8 +166,11 @@ float GameController::GetRealWorldScreenDiag() { return Vector2(GetRealWorldScre
 
 // ---- Input. ----
 
-void GameController::EnablePlayerControl(bool enable) { playerControl->EnablePlayerControl(enable); }
-bool GameController::PlayerControlEnabled() { return playerControl->PlayerControlEnabled(); }
+// From his death to the next scene there is nobody to control.
+void GameController::EnablePlayerControl(bool enable) {
+    if (playerControl) playerControl->EnablePlayerControl(enable);
+}
+bool GameController::PlayerControlEnabled() { return playerControl && playerControl->PlayerControlEnabled(); }
 
 void GameController::EndCurrentJoystickMovement() {
     if (touchController) touchController->StopJoystick();

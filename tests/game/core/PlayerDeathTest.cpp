@@ -6,6 +6,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/PlayerDeathScene.h"
 #include "game/core/GameController.h"
+#include "game/core/Player.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -118,6 +119,12 @@ TEST_CASE("Who quits sees black at once and the title after two seconds") {
     Game game(GameScene());
     game.Write("scenes/TitleScreen.scene", "objects: [{object: Title}]");
     game.RunFrames(1);
+    SUBCASE("alive") {}
+    SUBCASE("about to wake from his death") {
+        GameController::player->Kill();
+        game.RunSeconds(4);
+        GameController::TimeStop(0.1f);
+    }
     GameController::QuitToTitle();
     game.RunFrames(1);
     CHECK(GameController::gameController->screenFadeRederer->color.a > 0.99f);
