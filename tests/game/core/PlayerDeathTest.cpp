@@ -118,6 +118,8 @@ TEST_CASE("After the usual death the player wakes where he was last safe") {
 TEST_CASE("Who quits sees black at once and the title after two seconds") {
     Game game(GameScene());
     game.Write("scenes/TitleScreen.scene", "objects: [{object: Title}]");
+    game.Write("scenes/Home.scene", "objects:\n" + GameScene(Home));
+    SaveManager::SetDeathSpawnScene("Home");
     game.RunFrames(1);
     SUBCASE("alive") {}
     SUBCASE("about to wake from his death") {
