@@ -23,6 +23,8 @@ public:
     bool isInventoryEnabled = true;
 
     void ShowUi(bool enable);
+    /// Where there is no HUD: the next one is shown or hidden.
+    static void TitleScreenShowUi(bool enable) { isUiHidden = !enable; }
     static bool IsUiHidden() { return isUiHidden; }
 
     bool CanShowInventory() const;

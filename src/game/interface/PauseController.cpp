@@ -40,7 +40,6 @@ void PauseController::UnPause() {
     CloseMenu();
     AudioManager::PlaySound(pauseSound, 1);
     SetPauseVolume(0);
-    GameSystem::StartPlaytime();
 }
 
 void PauseController::TogglePause() { isPaused ? UnPause() : Pause(false); }
@@ -55,6 +54,8 @@ void PauseController::CloseMenu() {
     timeHold.Release();
     content->SetActive(false);
     GameController::SetUiActionMap(false);
+    // The time in the menu isn't play.
+    GameSystem::StartPlaytime();
 }
 
 void PauseController::SelectFirst() {

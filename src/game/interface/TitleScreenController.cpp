@@ -11,6 +11,7 @@
 #include "game/core/GameSystem.h"
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"
+#include "game/interface/HudController.h"
 #include "game/save/SaveManager.h"
 
 void TitleScreenController::FirstFrame() {
@@ -18,6 +19,8 @@ void TitleScreenController::FirstFrame() {
     SetContinueText();
     if (continueText) Selection::Select(continueText->object->Parent());
     AudioManager::ClearAudioMixerSnapshot(0);
+    // Quitting had hidden it.
+    HudController::TitleScreenShowUi(true);
     PlayMusicSoon();
 }
 

@@ -1,0 +1,23 @@
+#include "game/interface/PauseController.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "game/interface/HudController.h"
+#include "game/save/SaveManager.h"
+
+TEST_CASE("Who leaves by the pause menu has played until he opened it, and finds the HUD again") {
+    Game game(GameSceneWithDevices());
+    game.Write("scenes/TitleScreen.scene", "objects: [{object: Title, TitleScreenController: {actions: player}}]");
+    game.RunSeconds(3.5f);
+    const Ref<PauseController> menu = Object::FindAny<PauseController>();
+    menu->Pause();
+    const int played = SaveManager::GetSavedPlaytime();
+    CHECK(played == 3);
+    game.RunSeconds(5);
+    menu->OnQuit();
+    CHECK(SaveManager::GetSavedPlaytime() == played);
+    CHECK(HudController::IsUiHidden());
+    Scenes::Load("TitleScreen");
+    game.RunFrames(2);
+    CHECK_FALSE(HudController::IsUiHidden());
+}
