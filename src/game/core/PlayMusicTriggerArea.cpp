@@ -20,6 +20,11 @@ void PlayMusicTriggerArea::TriggerLeave(Ref<Collider> other) {
     if (other->Get<Player>()) playerInArea = false;
 }
 
+void PlayMusicTriggerArea::Disabled() {
+    // The wait ends with it.
+    waiting = false;
+}
+
 Routine PlayMusicTriggerArea::WaitAndPlay() {
     waiting = true;
     co_await Seconds(waitTime);

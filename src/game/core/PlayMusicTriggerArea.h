@@ -23,6 +23,7 @@ public:
 
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
+    void Disabled() override;
 
 private:
     Routine WaitAndPlay();

@@ -49,6 +49,21 @@ TEST_CASE("A place has its music, its ambience and its sound; who only passes th
     CHECK(AudioManager::me->enemyTrackSource->clip == AudioClip::Load("music/marsh_enemies"));
 }
 
+TEST_CASE("A place that is put away while the player comes in still has its music later") {
+    Game game(SoundScene(R"(
+- {use: templates/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 1}}
+)"));
+    GiveCollider();
+    const Ref<Object> place = Object::FindAny<PlayMusicTriggerArea>()->object;
+    Walk(game, {100, 0});
+    place->SetActive(false);
+    Walk(game, {0, 0});
+    place->SetActive(true);
+    Walk(game, {100, 0});
+    game.RunSeconds(1.1f);
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/marsh"));
+}
+
 TEST_CASE("A sound layer is heard once, however often and with however many colliders the player comes in") {
     Game game(SoundScene(R"(
 - {object: Fall, at: [100, 0], layer: Area, BoxCollider: {size: [10, 10], isTrigger: true},
