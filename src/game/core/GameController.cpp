@@ -49,9 +49,11 @@ void GameController::Created() { Init(); }
 void GameController::Init() {
     if (!std::exchange(initOnce, false)) return;
     gameController = this;
-    // What a routine of the last scene was about to end.
+    // What the last scene was about to end.
     isTimeStop = false;
     rebinding = false;
+    isReadingDocument = false;
+    isNameSelectScreenActive = false;
 
     PublishAuthoredValues();
     FindPlayerAndCamera();

@@ -126,10 +126,12 @@ TEST_CASE("What a flashback took is back in the next scene") {
     GameController::persistMoney = false;
     GameController::money = 0;
     GameController::EnableCanTriggerInteractions(false);
+    GameController::isReadingDocument = true;
     Enter(game, GameScene());
     CHECK(GameController::GetMoney() == 7);
     CHECK(GameController::persistMoney);
     CHECK(GameController::CanTriggerInteractions());
+    CHECK_FALSE(GameController::IsPlayerReadingDocument());
 }
 
 TEST_CASE("Kills count once the enemy is gone, for those who are still there") {
