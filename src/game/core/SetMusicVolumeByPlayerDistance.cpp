@@ -11,7 +11,8 @@ void SetMusicVolumeByPlayerDistance::Enabled() {
 
 void SetMusicVolumeByPlayerDistance::FirstFrame() {
     Base::FirstFrame();
-    mixer = AudioManager::GetAudioMixer();
+    // The audio manager may have come after it.
+    if (!mixer) Enabled();
 }
 
 void SetMusicVolumeByPlayerDistance::DoDistanceLogic(float percentDistance) {

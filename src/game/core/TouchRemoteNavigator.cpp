@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/canvas/ScrollBar.h"
 #include "engine/canvas/Selection.h"
 #include "engine/canvas/Slider.h"
 #include "engine/core/Log.h"
@@ -46,7 +47,7 @@ void TouchRemoteNavigator::NavigateInDirection(Vector2 aDirection) {
     const Ref<Control> control = selected->Get<Control>();
     if (!control) return;
     const Ref<Control> target = SetNeighbour(*control, aDirection);
-    if (target) Selection::Select(target->object);
+    if (target && !target->Get<ScrollBar>()) Selection::Select(target->object);
     if (settingsUiController && settingsUiController->object->IsActiveInScene()) settingsUiController->HandleNextSelection(selected);
 }
 
