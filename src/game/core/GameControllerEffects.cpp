@@ -59,7 +59,7 @@ void GameController::UpdateScreenFade() {
         if (!Ease(color, fadeToBlack ? fadeColor : fadeNoColor, fadeDuration * SCREEN_FADE_LERP_FACTOR)) return;
         fading = false;
     } else if (flashEnd && !fadeToBlack) {
-        // Whatever a fade has left there goes as white.
+        // White at once, whatever a fade has left: rounding would keep an eased one from ever arriving.
         color = flashNoColor.WithAlpha(color.a);
         if (!Ease(color, flashNoColor, flashFadeLerpTime * FLASH_LERP_FACTOR)) return;
         flashEnd = false;

@@ -6,9 +6,12 @@
 #include "game/core/CameraShake.h"
 #include "game/core/FollowPlayer.h"
 #include "game/core/GameController.h"
+#include "game/core/PerspectiveController.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/core/VirtualInput.h"
 #include "game/save/SaveManager.h"
+#include "game/world/Follow3D.h"
 
 namespace {
 
@@ -97,6 +100,33 @@ TEST_CASE("The camera looks at something else until that is gone") {
     game.RunSeconds(2);
     CHECK_FALSE(GameController::CameraTargetNotPlayer());
     CHECK(Distance(Vector2(game.Camera()), Vector2(game.Hero())) < 0.01f);
+}
+
+TEST_CASE("A scene gains depth and loses it again") {
+    Filmed game("- {object: Tower, at: [0, 10]}\n- {object: View, PerspectiveController: {focusObject: /Tower}}");
+    const Ref<Object> rig = GameController::mainCameraTransform;
+    const Ref<PerspectiveController> view = Object::FindAny<PerspectiveController>();
+    view->cameraFollow = GameController::mainCameraFollowPlayer;
+    view->camera3DFollow = rig->Add<Follow3D>();
+    view->SwitchTo2D();
+
+    view->TogglePerspective();
+    game.RunSeconds(2);
+    CHECK_FALSE(GameController::mainCamera->isOrthographic);
+    CHECK(GameController::playerControl->movementTarget3d == Object::Find("Tower"));
+    // Behind the hero, who stands between it and the tower.
+    CHECK(game.Camera().y < game.Hero().y - 5);
+    const Vector3 tower = GameController::mainCamera->WorldToViewport(Vector3(0, 10));
+    CHECK(tower.x == doctest::Approx(0.5f).epsilon(0.01));
+    CHECK(tower.y == doctest::Approx(0.5f).epsilon(0.01));
+
+    GameController::player->SetPosition(Vector3(3, 2));
+    view->TogglePerspective();
+    game.RunFrames(1);
+    CHECK(GameController::mainCamera->isOrthographic);
+    CHECK_FALSE(GameController::playerControl->movementTarget3d);
+    CHECK(Distance(game.Camera(), Vector3(3, 2, -10)) < 0.01f);
+    CHECK(rig->Rotation() == Quaternion());
 }
 
 TEST_CASE("States raise the view") {

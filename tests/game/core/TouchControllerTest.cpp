@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/core/Clock.h"
 #include "engine/input/Input.h"
 #include "game/core/GameController.h"
 #include "game/core/VirtualInput.h"
@@ -68,6 +69,18 @@ TEST_CASE("A fast stroke is a roll") {
         CHECK(game.Stick() == Vector2());
         CHECK(game.taps == 0);
     }
+}
+
+TEST_CASE("A slow stroke that begins while a hit freezes time isn't a roll") {
+    TouchGame game;
+    TimeHold freeze;
+    freeze.Hold();
+    Vector2 place{500, 400};
+    game.Move(Phase::Began, place);
+    for (int i = 0; i < 3; ++i) game.Move(Phase::Moved, place += Vector2(40, 0));
+    freeze.Release();
+    game.Move(Phase::Ended, place);
+    CHECK(game.rolls == 0);
 }
 
 TEST_CASE("A stick appears under the finger that drags, and follows it when it goes far") {
