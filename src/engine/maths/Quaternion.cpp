@@ -3,8 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/maths/Constants.h"
+
 namespace {
-constexpr float Degrees = 57.2957795f;
 
 float Dot4(const Quaternion& a, const Quaternion& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 
@@ -17,13 +18,13 @@ float FullCircle(float degrees) {
 }
 
 Quaternion Quaternion::AboutZ(float degrees) {
-    const float half = degrees / Degrees / 2;
+    const float half = degrees / DegreesPerRadian / 2;
     return {0, 0, std::sin(half), std::cos(half)};
 }
 
 Quaternion Quaternion::AboutAxis(const Vector3& axis, float degrees) {
-    const Vector3 v = axis.Normalized() * std::sin(degrees / Degrees / 2);
-    return {v.x, v.y, v.z, std::cos(degrees / Degrees / 2)};
+    const Vector3 v = axis.Normalized() * std::sin(degrees / DegreesPerRadian / 2);
+    return {v.x, v.y, v.z, std::cos(degrees / DegreesPerRadian / 2)};
 }
 
 Quaternion Quaternion::FromAngles(const Vector3& degrees) {
@@ -56,16 +57,16 @@ Quaternion Quaternion::Looking(const Vector3& forward, const Vector3& up) {
 }
 
 Vector3 Quaternion::Angles() const {
-    if (x == 0 && y == 0) return {0, 0, FullCircle(2 * std::atan2(z, w) * Degrees)};
+    if (x == 0 && y == 0) return {0, 0, FullCircle(2 * std::atan2(z, w) * DegreesPerRadian)};
     const float sinX = std::clamp(2 * (w * x - y * z), -1.0f, 1.0f);
     if (std::abs(sinX) > 0.99999f) {
         // Looking straight up or down, turns about y and z are the same: all of it counts as y.
-        return {FullCircle(std::asin(sinX) * Degrees),
-                FullCircle(std::atan2(-2 * (x * z - w * y), 1 - 2 * (y * y + z * z)) * Degrees), 0};
+        return {FullCircle(std::asin(sinX) * DegreesPerRadian),
+                FullCircle(std::atan2(-2 * (x * z - w * y), 1 - 2 * (y * y + z * z)) * DegreesPerRadian), 0};
     }
-    return {FullCircle(std::asin(sinX) * Degrees),
-            FullCircle(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y)) * Degrees),
-            FullCircle(std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)) * Degrees)};
+    return {FullCircle(std::asin(sinX) * DegreesPerRadian),
+            FullCircle(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y)) * DegreesPerRadian),
+            FullCircle(std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)) * DegreesPerRadian)};
 }
 
 Quaternion Quaternion::Normalized() const {
@@ -87,7 +88,7 @@ Vector3 operator*(const Quaternion& q, const Vector3& v) {
 bool operator==(const Quaternion& a, const Quaternion& b) { return std::abs(Dot4(a, b)) > 0.999999f; }
 
 float AngleBetween(const Quaternion& a, const Quaternion& b) {
-    return 2 * std::acos(std::min(std::abs(Dot4(a, b)), 1.0f)) * Degrees;
+    return 2 * std::acos(std::min(std::abs(Dot4(a, b)), 1.0f)) * DegreesPerRadian;
 }
 
 Quaternion SphericalBlend(const Quaternion& from, const Quaternion& to, float amount) {

@@ -3,10 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-namespace {
-constexpr float Degrees = 57.2957795f;
-constexpr float ShortestDirection = 1e-5f;
-}
+#include "engine/maths/Constants.h"
 
 float Vector2::Length() const { return std::sqrt(SquaredLength()); }
 
@@ -20,10 +17,10 @@ float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
 float AngleBetween(Vector2 a, Vector2 b) { return std::abs(SignedAngle(a, b)); }
 
 float SignedAngle(Vector2 from, Vector2 to) {
-    return std::atan2(from.x * to.y - from.y * to.x, Dot(from, to)) * Degrees;
+    return std::atan2(from.x * to.y - from.y * to.x, Dot(from, to)) * DegreesPerRadian;
 }
 
 Vector2 Rotated(Vector2 v, float degrees) {
-    const float s = std::sin(degrees / Degrees), c = std::cos(degrees / Degrees);
+    const float s = std::sin(degrees / DegreesPerRadian), c = std::cos(degrees / DegreesPerRadian);
     return {v.x * c - v.y * s, v.x * s + v.y * c};
 }

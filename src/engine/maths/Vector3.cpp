@@ -3,12 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/maths/Constants.h"
 #include "engine/maths/Quaternion.h"
-
-namespace {
-constexpr float Degrees = 57.2957795f;
-constexpr float ShortestDirection = 1e-5f;
-}
 
 float Vector3::Length() const { return std::sqrt(SquaredLength()); }
 
@@ -20,7 +16,7 @@ Vector3 Vector3::Normalized() const {
 float Distance(const Vector3& a, const Vector3& b) { return (a - b).Length(); }
 
 float AngleBetween(const Vector3& a, const Vector3& b) {
-    return std::atan2(Cross(a, b).Length(), Dot(a, b)) * Degrees;
+    return std::atan2(Cross(a, b).Length(), Dot(a, b)) * DegreesPerRadian;
 }
 
 Vector3 SphericalBlend(const Vector3& from, const Vector3& to, float amount) {
