@@ -43,6 +43,11 @@ static const StartValues startValues(GameController::money, GameController::pers
                                      GameController::currentBackgroundColorLerpSpeed, GameController::originalCameraSpeed,
                                      GameController::cameraTargetChanged, GameController::canvasScale, GameController::recordModeHudToggle,
                                      GameController::settingsOpen, GameController::isNameSelectScreenActive, GameController::isReadingDocument);
+static const StartValues startEvents(GameController::playerSlashEvent, GameController::playerHitEvent, GameController::playerRollEvent,
+                                     GameController::playerKilledEvent, GameController::enemyHitEvent, GameController::enemyAttackEvent,
+                                     GameController::enemyKilledEvent, GameController::enemyTouchDamageEvent, GameController::areaChangeEvent,
+                                     GameController::interactEvent, GameController::screenFadeEvent, GameController::buttonListeners,
+                                     GameController::onScreenReorient);
 
 void GameController::Created() { Init(); }
 
