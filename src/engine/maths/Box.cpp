@@ -4,6 +4,11 @@
 #include <cmath>
 #include <limits>
 
+namespace {
+/// Nothing real is that deep.
+constexpr float UnlimitedDepth = 1e8f;
+}
+
 Box Box::FromCorners(const Vector3& lowest, const Vector3& highest) {
     return {(lowest + highest) / 2, (highest - lowest) / 2};
 }
@@ -27,7 +32,8 @@ Vector3 Box::ClosestPoint(const Vector3& p) const {
 }
 
 bool Box::HitBy(const Vector3& origin, const Vector3& direction, float& distance) const {
-    const Vector3 low = Lowest(), high = Highest(), ray = direction.Normalized();
+    const Vector3 reach(extents.x, extents.y, extents.z < UnlimitedDepth ? extents.z : 0);
+    const Vector3 low = center - reach, high = center + reach, ray = direction.Normalized();
     float enter = 0, leave = std::numeric_limits<float>::infinity();
     const auto cut = [&](float from, float step, float a, float b) {
         if (step == 0) return from >= a && from <= b;

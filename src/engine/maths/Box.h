@@ -16,7 +16,7 @@ struct Box {
     bool Contains(const Vector3& point) const;
     bool Intersects(const Box& other) const;
     Vector3 ClosestPoint(const Vector3& point) const;
-    /// Whether the ray meets the box; `distance` becomes how far along it, 0 from inside.
+    /// Whether the ray meets the box; `distance` becomes how far along it, 0 from inside. One of unlimited depth is flat for it.
     bool HitBy(const Vector3& origin, const Vector3& direction, float& distance) const;
     /// Grows the box until it holds the point.
     void Include(const Vector3& point);

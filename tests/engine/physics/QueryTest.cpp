@@ -92,6 +92,10 @@ TEST_CASE("A collider answers for its own shape at any time") {
     }
     CHECK(corner->Bounds().center == Vector3(8.5f, 1.5f));
     CHECK(corner->Bounds().Contains({8, 2, 500}));
+    // A look along the depth meets it where it stands.
+    float distance = 0;
+    CHECK(corner->Bounds().HitBy({8, 2, -10}, {0, 0, 1}, distance));
+    CHECK(distance == 10);
     CHECK_FALSE(corner->Overlaps(ball));
 
     // Circles stay round.
