@@ -149,7 +149,8 @@ void Simulation::Build(PlacedCollider& collider, bool hasNewForm) {
         collider.ground = GetWorld().CreateBody(&standing);
     }
     b2FixtureDef definition;
-    definition.friction = Friction;
+    // Who walks along a wall isn't held back by it.
+    definition.friction = collider.body ? Friction : 0;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
     Shape shape;
     collider.collider.Cover(shape, poseOnBody);
