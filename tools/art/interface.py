@@ -4,7 +4,9 @@ Text on panels and buttons reads best in 'w', on bubbles and slots in 'k'.
 """
 import math
 
-from pixels import Canvas, Sheet, ball_light, shade
+from PIL import Image
+
+from pixels import PALETTE, Canvas, Sheet, ball_light, shade
 
 PIP = """
 ..111...111..
@@ -218,6 +220,13 @@ def slot(chosen):
     return out
 
 
+def dusk():
+    """Lies behind the hearts and the money, which drown in bright leaves without it."""
+    out = Image.new('RGBA', (2, 32))
+    out.putdata([PALETTE['k'] + (150 - 10 * (y // 2) if y < 30 else 0,) for y in range(32) for _ in range(2)])
+    return out
+
+
 def build(folder):
     sheet = Sheet('interface', (0.5, 0.5), 256, 'Sprites with a border are meant for nine-slicing.')
     for state in ('full', 'half', 'empty', 'white', 'steel', 'numb', 'shine_0', 'shine_1', 'shine_2'):
@@ -249,4 +258,5 @@ def build(folder):
     sheet.add('glyph_key', keycap(), None, (4, 4, 4, 4))
     sheet.add('joystick_ring', joystick_ring())
     sheet.add('joystick_knob', disc(26, 'smmwww'))
+    sheet.add('dusk', dusk())
     sheet.write(folder)
