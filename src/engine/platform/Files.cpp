@@ -42,9 +42,10 @@ std::string Files::DataPath(const std::string& name) {
 bool Files::ReadData(const std::string& name, std::string& content) {
     const fs::path path = DataPath(name);
     std::error_code error;
-    const auto size = fs::is_regular_file(path, error) ? fs::file_size(path, error) : 0;
+    if (!fs::is_regular_file(path, error)) return false;
     std::ifstream file(path, std::ios::binary);
-    if (!file || error) return false;
+    if (!file) return false;
+    const auto size = fs::file_size(path);
     content.resize(size);
     return static_cast<bool>(file.read(content.data(), static_cast<std::streamsize>(size)));
 }
