@@ -80,6 +80,8 @@ void GameController::FadeOutAndRespawnPlayer(float aWaitTime) { gameController->
 Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
     co_await Seconds(aWaitTime);
     FadeOutScreen(afterDeathFadeDuration);
+    // Whatever the last warp wanted: what went dark comes back from the dark.
+    GameSystem::SetFadeInOnSceneLoad(true);
     const std::string scene = SaveManager::GetDeathSpawnScene();
     asyncRespawn = Scenes::LoadInBackground(scene, true);
     co_await Seconds(afterDeathAfterFadeTime);
@@ -120,6 +122,7 @@ void GameController::QuitToTitle() {
 
 Routine GameController::SystemQuitToTitle() {
     FadeOutScreen(99);
+    GameSystem::SetFadeInOnSceneLoad(true);
     ChangeColorImmediate(neutralColorCurve, 1);
     ShowUi(false);
     EnablePlayerControl(false);

@@ -6,6 +6,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/PlayerDeathScene.h"
 #include "game/core/GameController.h"
+#include "game/core/GameSystem.h"
 #include "game/core/Player.h"
 #include "game/save/SaveManager.h"
 
@@ -90,6 +91,8 @@ TEST_CASE("After the usual death the player wakes where he was last safe") {
     SaveManager::SetMaxHealth(8);
     SaveManager::SetCurrentHealth(0);
     SaveManager::SetPainkillersActive(true);
+    // As the last warp has left it.
+    GameSystem::SetFadeInOnSceneLoad(false);
 
     std::string scene;
     int health = 8;
@@ -109,6 +112,7 @@ TEST_CASE("After the usual death the player wakes where he was last safe") {
     CHECK(Scenes::ActiveName() == "Test");
     WaitForNextScene(game);
     CHECK(Scenes::ActiveName() == scene);
+    CHECK(GameController::gameController->screenFadeRederer->color.a > 0.5f);
     CHECK(SaveManager::GetCurrentHealth() == health);
     CHECK_FALSE(SaveManager::PainkillersActive());
     CHECK_FALSE(SaveManager::PlayerIsDead());
