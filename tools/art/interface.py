@@ -222,8 +222,8 @@ def slot(chosen):
 
 def dusk():
     """Lies behind the hearts and the money, which drown in bright leaves without it."""
-    out = Image.new('RGBA', (2, 32))
-    out.putdata([PALETTE['k'] + (150 - 10 * (y // 2) if y < 30 else 0,) for y in range(32) for _ in range(2)])
+    out = Image.new('RGBA', (32, 32))
+    out.putdata([PALETTE['k'] + (int(160 * (1 - y / 31) * (1 - (x / 31) ** 2)),) for y in range(32) for x in range(32)])
     return out
 
 
