@@ -51,9 +51,13 @@ Scene::Scene(std::string aName) : name(std::move(aName)), top(new Object("")) {
     top->activeInScene = true;
 }
 
-void Scenes::Load(const std::string& name) {
-    if (!Exists(name)) return Log::Error("There is no scene \"" + name + "\".");
+bool Scenes::Load(const std::string& name) {
+    if (!Exists(name)) {
+        Log::Error("There is no scene \"" + name + "\".");
+        return false;
+    }
     requested = name;
+    return true;
 }
 
 void Scenes::Load(int index) {

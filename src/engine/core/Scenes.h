@@ -31,8 +31,8 @@ private:
 /// The loaded scenes, and the way from one to the next. The frame that asks for a scene is always finished first.
 class Scenes {
 public:
-    /// Replaces all scenes at the end of this frame. An unknown name is logged and changes nothing.
-    static void Load(const std::string& name);
+    /// Replaces all scenes at the end of this frame. An unknown name is logged, changes nothing and gives false.
+    static bool Load(const std::string& name);
     /// The place in the order of the game's scene list.
     static void Load(int index);
     /// Reads the scene while the game goes on. With `hold`, the running scene stays until Allow.

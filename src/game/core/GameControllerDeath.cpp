@@ -96,8 +96,9 @@ Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
 void GameController::SpawnPlayerAtDeathRespwanPoint() {
     if (asyncRespawn) {
         asyncRespawn->Allow();
-    } else {
-        LoadScene(SaveManager::GetDeathSpawnScene());
+    } else if (!Scenes::Load(SaveManager::GetDeathSpawnScene())) {
+        // A place that doesn't exist must not leave him in the dark: he wakes where he died.
+        LoadScene(Scenes::ActiveName());
     }
 }
 

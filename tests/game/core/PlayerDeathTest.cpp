@@ -119,6 +119,19 @@ TEST_CASE("After the usual death the player wakes where he was last safe") {
     CHECK(Object::FindByTag("Player")->Position().x == 3);
 }
 
+TEST_CASE("A death spawn point in a scene that doesn't exist lets him wake where he died") {
+    Game game(GameScene());
+    SaveManager::SetDeathSpawnScene("Nowhere");
+    game.RunFrames(1);
+    const Ref<Player> dead = GameController::player;
+    dead->Kill();
+    game.RunSeconds(7);
+    CHECK_FALSE(dead);
+    REQUIRE(GameController::player);
+    CHECK(GameController::player->health > 0);
+    CHECK_FALSE(SaveManager::PlayerIsDead());
+}
+
 TEST_CASE("Who quits sees black at once and the title after two seconds") {
     Game game(GameScene());
     game.Write("scenes/TitleScreen.scene", "objects: [{object: Title}]");
