@@ -75,7 +75,6 @@ float Animator::GetFloat(Name parameter) const {
     const AnimatorPlayer* const own = Player();
     return own ? static_cast<float>(own->Get(parameter)) : 0;
 }
-bool Animator::HasParameter(Name parameter) const { return plan && plan->FindParameter(parameter) != AnimatorPlan::None; }
 
 void Animator::CrossFade(Name state, float seconds) {
     if (AnimatorPlayer* const own = Player()) own->Ask(state, seconds, 0);

@@ -47,8 +47,6 @@ public:
     /// How often the current state has run through, with the part of the present round.
     float CurrentStateTime() const;
     Ref<AnimationClip> CurrentClip() const;
-    /// False also where the plan lacks it.
-    bool HasParameter(Name parameter) const;
 
     void Enabled() override;
     void FirstFrame() override;
@@ -58,7 +56,6 @@ public:
 
 private:
     friend class Engine;
-    friend class AnimatorPlayer;
     /// Lets all animators of active objects run for this frame.
     static void RunAll();
 

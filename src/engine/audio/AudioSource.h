@@ -39,8 +39,6 @@ public:
     void Disabled() override;
 
 private:
-    friend class Audio;
-
     void Begin(int64_t at, int fadeIn);
 
     int voice = 0;

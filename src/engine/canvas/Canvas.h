@@ -49,7 +49,6 @@ public:
 
 private:
     friend class Engine;
-    friend class Graphics;
     friend class Selection;
 
     /// What was to be seen when the last frame ended, from back to front.

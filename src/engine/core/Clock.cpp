@@ -57,8 +57,6 @@ bool Clock::StartPhysicsStep() {
     return true;
 }
 
-void Clock::EndPhysicsSteps() { state.isInStep = false; }
-
 float Clock::StepFraction() {
     return std::clamp(static_cast<float>((state.time - state.stepTime) / PhysicsStepTime), 0.0f, 1.0f);
 }

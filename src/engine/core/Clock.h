@@ -25,17 +25,16 @@ public:
 
 private:
     friend class Engine;
-    friend class TimeHold;
+    friend class Physics;
+    friend class Scenes;
 
     static void Reset();
     static void StartFrame(float seconds);
     /// Whether another physics step fits into the game time passed. While it runs, FrameTime is the step's.
     static bool StartPhysicsStep();
-    static void EndPhysicsSteps();
     /// How far the game is between the last two physics steps, 0 to 1.
     static float StepFraction();
-    friend class Physics;
-    friend class Scenes;
+    /// Ends all that slows or stops time.
     static void LetTimeRun();
 };
 

@@ -21,7 +21,6 @@ public:
     const std::string& GetName() const { return name.Text(); }
     void SetName(Name value);
     bool HasTag(Name value) const { return tag == value; }
-    Name GetTag() const { return tag; }
     void SetTag(Name value);
     /// Physics layer; see Layers for names. A change acts on existing contacts at once.
     int GetLayer() const { return layer; }

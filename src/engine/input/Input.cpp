@@ -367,5 +367,3 @@ void Input::InjectText(const std::string& text) { DeviceEvent::Report({.kind = K
 void Input::InjectGamepad(const std::string& name, bool isConnected) {
     DeviceEvent::Report({.kind = isConnected ? Kind::GamepadArrived : Kind::GamepadLeft, .gamepad = DeviceEvent::InjectedGamepad, .text = name});
 }
-
-void Input::InjectFocusLoss() { DeviceEvent::Report({.kind = Kind::FocusLost}); }

@@ -71,7 +71,6 @@ public:
     static void InjectText(const std::string& text);
     /// The pad whose buttons are injected; the first of them connects it as well.
     static void InjectGamepad(const std::string& name, bool isConnected);
-    static void InjectFocusLoss();
 
 private:
     friend class Engine;

@@ -39,8 +39,6 @@ std::string Text::FromCharacters(std::u32string_view characters) {
     return text;
 }
 
-std::string Text::FromCharacter(char32_t character) { return FromCharacters({&character, 1}); }
-
 std::string Text::Replace(std::string text, std::string_view what, std::string_view with) {
     if (what.empty()) return text;
     for (size_t at = 0; (at = text.find(what, at)) != std::string::npos; at += with.size()) text.replace(at, what.size(), with);

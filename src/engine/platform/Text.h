@@ -10,7 +10,6 @@ public:
     /// Broken bytes become U+FFFD.
     static std::u32string Characters(std::string_view text);
     static std::string FromCharacters(std::u32string_view characters);
-    static std::string FromCharacter(char32_t character);
 
     static std::string Trim(std::string_view text);
     /// All places where it occurs.
