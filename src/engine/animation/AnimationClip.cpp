@@ -7,7 +7,6 @@
 #include "engine/data/ObjectReader.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
-#include "engine/platform/Files.h"
 
 namespace {
 
@@ -100,12 +99,9 @@ AnimationClip::~AnimationClip() = default;
 Ref<AnimationClip> AnimationClip::Load(const std::string& file) {
     static std::map<std::string, Ref<AnimationClip>> loaded;
     if (const auto known = loaded.find(file); known != loaded.end()) return known->second;
-    std::string source, error;
-    if (!Files::ReadData(file, source)) return nullptr;
-
-    const DataNode node = DataNode::Parse(source, error);
     DataReader reader(file);
-    if (!error.empty()) reader.Report(DataNode(), error);
+    DataNode node;
+    if (!reader.ReadFile(node)) return nullptr;
     for (size_t i = 0; i < node.keys.size(); ++i) {
         if (std::find(Keys().begin(), Keys().end(), node.keys[i]) == Keys().end()) {
             reader.ReportUnknown(node.items[i], "value", node.keys[i], Keys());

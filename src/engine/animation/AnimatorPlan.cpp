@@ -8,12 +8,11 @@
 #include "engine/animation/Track.h"
 #include "engine/data/ObjectReader.h"
 #include "engine/data/Register.h"
-#include "engine/platform/Files.h"
 #include "engine/platform/Text.h"
 
 class AnimatorPlan::Reader {
 public:
-    Reader(AnimatorPlan& plan, const std::string& file) : plan(plan), reader(file) {}
+    Reader(AnimatorPlan& plan, DataReader& reader) : plan(plan), reader(reader) {}
 
     void Read(const DataNode& node) {
         for (size_t i = 0; i < node.keys.size(); ++i) CheckKey(node.keys[i], node.items[i], {"parameters", "directions", "anytime", "states"});
@@ -35,8 +34,6 @@ public:
         }
         ReadWays(plan.anytime, node["anytime"]);
     }
-
-    void Report(const std::string& message) { reader.Report(DataNode(), message); }
 
 private:
     void CheckKey(const std::string& key, const DataNode& node, const std::vector<std::string>& known) {
@@ -234,7 +231,7 @@ private:
     }
 
     AnimatorPlan& plan;
-    DataReader reader;
+    DataReader& reader;
 };
 
 AnimatorPlan::AnimatorPlan(std::string name) : Asset(std::move(name)) {}
@@ -243,15 +240,13 @@ AnimatorPlan::~AnimatorPlan() = default;
 Ref<AnimatorPlan> AnimatorPlan::Load(const std::string& file) {
     static std::map<std::string, Ref<AnimatorPlan>> loaded;
     if (const auto known = loaded.find(file); known != loaded.end()) return known->second;
-    std::string source, error;
-    if (!Files::ReadData(file, source)) return nullptr;
+    DataReader reader(file);
+    DataNode node;
+    if (!reader.ReadFile(node)) return nullptr;
 
     auto* const plan = new AnimatorPlan(file);
     loaded[file] = plan;
-    const DataNode node = DataNode::Parse(source, error);
-    Reader reader(*plan, file);
-    if (!error.empty()) reader.Report(error);
-    reader.Read(node);
+    Reader(*plan, reader).Read(node);
     return plan;
 }
 

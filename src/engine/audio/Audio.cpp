@@ -92,8 +92,6 @@ void Audio::Stop() {
     if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     Decoder::Stop();
     state = std::make_unique<State>();
-    AudioClip::ForgetNames();
-    Mixer::ForgetNames();
 }
 
 bool Audio::HasDevice() { return device != 0; }

@@ -8,24 +8,23 @@
 #include "engine/audio/Audio.h"
 #include "engine/audio/Decoder.h"
 #include "engine/core/Log.h"
+#include "engine/core/StartValues.h"
 #include "engine/platform/Files.h"
 
 namespace {
-std::map<std::string, Ref<AudioClip>>& Clips() {
-    static std::map<std::string, Ref<AudioClip>> clips;
-    return clips;
-}
+std::map<std::string, Ref<AudioClip>> clips;
+const StartValues startValues(clips);
 }
 
 AudioClip::AudioClip(std::string name, int channels, int rate, int frames)
     : Asset(std::move(name)), channels(channels), rate(rate), frames(frames) {}
 
 Ref<AudioClip> AudioClip::Load(const std::string& name) {
-    if (const auto known = Clips().find(name); known != Clips().end()) return known->second;
+    if (const auto known = clips.find(name); known != clips.end()) return known->second;
     const std::string file = name.find('/') == std::string::npos ? "sounds/" + name : name;
     Ref<AudioClip> clip = OpenOgg(name, file + ".ogg");
     if (!clip) clip = OpenWav(name, file + ".wav");
-    return Clips()[name] = clip;
+    return clips[name] = clip;
 }
 
 Ref<AudioClip> AudioClip::OpenOgg(const std::string& name, const std::string& file) {
@@ -85,5 +84,3 @@ bool AudioClip::IsReady(int first, int last) const {
     const auto place = [&](int frame) { return (std::clamp(frame, 0, frames - 1) - decodedFrom + frames) % frames; };
     return place(first) <= place(last) && place(last) < done;
 }
-
-void AudioClip::ForgetNames() { Clips().clear(); }

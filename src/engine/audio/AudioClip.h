@@ -33,8 +33,6 @@ private:
     AudioClip(std::string name, int channels, int rate, int frames);
     static Ref<AudioClip> OpenOgg(const std::string& name, const std::string& file);
     static Ref<AudioClip> OpenWav(const std::string& name, const std::string& file);
-    /// The next game may have other files.
-    static void ForgetNames();
 
     bool IsLong() const { return frames > rate * 10; }
     /// Whether these frames and all between them may be read on the device's thread.

@@ -3,18 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
-#include "engine/platform/Files.h"
 
 namespace {
 
 constexpr float Silence = -80;
 constexpr float OpenLowPass = 20000;
 
-std::map<std::string, Ref<Mixer>>& Mixers() {
-    static std::map<std::string, Ref<Mixer>> mixers;
-    return mixers;
-}
+std::map<std::string, Ref<Mixer>> mixers;
+const StartValues startValues(mixers);
 
 float Loudness(float decibels) { return decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20); }
 
@@ -40,20 +38,15 @@ std::pair<Ref<Mixer>, std::string> InMixer(const std::string& name) {
 }
 
 Ref<Mixer> Mixer::Load(const std::string& name) {
-    if (const auto known = Mixers().find(name); known != Mixers().end()) return known->second;
+    if (const auto known = mixers.find(name); known != mixers.end()) return known->second;
     const std::string file = (name.find('/') == std::string::npos ? "audio/" + name : name) + ".mixer";
-    std::string source, error;
-    if (!Files::ReadData(file, source)) return nullptr;
-    const DataNode content = DataNode::Parse(source, error);
     DataReader reader(file);
-    if (!error.empty()) {
-        reader.Report(content, error);
-        return nullptr;
-    }
+    DataNode content;
+    if (!reader.ReadFile(content)) return nullptr;
     const Ref<Mixer> mixer = new Mixer(name);
     mixer->Read(content, reader);
     mixer->Update(0);
-    return Mixers()[name] = mixer;
+    return mixers[name] = mixer;
 }
 
 void Mixer::Read(const DataNode& content, DataReader& reader) {
@@ -115,7 +108,7 @@ float Mixer::Parameter::Value(float progress) const {
 }
 
 void Mixer::UpdateAll(float realSeconds) {
-    for (const auto& [name, mixer] : Mixers()) {
+    for (const auto& [name, mixer] : mixers) {
         if (mixer) mixer->Update(realSeconds);
     }
 }
@@ -136,8 +129,6 @@ void Mixer::Update(float realSeconds) {
         }
     }
 }
-
-void Mixer::ForgetNames() { Mixers().clear(); }
 
 bool Mixer::SetParameter(const std::string& parameter, float value) {
     const auto found = parameters.find(parameter);

@@ -53,7 +53,6 @@ private:
 
     /// Moves all mixers' transitions on and works out how each group sounds.
     static void UpdateAll(float realSeconds);
-    static void ForgetNames();
     void Update(float realSeconds);
 
     std::map<std::string, Parameter> parameters;

@@ -13,7 +13,6 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/DataReader.h"
 #include "engine/data/Register.h"
-#include "engine/data/Template.h"
 #include "engine/graphics/Font.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/graphics/Screen.h"
@@ -53,18 +52,14 @@ bool Engine::Start(const Options& options) {
 }
 
 bool Engine::ReadSettings(const Options& options) {
-    std::string source, error;
-    if (!Files::ReadData("game.yaml", source)) {
+    if (!Files::HasData("game.yaml")) {
         Log::Error("The game's data is missing: there is no " + Files::DataPath("game.yaml") + ".");
         return false;
     }
-    const DataNode settings = DataNode::Parse(source, error);
-    if (!error.empty()) {
-        Log::Error("game.yaml: " + error);
-        return false;
-    }
-    Device::SetApplication(settings["name"].text, settings["version"].text);
     DataReader reader("game.yaml");
+    DataNode settings;
+    if (!reader.ReadFile(settings)) return false;
+    Device::SetApplication(settings["name"].text, settings["version"].text);
     Layers::Read(settings["physicsLayers"], reader);
     SortingLayer::Read(settings["sortingLayers"], reader);
     std::vector<std::string> scenes;
@@ -126,7 +121,6 @@ void Engine::Stop() {
     Life::TellQuit();
     Scenes::Reset();
     Physics::Reset();
-    Template::Reset();
     Selection::Reset();
     Graphics::Overlay().Clear();
     Audio::Stop();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/platform/Files.h"
 
 namespace {
 
@@ -26,6 +27,14 @@ size_t LettersApart(const std::string& a, const std::string& b) {
     }
     return row[b.size()];
 }
+}
+
+bool DataReader::ReadFile(DataNode& content) {
+    std::string source, error;
+    if (!Files::ReadData(file, source)) return false;
+    content = DataNode::Parse(source, error);
+    if (!error.empty()) Report(DataNode(), error);
+    return error.empty();
 }
 
 void DataReader::Report(const DataNode& at, const std::string& message) {

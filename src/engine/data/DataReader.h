@@ -20,6 +20,8 @@ public:
     virtual ~DataReader() = default;
 
     const std::string& File() const { return file; }
+    /// The file's content. False when there is no such file, or a mistake makes all of it unreadable; that is reported.
+    bool ReadFile(DataNode& content);
     void Report(const DataNode& at, const std::string& message);
     /// Reports an unknown name together with the nearest of the known ones.
     void ReportUnknown(const DataNode& at, const std::string& what, const std::string& name, const std::vector<std::string>& known);

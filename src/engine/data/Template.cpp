@@ -2,11 +2,14 @@
 
 #include <map>
 
+#include "engine/core/StartValues.h"
 #include "engine/data/ObjectReader.h"
 #include "engine/platform/Files.h"
 
 namespace {
+/// They stay in memory when they are forgotten: references from statics may outlive the engine.
 std::map<std::string, Ref<Object>> templates;
+const StartValues startValues(templates);
 }
 
 Ref<Object> Template::Load(const std::string& file) {
@@ -14,14 +17,9 @@ Ref<Object> Template::Load(const std::string& file) {
     // A template that uses itself finds itself missing instead of never ending.
     templates[file] = nullptr;
 
-    std::string source, error;
-    if (!Files::ReadData(file, source)) return nullptr;
-    const DataNode node = DataNode::Parse(source, error);
     ObjectReader reader(file);
-    if (!error.empty()) {
-        reader.Report(DataNode(), error);
-        return nullptr;
-    }
+    DataNode node;
+    if (!reader.ReadFile(node)) return nullptr;
     Object* const object = reader.ReadOne(node);
     templates[file] = object;
     reader.Finish();
@@ -34,9 +32,4 @@ std::vector<Ref<Object>> Template::LoadFolder(const std::string& folder) {
         if (const Ref<Object> object = Load(file)) result.push_back(object);
     }
     return result;
-}
-
-void Template::Reset() {
-    // They stay in memory: references from statics may outlive the engine.
-    templates.clear();
 }

@@ -13,8 +13,4 @@ public:
     static Ref<Object> Load(const std::string& file);
     /// All templates of a folder, by the order of their names.
     static std::vector<Ref<Object>> LoadFolder(const std::string& folder);
-
-private:
-    friend class Engine;
-    static void Reset();
 };

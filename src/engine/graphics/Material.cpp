@@ -2,20 +2,14 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/Texture.h"
-#include "engine/platform/Files.h"
 
 Ref<Material> Material::Load(const std::string& name) {
     static std::map<std::string, Ref<Material>> loaded;
     if (const auto known = loaded.find(name); known != loaded.end()) return known->second;
 
-    std::string source, error;
-    if (!Files::ReadData(name, source)) return nullptr;
-    const DataNode node = DataNode::Parse(source, error);
     DataReader reader(name);
-    if (!error.empty()) {
-        reader.Report(DataNode(), error);
-        return nullptr;
-    }
+    DataNode node;
+    if (!reader.ReadFile(node)) return nullptr;
     const Ref<Material> material = Make(name, Kind::Plain);
     for (size_t i = 0; i < node.keys.size(); ++i) {
         const std::string& key = node.keys[i];

@@ -4,7 +4,6 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/Texture.h"
-#include "engine/platform/Files.h"
 
 /// The sprites of one file:
 ///
@@ -30,11 +29,9 @@ private:
 
 void SpriteSheet::Read(const std::string& name) {
     const std::string file = "sprites/" + name + ".sheet";
-    std::string source, error;
-    if (!Files::ReadData(file, source)) return;
-    const DataNode sheet = DataNode::Parse(source, error);
     DataReader reader(file);
-    if (!error.empty()) return reader.Report(DataNode(), error);
+    DataNode sheet;
+    if (!reader.ReadFile(sheet)) return;
 
     const std::string image = file.substr(0, file.rfind('/') + 1) + sheet["image"].text;
     texture = Texture::Load(image);

@@ -218,13 +218,12 @@ InputActions::~InputActions() = default;
 Ref<InputActions> InputActions::Load(const std::string& name) {
     if (const auto known = Loaded().find(name); known != Loaded().end()) return known->second.get();
     const std::vector<std::string> files = Files::ListData("", "/" + name + ".actions");
-    std::string source, error;
-    if (files.empty() || !Files::ReadData(files.front(), source)) return nullptr;
+    if (files.empty()) return nullptr;
     DataReader reader(files.front());
-    const DataNode node = DataNode::Parse(source, error);
+    DataNode node;
+    if (!reader.ReadFile(node)) return nullptr;
     std::unique_ptr<InputActions> actions(new InputActions(name));
-    if (error.empty()) actions->content->Read(node, reader);
-    else reader.Report(DataNode(), error);
+    actions->content->Read(node, reader);
     return (Loaded()[name] = std::move(actions)).get();
 }
 
