@@ -1,6 +1,5 @@
 #include "engine/canvas/Image.h"
 
-#include <array>
 #include <cmath>
 
 #include "engine/canvas/CanvasRect.h"
@@ -45,17 +44,10 @@ void Image::Draw(Painter& painter, const Color& tint) const {
     Place place = PlaceOf(*object, object->Get<CanvasRect>()->Inner());
     if (place.rect.width <= 0 || place.rect.height <= 0) return;
 
-    // From the top left of the texture, with y pointing down.
+    // Textures count from the top.
     const auto draw = [&](const Rect& where, float left, float bottom, float right, float top) {
         const Rect area = shown ? shown->textureArea : Rect();
-        const float u0 = area.x + area.width * left, u1 = area.x + area.width * right;
-        const float v0 = area.y + area.height * (1 - bottom), v1 = area.y + area.height * (1 - top);
-        const auto at = [&](float x, float y) { return place.pose.Point({x, y}); };
-        const float x1 = where.x + where.width, y1 = where.y + where.height;
-        painter.Quad(shown ? shown->texture : nullptr, material, std::array<Painter::Corner, 4>{{{at(where.x, where.y), {u0, v0}, look},
-                                                                                                 {at(x1, where.y), {u1, v0}, look},
-                                                                                                 {at(x1, y1), {u1, v1}, look},
-                                                                                                 {at(where.x, y1), {u0, v1}, look}}});
+        painter.Quad(shown ? shown->texture : nullptr, material, where, Part(area, left, 1 - top, right, 1 - bottom), look, place.pose);
     };
 
     if (mode == Mode::Filled) {

@@ -82,17 +82,14 @@ void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial,
     list.batches.back().indexCount += 6;
 }
 
-void Painter::Triangles(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, std::span<const Corner> corners) {
-    Select(aTexture, aMaterial);
-    for (const Corner& corner : corners) {
-        list.indices.push_back(static_cast<uint32_t>(list.corners.size()));
-        list.corners.push_back(OnPage(corner));
-    }
-    list.batches.back().indexCount += corners.size();
-}
-
-void Painter::SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& aMaterial, Rect place, const Color& color, float borderScale) {
-    SpriteRect(sprite, aMaterial, place, color, borderScale, Matrix());
+void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, const Rect& place, const Rect& part, const Color& color,
+                   const Matrix& pose) {
+    const float right = place.x + place.width, top = place.y + place.height;
+    const float partRight = part.x + part.width, partBottom = part.y + part.height;
+    Quad(aTexture, aMaterial, std::array<Corner, 4>{{{pose.Point({place.x, place.y}), {part.x, partBottom}, color},
+                                                     {pose.Point({right, place.y}), {partRight, partBottom}, color},
+                                                     {pose.Point({right, top}), {partRight, part.y}, color},
+                                                     {pose.Point({place.x, top}), {part.x, part.y}, color}}});
 }
 
 void Painter::SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& aMaterial, Rect place, const Color& color, float borderScale,

@@ -29,10 +29,10 @@ public:
 
     /// Four corners, going round. No texture: plain colour.
     void Quad(const Ref<Texture>& texture, const Ref<Material>& material, std::span<const Corner, 4> corners);
-    void Triangles(const Ref<Texture>& texture, const Ref<Material>& material, std::span<const Corner> corners);
-    /// A whole sprite over an upright rectangle, for the canvas; its borders keep their size times `borderScale`.
-    void SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& material, Rect place, const Color& color, float borderScale);
-    /// The same on a plane that may be tilted: `place` is meant along the pose's own axes.
+    /// A part of a texture, as Sprite::textureArea gives it, over a rectangle along the pose's own axes.
+    void Quad(const Ref<Texture>& texture, const Ref<Material>& material, const Rect& place, const Rect& part, const Color& color,
+              const Matrix& pose);
+    /// A whole sprite over such a rectangle; its borders keep their size times `borderScale`.
     void SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& material, Rect place, const Color& color, float borderScale,
                     const Matrix& pose);
     /// Nothing outside the rectangle is drawn until the matching PopClip. In the coordinates being drawn in.

@@ -1,8 +1,6 @@
 #include "engine/graphics/ParticleSystem.h"
 
 #include <array>
-#include <cmath>
-#include <numbers>
 
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
@@ -15,11 +13,6 @@
 namespace {
 
 float Pick(const Range& range) { return Random::Shared().Range(range.lowest, range.highest); }
-
-Vector2 Turned(Vector2 v, float degrees) {
-    const float radians = degrees * std::numbers::pi_v<float> / 180, c = std::cos(radians), s = std::sin(radians);
-    return {v.x * c - v.y * s, v.x * s + v.y * c};
-}
 
 Color ColorAt(const std::vector<Color>& colors, float part) {
     if (colors.empty()) return {};
@@ -104,7 +97,7 @@ void ParticleSystem::Emit() {
     }
     // A direction that points out of the picture leaves all of them open.
     const bool isOpen = way.SquaredLength() < 1e-6f;
-    way = Turned(isOpen ? Vector2(0, 1) : way.Normalized(), Random::Shared().Range(-0.5f, 0.5f) * (isOpen ? 360 : spread));
+    way = Rotated(isOpen ? Vector2(0, 1) : way.Normalized(), Random::Shared().Range(-0.5f, 0.5f) * (isOpen ? 360 : spread));
     particle.velocity = way * Pick(speed);
     particle.angle = Pick(angle);
     particle.spin = Pick(spin);
@@ -131,8 +124,7 @@ Box ParticleSystem::Bounds() const {
     if (space == Space::Scene) return around;
     const Matrix& pose = object->World();
     const Vector3 right = pose.right * around.extents.x, up = pose.up * around.extents.y;
-    return {pose.Point(around.center),
-            {std::abs(right.x) + std::abs(up.x), std::abs(right.y) + std::abs(up.y), std::abs(right.z) + std::abs(up.z)}};
+    return Box::Around(pose.Point(around.center), right, up);
 }
 
 Ref<Sprite> ParticleSystem::SpriteOf(const Particle& particle) const {
@@ -154,7 +146,7 @@ void ParticleSystem::Draw(Painter& painter) const {
         length = std::max(std::min(length, largestOnScreen * height), smallestOnScreen * height);
         const float scale = length / std::max(sprite.Size().x, sprite.Size().y);
         const float turn = each.angle + angleOverLife.At(lived);
-        const Vector2 right = turn == 0 ? Vector2(scale, 0) : Turned({scale, 0}, turn), up(-right.y, right.x);
+        const Vector2 right = turn == 0 ? Vector2(scale, 0) : Rotated({scale, 0}, turn), up(-right.y, right.x);
 
         const Rect place = sprite.Area(), &part = sprite.textureArea;
         const Color shade = color * ColorAt(colorsOverLife, lived);

@@ -1,6 +1,5 @@
 #include "engine/graphics/SpriteRenderer.h"
 
-#include <array>
 #include <cmath>
 
 #include "engine/data/Register.h"
@@ -21,8 +20,7 @@ Box SpriteRenderer::Bounds() const {
     if (flipX) center.x = -center.x;
     if (flipY) center.y = -center.y;
     const Vector3 right = pose.right * (area.width / 2), up = pose.up * (area.height / 2);
-    return {pose.Point(Vector3(center)),
-            {std::abs(right.x) + std::abs(up.x), std::abs(right.y) + std::abs(up.y), std::abs(right.z) + std::abs(up.z)}};
+    return Box::Around(pose.Point(Vector3(center)), right, up);
 }
 
 void SpriteRenderer::Draw(Painter& painter) const {
@@ -33,14 +31,7 @@ void SpriteRenderer::Draw(Painter& painter) const {
     if (mode == Mode::Tiled) return DrawTiles(painter, pose);
     const Rect area = Area();
     if (mode == Mode::Sliced) return painter.SpriteRect(sprite, material, area, color, 1 / sprite->pixelsPerUnit, pose);
-
-    const Rect& part = sprite->textureArea;
-    const Vector3 corner = pose.Point({area.x, area.y}), right = pose.right * area.width, up = pose.up * area.height;
-    const float left = part.x, top = part.y, end = part.x + part.width, bottom = part.y + part.height;
-    painter.Quad(sprite->texture, material, std::array<Painter::Corner, 4>{{{corner, {left, bottom}, color},
-                                                                           {corner + right, {end, bottom}, color},
-                                                                           {corner + right + up, {end, top}, color},
-                                                                           {corner + up, {left, top}, color}}});
+    painter.Quad(sprite->texture, material, area, sprite->textureArea, color, pose);
 }
 
 void SpriteRenderer::DrawTiles(Painter& painter, const Matrix& pose) const {
@@ -51,13 +42,9 @@ void SpriteRenderer::DrawTiles(Painter& painter, const Matrix& pose) const {
         const float height = std::min(tile.y, area.height - y);
         for (float x = 0; x < area.width - 1e-4f; x += tile.x) {
             const float width = std::min(tile.x, area.width - x);
-            const float end = part.x + part.width * width / tile.x, bottom = part.y + part.height;
-            const float top = bottom - part.height * height / tile.y;
-            const auto at = [&](float dx, float dy) { return pose.Point({area.x + x + dx, area.y + y + dy}); };
-            painter.Quad(sprite->texture, material, std::array<Painter::Corner, 4>{{{at(0, 0), {part.x, bottom}, color},
-                                                                                   {at(width, 0), {end, bottom}, color},
-                                                                                   {at(width, height), {end, top}, color},
-                                                                                   {at(0, height), {part.x, top}, color}}});
+            const float seenWidth = part.width * width / tile.x, seenHeight = part.height * height / tile.y;
+            painter.Quad(sprite->texture, material, {area.x + x, area.y + y, width, height},
+                         {part.x, part.y + part.height - seenHeight, seenWidth, seenHeight}, color, pose);
         }
     }
 }

@@ -1,7 +1,6 @@
 #include "engine/graphics/TextLayout.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "engine/graphics/Painter.h"
@@ -108,12 +107,7 @@ void TextLayout::Draw(Painter& painter, const Ref<Material>& material, const Mat
     for (const Letter& letter : letters) {
         const Font::Glyph& glyph = *letter.glyph;
         if (!glyph.texture) continue;
-        const Rect& part = glyph.textureArea;
-        const Vector2 low = letter.pen + glyph.offset, high = low + glyph.size;
-        const Color tint = letter.color * color;
-        painter.Quad(glyph.texture, material, std::array<Painter::Corner, 4>{{{pose.Point({low.x, low.y}), {part.x, part.y + part.height}, tint},
-                                                                             {pose.Point({high.x, low.y}), {part.x + part.width, part.y + part.height}, tint},
-                                                                             {pose.Point({high.x, high.y}), {part.x + part.width, part.y}, tint},
-                                                                             {pose.Point({low.x, high.y}), {part.x, part.y}, tint}}});
+        const Vector2 corner = letter.pen + glyph.offset;
+        painter.Quad(glyph.texture, material, {corner.x, corner.y, glyph.size.x, glyph.size.y}, glyph.textureArea, letter.color * color, pose);
     }
 }

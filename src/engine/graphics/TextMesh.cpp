@@ -20,8 +20,7 @@ Box TextMesh::Bounds() const {
     const TextLayout layout = LayOut();
     const Matrix pose = PoseOf(layout);
     const Vector3 right = pose.right * (layout.Size().x / 2), up = pose.up * (layout.Size().y / 2);
-    return {pose.Point({layout.Size().x / 2, -layout.Size().y / 2}),
-            {std::abs(right.x) + std::abs(up.x), std::abs(right.y) + std::abs(up.y), std::abs(right.z) + std::abs(up.z)}};
+    return Box::Around(pose.Point({layout.Size().x / 2, -layout.Size().y / 2}), right, up);
 }
 
 void TextMesh::Draw(Painter& painter) const {

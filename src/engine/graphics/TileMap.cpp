@@ -1,6 +1,5 @@
 #include "engine/graphics/TileMap.h"
 
-#include <array>
 #include <cmath>
 
 #include "engine/core/Clock.h"
@@ -185,15 +184,8 @@ void TileMap::Draw(Painter& painter) const {
         for (int column = left; column < right; ++column) {
             const Ref<Sprite>& sprite = Shown(At(column, row));
             if (!sprite) continue;
-            const Rect& part = sprite->textureArea;
-            const float end = part.x + part.width, low = part.y + part.height;
-            const auto corner = [&](int x, int y) {
-                return pose.Point({static_cast<float>(column + x) * tileSize, static_cast<float>(rows - row - 1 + y) * tileSize});
-            };
-            painter.Quad(sprite->texture, material, std::array<Painter::Corner, 4>{{{corner(0, 0), {part.x, low}, color},
-                                                                                   {corner(1, 0), {end, low}, color},
-                                                                                   {corner(1, 1), {end, part.y}, color},
-                                                                                   {corner(0, 1), {part.x, part.y}, color}}});
+            const Rect place{static_cast<float>(column) * tileSize, static_cast<float>(rows - row - 1) * tileSize, tileSize, tileSize};
+            painter.Quad(sprite->texture, material, place, sprite->textureArea, color, pose);
         }
     }
 }

@@ -13,6 +13,10 @@ Box Box::FromCorners(const Vector3& lowest, const Vector3& highest) {
     return {(lowest + highest) / 2, (highest - lowest) / 2};
 }
 
+Box Box::Around(const Vector3& center, const Vector3& right, const Vector3& up) {
+    return {center, {std::abs(right.x) + std::abs(up.x), std::abs(right.y) + std::abs(up.y), std::abs(right.z) + std::abs(up.z)}};
+}
+
 bool Box::Contains(const Vector3& p) const {
     const Vector3 d = p - center;
     return std::abs(d.x) <= extents.x && std::abs(d.y) <= extents.y && std::abs(d.z) <= extents.z;

@@ -8,6 +8,8 @@ struct Box {
     Vector3 extents;
 
     static Box FromCorners(const Vector3& lowest, const Vector3& highest);
+    /// Around a tilted rectangle: `right` and `up` lead from its centre to the middles of two sides.
+    static Box Around(const Vector3& center, const Vector3& right, const Vector3& up);
 
     Vector3 Lowest() const { return center - extents; }
     Vector3 Highest() const { return center + extents; }
