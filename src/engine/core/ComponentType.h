@@ -7,7 +7,6 @@
 #include "engine/core/Name.h"
 #include "engine/core/Value.h"
 
-class Copier;
 class DataNode;
 class DataReader;
 
@@ -17,17 +16,17 @@ struct FieldKind {
     size_t size;
     void (*read)(void* field, const DataNode& node, DataReader& reader);
     /// None: the bytes are copied as they are.
-    void (*copy)(void* to, const void* from, Copier& copier);
+    void (*copy)(void* to, const void* from);
     /// A new value, which nobody frees.
     void* (*make)();
 
     void Copy(void* to, const void* from) const;
 };
 
-/// A field that scene data may set.
+/// A field that data may set.
 struct Field {
     Name name;
-    /// Bytes from the start of the component.
+    /// Bytes from the start of the component or record.
     size_t offset;
     const FieldKind* kind;
 

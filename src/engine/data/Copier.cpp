@@ -43,12 +43,8 @@ void Copier::CopyFields(const Object& source) {
 }
 
 void FieldKind::Copy(void* to, const void* from) const {
-    if (!copy) {
-        std::memcpy(to, from, size);
-        return;
-    }
-    Copier copier;
-    copy(to, from, copier);
+    if (copy) copy(to, from);
+    else std::memcpy(to, from, size);
 }
 
 void Copier::CopyFields(Component& to, const Component& from) {

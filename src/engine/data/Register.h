@@ -107,7 +107,7 @@ constexpr Operation::Argument ArgumentOf();
 template <class T>
 void ReadAny(void* field, const DataNode& node, DataReader& reader);
 template <class T>
-void CopyAny(void* to, const void* from, Copier& copier);
+void CopyAny(void* to, const void* from);
 
 /// Whether a value can be copied byte by byte: no references, no memory of its own.
 template <class T>
@@ -119,6 +119,16 @@ const FieldKind& KindOf() {
     static const FieldKind kind{&typeid(T), sizeof(T), &ReadAny<T>, copiesBytes ? nullptr : &CopyAny<T>,
                                 []() -> void* { return new T(); }};
     return kind;
+}
+
+/// Describes a member of T. It is found by its distance from the start of T's part `Whole`.
+template <class Whole, class T, auto member>
+Field MakeField(const char* name) {
+    using Value = std::remove_reference_t<decltype(std::declval<T&>().*member)>;
+    // Only distances are wanted, so any aligned address serves.
+    T* const somewhere = reinterpret_cast<T*>(size_t{1} << 20);
+    const auto field = reinterpret_cast<size_t>(&(somewhere->*member));
+    return {name, field - reinterpret_cast<size_t>(static_cast<Whole*>(somewhere)), &KindOf<Value>()};
 }
 
 /// Collects what REGISTER_COMPONENT lists.
@@ -141,11 +151,7 @@ public:
 
     template <auto member>
     void AddField(const char* name) {
-        using Value = std::remove_reference_t<decltype(std::declval<T&>().*member)>;
-        // Only distances are wanted, so any aligned address serves.
-        T* const somewhere = reinterpret_cast<T*>(size_t{1} << 20);
-        const auto field = reinterpret_cast<size_t>(&(somewhere->*member));
-        type.fields.push_back({name, field - reinterpret_cast<size_t>(static_cast<Component*>(somewhere)), &KindOf<Value>()});
+        type.fields.push_back(MakeField<Component, T, member>(name));
     }
 
     template <auto operation>
@@ -183,14 +189,8 @@ private:
 template <class T>
 class RecordDescription {
 public:
-    struct Member {
-        Name name;
-        size_t offset;
-        const FieldKind* kind;
-    };
-
-    static const std::vector<Member>& Members() {
-        static const std::vector<Member> members = [] {
+    static const std::vector<Field>& Members() {
+        static const std::vector<Field> members = [] {
             RecordDescription description;
             T::DescribeRecord(description);
             return description.found;
@@ -200,14 +200,12 @@ public:
 
     template <auto member>
     void AddField(const char* name) {
-        using Value = std::remove_reference_t<decltype(std::declval<T&>().*member)>;
-        T* const somewhere = reinterpret_cast<T*>(size_t{1} << 20);
-        found.push_back({name, reinterpret_cast<size_t>(&(somewhere->*member)) - reinterpret_cast<size_t>(somewhere), &KindOf<Value>()});
+        found.push_back(MakeField<T, T, member>(name));
     }
     void Done() {}
 
 private:
-    std::vector<Member> found;
+    std::vector<Field> found;
 };
 
 template <class T>
@@ -246,33 +244,30 @@ void ReadAny(void* field, const DataNode& node, DataReader& reader) {
     }
 }
 
-template <class T>
-void Follow(T& value, Copier& copier);
-
-template <class T>
-void CopyAny(void* to, const void* from, Copier& copier) {
-    T& value = *static_cast<T*>(to);
-    value = *static_cast<const T*>(from);
-    Follow(value, copier);
-}
-
 /// Turns references inside a copied value into those of the copy.
 template <class T>
-void Follow(T& value, Copier& copier) {
+void FollowInside(T& value) {
     if constexpr (requires { typename T::RecordSelf; }) {
         for (const auto& member : RecordDescription<T>::Members()) {
             char* const field = reinterpret_cast<char*>(&value) + member.offset;
-            if (member.kind->copy) member.kind->copy(field, field, copier);
+            if (member.kind->copy) member.kind->copy(field, field);
         }
     } else if constexpr (requires { Copier::Follow(value); }) {
         Copier::Follow(value);
     } else if constexpr (requires { typename T::mapped_type; }) {
-        for (auto& [key, each] : value) Follow(each, copier);
+        for (auto& [key, each] : value) FollowInside(each);
     } else if constexpr (requires { typename T::value_type; value.data(); } && !std::same_as<T, std::string>) {
         if constexpr (!IsPlain<typename T::value_type> || requires { typename T::value_type::RecordSelf; }) {
-            for (auto& each : value) Follow(each, copier);
+            for (auto& each : value) FollowInside(each);
         }
     }
+}
+
+template <class T>
+void CopyAny(void* to, const void* from) {
+    T& value = *static_cast<T*>(to);
+    value = *static_cast<const T*>(from);
+    FollowInside(value);
 }
 
 template <class T>
