@@ -33,18 +33,14 @@ public:
     /// A function that is dropped with its owner. It equals its own copies only.
     template <class Owner, class Function>
         requires std::invocable<Function, Arguments...>
-    Listener(Owner* owner, Function function)
-        : owner(owner), function(std::make_shared<std::function<void(Arguments...)>>(std::move(function))) {
-        call = [](const Listener& self, Arguments... arguments) {
-            (*std::static_pointer_cast<std::function<void(Arguments...)>>(self.function))(arguments...);
-        };
+    Listener(Owner* owner, Function function) : Listener(std::function<void(Arguments...)>(std::move(function))) {
+        this->owner = owner;
+        isFree = false;
     }
-
     /// A function that nobody owns: it stays until it is removed.
-    explicit Listener(std::function<void(Arguments...)> action) : function(std::make_shared<std::function<void(Arguments...)>>(std::move(action))), isFree(true) {
-        call = [](const Listener& self, Arguments... arguments) {
-            (*std::static_pointer_cast<std::function<void(Arguments...)>>(self.function))(arguments...);
-        };
+    explicit Listener(std::function<void(Arguments...)> action)
+        : function(std::make_shared<std::function<void(Arguments...)>>(std::move(action))), isFree(true) {
+        call = [](const Listener& self, Arguments... arguments) { (*self.function)(arguments...); };
     }
     /// A call that stands in the data; `Function` makes it.
     template <class Function>
@@ -70,7 +66,7 @@ private:
     Ref<Referable> owner;
     void* target = nullptr;
     std::array<char, 16> identity{};
-    std::shared_ptr<void> function;
+    std::shared_ptr<std::function<void(Arguments...)>> function;
     std::shared_ptr<AuthoredCall> authored;
     void (*call)(const Listener&, Arguments...) = nullptr;
     bool isFree = false;
