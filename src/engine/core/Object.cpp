@@ -8,6 +8,7 @@
 #include "engine/core/MovedObjects.h"
 #include "engine/core/Scene.h"
 #include "engine/core/Scenes.h"
+#include "engine/core/SwapList.h"
 
 namespace {
 
@@ -17,19 +18,6 @@ ObjectIndex byName;
 ObjectIndex byTag;
 
 std::vector<Ref<Object>> moved;
-
-void AddTo(ObjectIndex& index, Name key, Object& object, uint32_t Object::*place) {
-    auto& objects = index[key];
-    object.*place = static_cast<uint32_t>(objects.size());
-    objects.push_back(&object);
-}
-
-void RemoveFrom(ObjectIndex& index, Name key, Object& object, uint32_t Object::*place) {
-    auto& objects = index[key];
-    objects[object.*place] = objects.back();
-    objects.back()->*place = object.*place;
-    objects.pop_back();
-}
 
 float Quotient(float a, float b) { return b != 0 ? a / b : 0; }
 }
@@ -49,25 +37,25 @@ Ref<Object> Object::Make(Name name, Ref<Object> parent) {
 
 void Object::EnterScene(uint32_t aNumber) {
     number = aNumber;
-    AddTo(byName, name, *this, &Object::namePlace);
-    if (!tag.IsEmpty()) AddTo(byTag, tag, *this, &Object::tagPlace);
+    AddTo(byName[name], &Object::namePlace, *this);
+    if (!tag.IsEmpty()) AddTo(byTag[tag], &Object::tagPlace, *this);
 }
 
 void Object::LeaveScene() {
-    RemoveFrom(byName, name, *this, &Object::namePlace);
-    if (!tag.IsEmpty()) RemoveFrom(byTag, tag, *this, &Object::tagPlace);
+    RemoveFrom(byName[name], &Object::namePlace, *this);
+    if (!tag.IsEmpty()) RemoveFrom(byTag[tag], &Object::tagPlace, *this);
 }
 
 void Object::SetName(Name value) {
-    if (number) RemoveFrom(byName, name, *this, &Object::namePlace);
+    if (number) RemoveFrom(byName[name], &Object::namePlace, *this);
     name = value;
-    if (number) AddTo(byName, name, *this, &Object::namePlace);
+    if (number) AddTo(byName[name], &Object::namePlace, *this);
 }
 
 void Object::SetTag(Name value) {
-    if (number && !tag.IsEmpty()) RemoveFrom(byTag, tag, *this, &Object::tagPlace);
+    if (number && !tag.IsEmpty()) RemoveFrom(byTag[tag], &Object::tagPlace, *this);
     tag = value;
-    if (number && !tag.IsEmpty()) AddTo(byTag, tag, *this, &Object::tagPlace);
+    if (number && !tag.IsEmpty()) AddTo(byTag[tag], &Object::tagPlace, *this);
 }
 
 void Object::SetLayer(int value) {

@@ -49,6 +49,7 @@ public:
     /// Raised when a new scene's objects have been created, before their first frame.
     static Event<Ref<Scene>>& Loaded();
 
+    // What holds the objects without a parent; only the engine uses it.
     static Object& TopOfActive();
     static Object& TopOfSurvivors();
 

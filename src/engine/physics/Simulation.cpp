@@ -9,10 +9,10 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/MovedObjects.h"
+#include "engine/core/SwapList.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Space.h"
-#include "engine/physics/SwapList.h"
 #include "engine/physics/Touches.h"
 
 namespace {

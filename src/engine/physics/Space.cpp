@@ -6,9 +6,9 @@
 #include <utility>
 
 #include "engine/core/MovedObjects.h"
+#include "engine/core/SwapList.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Simulation.h"
-#include "engine/physics/SwapList.h"
 #include "engine/physics/Touches.h"
 
 namespace {

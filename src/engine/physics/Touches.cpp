@@ -260,7 +260,6 @@ void Touches::Report() {
     });
 }
 
-
 void Touches::SayFarewell(Collider& collider) {
     const auto isOfIt = [&](const Parting& each) { return each.colliders[0] == &collider || each.colliders[1] == &collider; };
     // One at a time: each call may end further touches.
