@@ -53,7 +53,10 @@ public:
     }
 
     bool CanBeCalled() const { return call && (owner || isFree); }
-    void operator()(Arguments... arguments) const { call(*this, arguments...); }
+    /// Nothing happens when it is unset or its owner is gone.
+    void operator()(Arguments... arguments) const {
+        if (CanBeCalled()) call(*this, arguments...);
+    }
     Ref<Referable> Owner() const { return owner; }
 
     bool operator==(const Listener&) const = default;
@@ -140,7 +143,6 @@ private:
     friend class Copier;
 
     static void Call(const Listener& listener, Arguments... arguments) {
-        if (!listener.CanBeCalled()) return;
         try {
             listener(arguments...);
         } catch (...) {

@@ -1,6 +1,5 @@
 // Where the camera looks, and how it shakes.
 #include "engine/animation/Animator.h"
-#include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "game/core/CameraShake.h"
 #include "game/core/FollowPlayer.h"

@@ -1,5 +1,4 @@
 // What the picture's colours are like: curves, bloom, and the background behind all things.
-#include "engine/data/Register.h"
 #include "engine/graphics/Bloom.h"
 #include "engine/graphics/Camera.h"
 #include "game/core/GameController.h"

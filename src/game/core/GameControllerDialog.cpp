@@ -1,6 +1,5 @@
 // Where reading and naming touch the rest of the game.
 #include "engine/core/Instantiate.h"
-#include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Text.h"
 #include "game/core/GameController.h"
@@ -42,7 +41,7 @@ void GameController::FinishNameSelection(const std::string& newName) {
     DialogManager::RefreshPlayerName();
     DialogManager::PauseAllDialog(false);
     isNameSelectScreenActive = false;
-    if (const Listener<> action = std::exchange(postSelectionAction, {}); action.CanBeCalled()) action();
+    std::exchange(postSelectionAction, {})();
 }
 
 Ref<NameSelectScreen> GameController::GetNameSelectScreen() { return isNameSelectScreenActive ? nameScreen : nullptr; }

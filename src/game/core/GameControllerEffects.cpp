@@ -1,5 +1,4 @@
 // Fades, flashes, frozen time and jump cuts.
-#include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
@@ -12,10 +11,6 @@ bool Ease(Color& color, const Color& target, float rate) {
     color = Blend(color, target, rate * Clock::FrameTime());
     const Color rest = target - color;
     return rest.r * rest.r + rest.g * rest.g + rest.b * rest.b + rest.a * rest.a < 1e-10f;
-}
-
-void Do(const Listener<>& action) {
-    if (action.CanBeCalled()) action();
 }
 }
 
@@ -124,11 +119,11 @@ Routine GameController::SystemDoJumpCut(float pauseBefore, float cutDuration, Li
     FadeOutScreen(99);
     AudioManager::PlaySound(jumpCutSound);
     co_await Seconds(cutDuration / 2);
-    Do(duringCutAction);
+    duringCutAction();
     co_await Seconds(cutDuration / 2);
     FadeInScreen(99);
     co_await Seconds(0.1f);
-    Do(afterCutAction);
+    afterCutAction();
 }
 
 void GameController::SetSpriteAlpha(Ref<Object> anObject, float anAlpha) { anObject->Get<SpriteRenderer>()->color.a = anAlpha; }

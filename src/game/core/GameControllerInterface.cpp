@@ -1,7 +1,6 @@
 // The way to the HUD, the settings and the input, for rules that know none of them.
 #include "engine/canvas/Canvas.h"
 #include "engine/core/Instantiate.h"
-#include "engine/data/Register.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/PlayerInput.h"

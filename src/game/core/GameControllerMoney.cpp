@@ -1,5 +1,4 @@
 // What the player owns.
-#include "engine/data/Register.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"

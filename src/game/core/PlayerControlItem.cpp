@@ -26,7 +26,7 @@ void PlayerControl::HoldItem(Ref<Item> anItem, const Listener<>& after, const st
         propRenderer->sprite = standing ? standing : anItem->itemIcon;
     }
     SetPlayerAnimState(customAnim);
-    if (after.CanBeCalled()) afterHoldItemEvent.Add(after);
+    afterHoldItemEvent.Add(after);
     holdUpItemCoroutine = HoldUpItem(timeBeforeHoldUp, stowAutomatically);
     AudioManager::MuteMusic(1);
 }

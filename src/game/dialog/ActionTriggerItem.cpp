@@ -6,7 +6,7 @@
 void ActionTriggerItem::Run() {
     finished = true;
     try {
-        if (action.CanBeCalled()) action();
+        action();
     } catch (const std::exception& problem) {
         Log::Error(std::string("Error during Dialog Action: ") + problem.what());
     }
