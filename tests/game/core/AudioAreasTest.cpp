@@ -16,7 +16,6 @@
 namespace {
 std::string SoundScene(const std::string& objects) { return GameScene("- {use: stage/sounds.template}\n" + objects); }
 Ref<Object> Hero() { return GameController::player->object; }
-void GiveCollider() { Hero()->Add<CircleCollider>()->isTrigger = true; }
 void Walk(Game& game, Vector2 to) {
     Hero()->SetPosition(to);
     game.RunFrames(3);
@@ -28,7 +27,6 @@ TEST_CASE("A place has its music, its ambience and its sound; who only passes th
     Game game(SoundScene(R"(
 - {use: templates/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 2}}
 )"));
-    GiveCollider();
     const auto isPlaying = [] { return AudioManager::me->currentMusic == AudioClip::Load("music/marsh"); };
     Walk(game, {100, 0});
     game.RunSeconds(1);
@@ -53,7 +51,6 @@ TEST_CASE("A place that is put away while the player comes in still has its musi
     Game game(SoundScene(R"(
 - {use: templates/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 1}}
 )"));
-    GiveCollider();
     const Ref<Object> place = Object::FindAny<PlayMusicTriggerArea>()->object;
     Walk(game, {100, 0});
     place->SetActive(false);
@@ -69,9 +66,7 @@ TEST_CASE("A sound layer is heard once, however often and with however many coll
 - {object: Fall, at: [100, 0], layer: Area, BoxCollider: {size: [10, 10], isTrigger: true},
    PlaySoundLayerTriggerArea: {audioClip: splash, mixerGroup: main/Ambience}}
 )"));
-    GiveCollider();
     Hero()->Add<CircleCollider>()->offset = {4, 0};
-    Hero()->SetLayer(Layers::Find("Player"));
     CHECK(LayersPlaying() == 0);
     Walk(game, {100, 0});
     CHECK(LayersPlaying() == 1);

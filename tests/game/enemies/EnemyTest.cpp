@@ -1,7 +1,6 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/physics/Body.h"
-#include "engine/physics/CircleCollider.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/JumpingEnemy.h"
@@ -45,15 +44,13 @@ TEST_CASE("A wall hides the player from an enemy that has to see him") {
 TEST_CASE("Touching an enemy hurts and pushes away") {
     Game game(GameScene(std::string(Foe) + "}}"));
     const Ref<Object> player = Object::Find("Player");
-    player->SetLayer(Object::Find("Foe")->GetLayer());
-    player->Add<CircleCollider>();
     game.RunFrames(1);
     const Ref<Player> hurt = player->Get<Player>();
     hurt->canBlink = true;
     const int health = hurt->health;
     int touches = 0;
     GameController::enemyTouchDamageEvent.Add(&*player, [&] { ++touches; });
-    player->SetPosition(Vector2(5.2f, 0));
+    player->SetPosition(Vector2(5.4f, 0));
     game.RunFrames(4);
     CHECK(touches >= 1);
     CHECK(hurt->health == health - 1);

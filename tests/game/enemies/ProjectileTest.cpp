@@ -1,19 +1,11 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/physics/Body.h"
-#include "engine/physics/CircleCollider.h"
 #include "engine/physics/Layers.h"
+#include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
 #include "game/enemies/SimpleProjectile.h"
-
-/// Someone to shoot, with a body that can be touched.
-static Ref<Player> MakePlayer() {
-    const Ref<Object> player = Object::Find("Player");
-    player->SetLayer(Layers::Find("Player"));
-    player->Add<CircleCollider>();
-    return player->Get<Player>();
-}
 
 static std::string Shot(const std::string& fields) {
     return "- {object: Shot, at: [4, 0], layer: EnemyAttack, Body: {}, CircleCollider: {radius: 0.2}, SimpleProjectile: {speed: 5, " + fields + "}}\n";
@@ -21,7 +13,7 @@ static std::string Shot(const std::string& fields) {
 
 TEST_CASE("A hazard hurts the player, also when it is switched on right over him") {
     Game game(GameScene("- {object: Spikes, active: false, layer: EnemyAttack, BoxCollider: {isTrigger: true}, Hazard: {damage: 2}}"));
-    const Ref<Player> player = MakePlayer();
+    const Ref<Player> player = GameController::player;
     game.RunFrames(1);
     const int health = player->health;
     Object::FindAll<Hazard>(true)[0]->object->SetActive(true);
@@ -31,7 +23,7 @@ TEST_CASE("A hazard hurts the player, also when it is switched on right over him
 
 TEST_CASE("A shot flies straight, hits the player and ends there") {
     Game game(GameScene(Shot("sourceName: Spitter")));
-    const Ref<Player> player = MakePlayer();
+    const Ref<Player> player = GameController::player;
     game.RunFrames(1);
     const int health = player->health;
     const Ref<SimpleProjectile> shot = Object::FindAny<SimpleProjectile>();
