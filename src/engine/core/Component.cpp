@@ -48,6 +48,11 @@ Routine Component::After(float seconds, std::function<void()> action) {
     action();
 }
 
+void Component::After(Routine& timer, float seconds, std::function<void()> action) {
+    timer.Stop();
+    timer = After(seconds, std::move(action));
+}
+
 std::string Component::Describe() const {
     return TypeName(typeid(*this)) + " on " + (owner ? owner->Describe() : "no object");
 }

@@ -98,6 +98,8 @@ public:
 
     /// Calls `action` after so many seconds of game time, as a routine of this component.
     Routine After(float seconds, std::function<void()> action);
+    /// The same, instead of what `timer` waits for now.
+    void After(Routine& timer, float seconds, std::function<void()> action);
     /// Ends all routines that run on this component.
     void StopRoutines();
 

@@ -64,8 +64,8 @@ Routine Interactive::InteractionCooldown() {
 
 bool Interactive::PlayerInInteractionRange() {
     if (GameController::player) {
-        const Vector3 away = GameController::player->Position() - Position();
-        if (Vector2(away.x, away.y).Length() <= interactionRange) return true;
+        const Vector2 away = GameController::player->Position() - Position();
+        if (away.Length() <= interactionRange) return true;
     }
     return interactableInTriggerArea && playerInTriggerArea;
 }

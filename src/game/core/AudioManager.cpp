@@ -204,8 +204,7 @@ Routine AudioManager::WatchEnemies() {
 
 void AudioManager::SytemCheckIfDisableEnemyTrack() {
     if (!canAlterEnemyTrack) return;
-    lookForEnemiesRoutine.Stop();
-    lookForEnemiesRoutine = After(1, [this] {
+    After(lookForEnemiesRoutine, 1, [this] {
         if (!GameController::AreEnemiesNearby()) SystemEnableEnemyTrack(false);
     });
 }

@@ -26,7 +26,7 @@ std::vector<Ref<Coin>> GameController::TendCoins(int aCoinValue) {
     while (true) {
         std::erase_if(fitting, [&](const Ref<Coin>& each) { return !each || each->value <= 0 || each->value > aCoinValue; });
         if (fitting.empty()) return tended;
-        const Ref<Coin> coin = fitting[static_cast<size_t>(RandomTools::RandomIntExclusive(0, static_cast<int>(fitting.size())))];
+        const Ref<Coin> coin = RandomTools::RandomEntry(fitting);
         tended.push_back(coin);
         aCoinValue -= coin->value;
     }

@@ -207,19 +207,17 @@ void PlayerControl::MakeDust() {
     dustCooldown = true;
     After(dustInterval, [this] { dustCooldown = false; });
     if (!walkSoundsEnabled || walkSoundEffects.empty()) return;
-    const int number = RandomTools::RandomIntExclusive(0, static_cast<int>(walkSoundEffects.size()));
-    AudioManager::PlaySound(walkSoundEffects[static_cast<size_t>(number)], 0.7f);
+    AudioManager::PlaySound(RandomTools::RandomEntry(walkSoundEffects), 0.7f);
 }
 
 // Speed boost
 
 void PlayerControl::BoostSpeed(float aSeconds, bool quiet) {
     if (!quiet) playerScript->DoStatsUpEffect();
-    boostSpeedCoroutine.Stop();
     currentBoostSpeedDuration = isSpeedBoosted ? std::max(aSeconds, GetRemainingSpeedBoostTime()) : aSeconds;
     isSpeedBoosted = true;
     lastSpeedBoostTime = Clock::Time();
-    boostSpeedCoroutine = After(currentBoostSpeedDuration, [this] { isSpeedBoosted = false; });
+    After(boostSpeedCoroutine, currentBoostSpeedDuration, [this] { isSpeedBoosted = false; });
 }
 
 float PlayerControl::GetRemainingSpeedBoostTime() const { return currentBoostSpeedDuration - (Clock::Time() - lastSpeedBoostTime); }

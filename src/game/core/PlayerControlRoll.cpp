@@ -45,8 +45,7 @@ void PlayerControl::DodgeRoll(const Vector3& dodgeDirection, bool rotateFor3d, b
     dodgeEnd = After(dodgeTime, [this] { StopDodgeRoll(); });
 
     playerScript->SetCustomPhysicalLayer("Roll");
-    immunityEnd.Stop();
-    immunityEnd = After(dodgeInvinvibilityTime, [this] { playerScript->ClearCustomPhysicalLayer(); });
+    After(immunityEnd, dodgeInvinvibilityTime, [this] { playerScript->ClearCustomPhysicalLayer(); });
     GameController::playerRollEvent.Raise();
 }
 

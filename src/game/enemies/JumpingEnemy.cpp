@@ -24,8 +24,7 @@ void JumpingEnemy::DoAttack() {
     if (myBody) myBody->AddRelativeForce(way.Normalized() * jumpSpeed);
     SetSpriteFlip(way.x > 0);
     disableKnockBack = true;
-    leapTimer.Stop();
-    leapTimer = After(attackDuration, [this] { AttackOver(); });
+    After(leapTimer, attackDuration, [this] { AttackOver(); });
     AudioManager::PlaySound(attackSoundEffect);
 }
 

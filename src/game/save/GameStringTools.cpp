@@ -27,7 +27,7 @@ bool GameStringTools::HasAnyVowels(const std::string& word) { return word.find_f
 std::string GameStringTools::GetWordMuffled(const std::string& word) {
     std::string result = word;
     for (char& letter : result) {
-        if (IsVowel(letter)) letter = muffledChars[RandomTools::RandomIntExclusive(0, std::size(muffledChars))];
+        if (IsVowel(letter)) letter = RandomTools::RandomEntry(muffledChars);
     }
     return result;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <iterator>
+
 /// Random numbers that differ from run to run, for everything that need not repeat.
 class RandomTools {
 public:
@@ -9,4 +11,9 @@ public:
     static int RandomIntExclusive(int min, int max);
     static int RandomIntInclusive(int min, int max);
     static bool RandomBool() { return RandomIntInclusive(0, 1) == 1; }
+    /// One of a list that isn't empty.
+    template <class List>
+    static const auto& RandomEntry(const List& list) {
+        return list[static_cast<size_t>(RandomIntExclusive(0, static_cast<int>(std::size(list))))];
+    }
 };

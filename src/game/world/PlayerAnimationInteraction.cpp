@@ -44,8 +44,7 @@ void PlayerAnimationInteraction::Disengage() {
     onDisengage.RaiseOnce();
 
     // His animation may be cut short before it calls EndAnimation.
-    ensureDisengageCoroutine.Stop();
-    ensureDisengageCoroutine = After(1, [this] {
+    After(ensureDisengageCoroutine, 1, [this] {
         playerControl->EnablePlayerControl(true);
         playerControl->SetAnimationInteractionEngaged(false);
     });

@@ -57,8 +57,7 @@ Vector3 Warp::GetRelativeOffset(Ref<Object> thing, Ref<Warp> fromWarp) const {
 void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     const bool isSpawned = fromWarp == this;
     justWarpedToMe = true;
-    noLongerWarpedCoroutine.Stop();
-    noLongerWarpedCoroutine = After(1, [this] { justWarpedToMe = false; });
+    After(noLongerWarpedCoroutine, 1, [this] { justWarpedToMe = false; });
     if (persistWarpAsSpawn) SetAsSpawnPoint();
     GameController::lastUsedWarp = this;
     GameController::lastUsedFromWarp = fromWarp;
