@@ -7,6 +7,7 @@
 #include "engine/data/ObjectReader.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/platform/Text.h"
 
 namespace {
 
@@ -156,7 +157,7 @@ void AnimationClip::ReadSprites(const DataNode& node, DataReader& reader, const 
     float time = 0;
     for (size_t i = 0; i < count; ++i) {
         DataNode name = names.items[i];
-        if (const size_t place = name.text.find('*'); place != std::string::npos) name.text.replace(place, 1, star);
+        name.text = Text::Replace(name.text, "*", star);
         auto* const sprite = new Ref<Sprite>;
         ReadValue(*sprite, name, reader);
         track.times.push_back(time);

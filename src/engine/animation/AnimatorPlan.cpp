@@ -141,8 +141,7 @@ private:
     }
 
     Ref<AnimationClip> LoadClip(const DataNode& node, const std::string& star) {
-        std::string file = node.text;
-        if (const size_t place = file.find('*'); place != std::string::npos) file.replace(place, 1, star);
+        const std::string file = Text::Replace(node.text, "*", star);
         Ref<AnimationClip> clip = AnimationClip::Load(file);
         if (clip) return clip;
         reader.Report(node, "there is no clip \"" + file + '"');

@@ -52,20 +52,20 @@ void AnimatorPlayer::StopRoutines() {
 
 // Questions and wishes
 
-double AnimatorPlayer::Get(Name parameter) const {
+size_t AnimatorPlayer::FindParameter(Name parameter) const {
     const size_t found = plan->FindParameter(parameter);
-    if (found != AnimatorPlan::None) return values[found];
-    if (plan->IsNews(parameter)) Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
-    return 0;
+    if (found == AnimatorPlan::None && plan->IsNews(parameter)) Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
+    return found;
+}
+
+double AnimatorPlayer::Get(Name parameter) const {
+    const size_t found = FindParameter(parameter);
+    return found != AnimatorPlan::None ? values[found] : 0;
 }
 
 void AnimatorPlayer::Set(Name parameter, double value) {
-    const size_t found = plan->FindParameter(parameter);
-    if (found != AnimatorPlan::None) {
-        values[found] = value;
-    } else if (plan->IsNews(parameter)) {
-        Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
-    }
+    const size_t found = FindParameter(parameter);
+    if (found != AnimatorPlan::None) values[found] = value;
 }
 
 void AnimatorPlayer::Ask(Name name, float fadeSeconds, float from) {

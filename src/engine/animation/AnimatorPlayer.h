@@ -36,6 +36,9 @@ public:
     const Ref<AnimatorPlan>& Plan() const { return plan; }
 
 private:
+    /// Logs a missing one.
+    size_t FindParameter(Name parameter) const;
+
     struct Change {
         size_t state = 0;
         float fade = 0;

@@ -1,7 +1,6 @@
 #include "engine/core/Referable.h"
 
-#include <cstdlib>
-#include <new>
+#include <algorithm>
 
 #include "engine/core/MissingReference.h"
 #include "engine/core/Ref.h"

@@ -78,7 +78,7 @@ RoutineState::Start RoutineState::initial_suspend() {
     return {canRun};
 }
 
-void RoutineState::unhandled_exception() { ReportException("a routine of " + (owner ? owner->Describe() : "nothing")); }
+void RoutineState::unhandled_exception() { ReportException(Describe()); }
 
 void RoutineState::Stop() {
     if (suspended) {

@@ -2,8 +2,6 @@
 
 #include <yaml.h>
 
-#include <memory>
-
 namespace {
 
 /// Deeper nesting is a mistake or an attack, never a scene.

@@ -1,7 +1,5 @@
 #include "engine/graphics/SpriteRenderer.h"
 
-#include <cmath>
-
 #include "engine/data/Register.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Painter.h"

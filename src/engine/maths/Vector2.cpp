@@ -1,6 +1,5 @@
 #include "engine/maths/Vector2.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "engine/maths/Constants.h"
