@@ -45,6 +45,18 @@ std::string Text::Replace(std::string text, std::string_view what, std::string_v
     return text;
 }
 
+std::vector<std::string> Text::Split(std::string_view text, char separator) {
+    std::vector<std::string> parts(1);
+    for (const char c : text) {
+        if (c == separator) {
+            parts.emplace_back();
+        } else {
+            parts.back() += c;
+        }
+    }
+    return parts;
+}
+
 std::string Text::Trim(std::string_view text) {
     const auto isSpace = [](char32_t c) { return c <= ' ' || c == 0x85 || c == 0xA0 || c == 0x3000 || (c >= 0x2000 && c <= 0x200A); };
     std::u32string characters = Characters(text);

@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// Texts are UTF-8. What depends on letters goes through here, never through bytes, and gives the same result on every
 /// device, whatever its language.
@@ -12,6 +13,8 @@ public:
     static std::string FromCharacters(std::u32string_view characters);
 
     static std::string Trim(std::string_view text);
+    /// What lies between the separators, empty parts too: one more than there are separators.
+    static std::vector<std::string> Split(std::string_view text, char separator);
     /// All places where it occurs.
     static std::string Replace(std::string text, std::string_view what, std::string_view with);
     static std::string ToUpper(std::string_view text);

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <iterator>
-#include <sstream>
 
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
+#include "engine/platform/Text.h"
 #include "game/characters/NPC.h"
 #include "game/save/SaveManager.h"
 
@@ -18,8 +18,7 @@ void PartnerManager::Created() {
 
 std::vector<std::string> PartnerManager::GetCurrentPartnerNames() {
     std::vector<std::string> names;
-    std::istringstream saved(SaveManager::GetPartners());
-    for (std::string key; std::getline(saved, key, ',');) {
+    for (const std::string& key : Text::Split(SaveManager::GetPartners(), ',')) {
         if (partnerMap.contains(key)) names.push_back(key);
     }
     return names;

@@ -1,6 +1,7 @@
 #include "game/core/KillCounter.h"
 
 #include "engine/data/Register.h"
+#include "engine/platform/Text.h"
 #include "game/core/GameController.h"
 #include "game/save/SaveManager.h"
 
@@ -21,6 +22,6 @@ void KillCounter::SetKillCount(int count) {
     if (IsPersistent()) SaveManager::SetInt(PERSIST_PREFIX + persistString, killCount);
 }
 
-bool KillCounter::IsPersistent() const { return persistString.find_first_not_of(" \t\r\n") != std::string::npos; }
+bool KillCounter::IsPersistent() const { return !Text::Trim(persistString).empty(); }
 
 REGISTER_COMPONENT(KillCounter, FIELDS(persistString, resetOnDeath), OPERATIONS(AddKill))

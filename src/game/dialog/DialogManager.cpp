@@ -1,7 +1,5 @@
 #include "game/dialog/DialogManager.h"
 
-#include <sstream>
-
 #include "engine/audio/AudioClip.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
@@ -16,15 +14,6 @@
 static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::pauseAllDialog,
                                      DialogManager::nextCalledDuringPause, DialogManager::dialogOverEvent, DialogManager::allowTextSkip,
                                      DialogManager::dialogMap, DialogManager::playerName);
-
-namespace {
-std::vector<std::string> Split(const std::string& text, char separator) {
-    std::vector<std::string> parts;
-    std::istringstream stream(text);
-    for (std::string part; std::getline(stream, part, separator);) parts.push_back(part);
-    return parts;
-}
-}
 
 void DialogManager::Created() {
     dialogManager = this;
@@ -109,9 +98,9 @@ Ref<Object> DialogManager::GetDescriptionTextAnchorObject() {
 
 void DialogManager::PopulateDialogMap() {
     if (!dialogMap.empty() || !dialogFile) return;
-    for (const std::string& line : Split(dialogFile->text, '\n')) {
-        const std::vector<std::string> parts = Split(line, '=');
-        const std::string key = parts.empty() ? "" : Text::Trim(parts[0]);
+    for (const std::string& line : Text::Split(dialogFile->text, '\n')) {
+        const std::vector<std::string> parts = Text::Split(line, '=');
+        const std::string key = Text::Trim(parts[0]);
         if (!key.empty()) dialogMap.emplace(key, parts.size() > 1 ? Text::Trim(parts[1]) : "");
     }
 }
@@ -139,7 +128,7 @@ void DialogManager::RefreshPlayerName() {
 
 bool DialogManager::IsStringABadWord(const std::string& aString) {
     const std::string name = Text::ToLower(Text::Trim(aString));
-    const std::vector<std::string> words = Split(GetDialogFromKey("nameSelectScreen.badWords"), ',');
+    const std::vector<std::string> words = Text::Split(GetDialogFromKey("nameSelectScreen.badWords"), ',');
     return std::any_of(words.begin(), words.end(), [&name](const std::string& word) { return name.find(Text::ToLower(Text::Trim(word))) != std::string::npos; });
 }
 

@@ -6,6 +6,7 @@
 #include "engine/canvas/Selection.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Text.h"
 #include "game/interface/SettingsUIItem.h"
 
 void SettingsUiController::PreCloseProcess() {
@@ -39,7 +40,7 @@ std::string SettingsUiController::GetSettingsTextDump() {
     if (me) {
         for (const Ref<SettingsUIItem>& each : me->uiItems) {
             const std::string line = each ? each->GetTextDump() : "";
-            if (line.find_first_not_of(" \t\r\n") != std::string::npos) dump += '\n' + line;
+            if (!Text::Trim(line).empty()) dump += '\n' + line;
         }
     }
     return dump + '\n';

@@ -77,18 +77,6 @@ const std::pair<const char*, std::variant<int, float, const char*>> NewSaveDefau
 void Store(const char* key, int value) { SaveManager::SetInt(key, value); }
 void Store(const char* key, float value) { SaveManager::SetFloat(key, value); }
 void Store(const char* key, const char* value) { SaveManager::SetString(key, value); }
-
-std::vector<std::string> Split(const std::string& text, char separator) {
-    std::vector<std::string> parts(1);
-    for (const char c : text) {
-        if (c == separator) {
-            parts.emplace_back();
-        } else {
-            parts.back() += c;
-        }
-    }
-    return parts;
-}
 }
 
 void SaveManager::InitializeGamePrefs() {
@@ -99,7 +87,7 @@ void SaveManager::InitializeGamePrefs() {
 }
 
 Vector3 SaveManager::GetVector3(const std::string& key, const Vector3& missing) {
-    const std::vector<std::string> parts = Split(GetString(key), ',');
+    const std::vector<std::string> parts = Text::Split(GetString(key), ',');
     Vector3 value;
     const bool isVector = parts.size() == 3 && GameTools::TryParse(parts[0], value.x) && GameTools::TryParse(parts[1], value.y) && GameTools::TryParse(parts[2], value.z);
     return isVector ? value : missing;
@@ -109,7 +97,7 @@ void SaveManager::SetVector3(const std::string& key, const Vector3& value) {
     SetString(key, Text::From(value.x) + "," + Text::From(value.y) + "," + Text::From(value.z));
 }
 
-std::vector<std::string> SaveManager::GetInventoryKeys() { return Split(GetString("Inventory"), ';'); }
+std::vector<std::string> SaveManager::GetInventoryKeys() { return Text::Split(GetString("Inventory"), ';'); }
 
 void SaveManager::SetInventoryKeys(const std::vector<std::string>& keys) {
     std::string joined;
