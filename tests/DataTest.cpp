@@ -1,5 +1,3 @@
-#include <filesystem>
-
 #include "Game.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/AnimatorPlan.h"
@@ -29,9 +27,7 @@ bool Load(const std::string& file) {
 
 TEST_CASE("Everything in the data folder loads without a single mistake") {
     DataReader::ForgetReports();
-    const auto userFolder = std::filesystem::temp_directory_path() / "quillmarsh-data-test";
-    Log::SetQuiet(true);
-    Engine::Start({.dataFolder = Files::DataPath(""), .userFolder = userFolder});
+    Game game;
     for (const std::string& file : Files::ListData("", "")) CHECK_MESSAGE(Load(file), file);
     for (const std::string& file : Files::ListData("scenes", ".scene")) {
         const std::string scene = WithoutEnding(file.substr(7));
@@ -39,9 +35,6 @@ TEST_CASE("Everything in the data folder loads without a single mistake") {
         Engine::RunFrame(0.02f);
         CHECK(Scenes::ActiveName() == scene);
     }
-    Engine::Stop();
-    Log::SetQuiet(false);
-    std::filesystem::remove_all(userFolder);
     for (const std::string& report : DataReader::Reports()) FAIL_CHECK(report);
     DataReader::ForgetReports();
 }
