@@ -77,15 +77,19 @@ double MeasureBox2D() {
     }, 300);
 }
 
-double MeasureOurs() {
-    TemporaryData data;
-    data.Start();
-    Places places;
+void MakeWalls(Places& places) {
     for (int i = 0; i < Walls; ++i) {
         const Ref<Object> wall = Object::Make("Wall");
         wall->SetPosition(places.Next());
         wall->Add<BoxCollider>();
     }
+}
+
+double MeasureOurs() {
+    TemporaryData data;
+    data.Start();
+    Places places;
+    MakeWalls(places);
     std::vector<Ref<Body>> movers;
     for (int i = 0; i < Movers; ++i) {
         const Ref<Object> mover = Object::Make("Mover");
@@ -116,11 +120,7 @@ BENCH("queries") {
     TemporaryData data;
     data.Start();
     Places places;
-    for (int i = 0; i < Walls; ++i) {
-        const Ref<Object> wall = Object::Make("Wall");
-        wall->SetPosition(places.Next());
-        wall->Add<BoxCollider>();
-    }
+    MakeWalls(places);
     size_t found = 0;
     const double circles = Milliseconds([&] {
         for (int i = 0; i < 1000; ++i) found += Physics::OverlapCircle(places.Next(), 3).size();

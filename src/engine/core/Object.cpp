@@ -93,7 +93,7 @@ void Object::PoseChanged() {
 
 void Object::UpdateWorld() const {
     world = Matrix::FromPose(position, rotation, scale);
-    if (parent && !parent->IsSceneTop()) world = parent->World() * world;
+    if (const Object* const above = Above()) world = above->World() * world;
     poseChanged = false;
 }
 
@@ -112,15 +112,15 @@ std::vector<Ref<Object>> MovedObjects::Take() {
 }
 
 void Object::SetPosition(const Vector3& value) {
-    SetLocalPosition(parent && !parent->IsSceneTop() ? parent->ToLocal(value) : value);
+    SetLocalPosition(Above() ? parent->ToLocal(value) : value);
 }
 void Object::SetPosition(Vector2 value) { SetPosition(Vector3(value, Position().z)); }
 
 Quaternion Object::Rotation() const {
-    return parent && !parent->IsSceneTop() ? parent->Rotation() * rotation : rotation;
+    return Above() ? parent->Rotation() * rotation : rotation;
 }
 void Object::SetRotation(const Quaternion& value) {
-    SetLocalRotation(parent && !parent->IsSceneTop() ? parent->Rotation().Inverse() * value : value);
+    SetLocalRotation(Above() ? parent->Rotation().Inverse() * value : value);
 }
 
 void Object::SetLocalPosition(const Vector3& value) {
@@ -167,7 +167,7 @@ void Object::Unlink() {
     parent = previous = next = nullptr;
 }
 
-Ref<Object> Object::Parent() const { return parent && !parent->IsSceneTop() ? parent : nullptr; }
+Ref<Object> Object::Parent() const { return Above(); }
 
 void Object::SetParent(Ref<Object> aParent, bool keepWorldPose) {
     if (aParent && aParent->IsInside(this)) {
@@ -181,8 +181,7 @@ void Object::SetParent(Ref<Object> aParent, bool keepWorldPose) {
     Unlink();
     Link(newParent);
     if (keepWorldPose) {
-        const bool isTop = !parent || parent->IsSceneTop();
-        const Vector3 size = isTop ? Vector3(1, 1, 1) : parent->WorldScale();
+        const Vector3 size = Above() ? parent->WorldScale() : Vector3(1, 1, 1);
         scale = {Quotient(oldScale.x, size.x), Quotient(oldScale.y, size.y), Quotient(oldScale.z, size.z)};
         SetRotation(oldRotation);
         SetPosition(oldPosition);

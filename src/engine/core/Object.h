@@ -159,8 +159,8 @@ private:
     void PoseChanged();
     void UpdateWorld() const;
     void ListAsMoved();
-    /// The object that holds all parentless ones of a scene doesn't count as a parent.
-    bool IsSceneTop() const { return scene && !parent; }
+    /// The parent as others see it: the object that holds all parentless ones of a scene doesn't count.
+    Object* Above() const { return parent && (parent->parent || !parent->scene) ? parent : nullptr; }
 
     Name name;
     Name tag;
