@@ -118,16 +118,6 @@ std::shared_ptr<Item> Queue(std::shared_ptr<Item> item) {
     return item;
 }
 
-std::shared_ptr<TextDesciptionItem> SayNobody(const std::string& text, Ref<Object> anchor) {
-    return Queue(std::make_shared<TextDesciptionItem>(DialogManager::GetFormattedDialog(text), anchor, DialogManager::textDescriptionSound));
-}
-
-template <class Saying>
-void SaySequence(const std::string& key, Saying say) {
-    if (DialogManager::DialogKeyExists(key)) say(key);
-    for (int i = 1; DialogManager::DialogKeyExists(key + "." + std::to_string(i)); ++i) say(key + "." + std::to_string(i));
-}
-
 std::vector<TextOptionChoice> Numbered(const std::vector<std::string>& texts) {
     std::vector<TextOptionChoice> choices;
     for (const std::string& text : texts) choices.emplace_back(text, static_cast<int>(choices.size()));
@@ -157,16 +147,13 @@ std::shared_ptr<UiTextBubbleItem> DialogManager::AddUiTextBubble(const std::stri
     return IsBlank(text) ? nullptr : Queue(std::make_shared<UiTextBubbleItem>(text, aTarget, textSoundEffect, customBubble));
 }
 
-std::shared_ptr<TextDesciptionItem> DialogManager::AddTextDescription(const std::string& aText) { return SayNobody(aText, GetDescriptionTextAnchorObject()); }
-std::shared_ptr<TextDesciptionItem> DialogManager::AddTextDescription(const std::string& aText, const Vector3& aPosition) {
-    return SayNobody(aText, GetDescriptionTextAnchorObject(aPosition));
+std::shared_ptr<TextDesciptionItem> DialogManager::AddTextDescription(const std::string& aText, Ref<Object> aPosition) {
+    return Queue(std::make_shared<TextDesciptionItem>(GetFormattedDialog(aText), GetDescriptionTextAnchorObject(aPosition), textDescriptionSound));
 }
 
-void DialogManager::AddTextDescriptionSequence(const std::string& aKey) {
-    SaySequence(aKey, [](const std::string& key) { AddTextDescription(key); });
-}
-void DialogManager::AddTextDescriptionSequence(const std::string& aKey, const Vector3& aPosition) {
-    SaySequence(aKey, [&aPosition](const std::string& key) { AddTextDescription(key, aPosition); });
+void DialogManager::AddTextDescriptionSequence(const std::string& aKey, Ref<Object> aPosition) {
+    if (DialogKeyExists(aKey)) AddTextDescription(aKey, aPosition);
+    for (int i = 1; DialogKeyExists(aKey + "." + std::to_string(i)); ++i) AddTextDescription(aKey + "." + std::to_string(i), aPosition);
 }
 
 // ---- Asking. ----
@@ -192,9 +179,9 @@ std::shared_ptr<OptionBubbleItem> DialogManager::AddOptionBubble(const std::stri
 
 std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOption(const std::string& aText, const std::vector<std::string>& options,
                                                                                   const Listener<int>& resultAction) {
-    return Ask<TextDesciptionOptionItem>(aText, GetDescriptionTextAnchorObject(), textDescriptionSound, nullptr, Numbered(options), resultAction, true);
+    return AddTextDescriptionOption(aText, nullptr, options, resultAction);
 }
-std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOption(const std::string& aText, const Vector3& aPosition,
+std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOption(const std::string& aText, Ref<Object> aPosition,
                                                                                   const std::vector<std::string>& options,
                                                                                   const Listener<int>& resultAction) {
     return Ask<TextDesciptionOptionItem>(aText, GetDescriptionTextAnchorObject(aPosition), textDescriptionSound, nullptr, Numbered(options), resultAction,
@@ -230,17 +217,14 @@ Ref<TextBubble> DialogManager::AddAsynchTextBubble(const std::string& aText, Ref
 }
 
 Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, float duration) {
-    return ShowAsynchDescription(aText, GetDescriptionTextAnchorObject(), duration);
+    return AddAsynchTextDescription(aText, nullptr, duration);
 }
-Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, const Vector3& aPosition, float duration) {
-    return ShowAsynchDescription(aText, GetDescriptionTextAnchorObject(aPosition), duration);
-}
-Ref<TextBubble> DialogManager::ShowAsynchDescription(const std::string& aText, Ref<Object> anAnchor, float duration) {
+Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, Ref<Object> aPosition, float duration) {
     const std::string text = GetFormattedDialog(aText);
     if (IsBlank(text)) return nullptr;
     if (currentAsynchDescription) currentAsynchDescription->Close();
     currentAsynchDescription = Instantiate(textDescriptionPrefab, Nowhere)->Get<TextBubble>();
-    return ShowAsynch(currentAsynchDescription, text, anAnchor, duration, textDescriptionSound);
+    return ShowAsynch(currentAsynchDescription, text, GetDescriptionTextAnchorObject(aPosition), duration, textDescriptionSound);
 }
 
 Ref<TextBubble> DialogManager::AddAsynchUiTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
@@ -323,15 +307,14 @@ void DialogManager::ModifyTextBubble(Ref<TextBubble> aTextBubble) {
     if (offscreenDistanceOverride > 0) aTextBubble->SetMaxOffscreenDistance(offscreenDistanceOverride);
 }
 
-Ref<Object> DialogManager::GetDescriptionTextAnchorObject() {
+Ref<Object> DialogManager::GetDescriptionTextAnchorObject(Ref<Object> aPosition) {
     const Ref<Object> anchor = GameController::mainCameraDialogAnchor;
-    if (anchor) anchor->SetLocalPosition({});
-    return anchor;
-}
-
-Ref<Object> DialogManager::GetDescriptionTextAnchorObject(const Vector3& aPosition) {
-    const Ref<Object> anchor = GameController::mainCameraDialogAnchor;
-    if (anchor) anchor->SetPosition({GameController::mainCamera->Position().x, aPosition.y, 0});
+    if (!anchor) return nullptr;
+    if (aPosition) {
+        anchor->SetPosition({GameController::mainCamera->Position().x, aPosition->Position().y, 0});
+    } else {
+        anchor->SetLocalPosition({});
+    }
     return anchor;
 }
 
@@ -373,6 +356,7 @@ void DialogManager::CloseDialogOptionTutorial() {
 
 REGISTER_RECORD(LocalizationText, FIELDS(localeId, dialogFile, fallbackId))
 REGISTER_RECORD(ObjectCharacterSetMap, FIELDS(name, characterSet))
+REGISTER_RECORD(TextOptionChoice, FIELDS(text, choiceID, icon, cost, description, armorDefense, armorChance))
 REGISTER_RECORD(TalkSoundMap, FIELDS(name, talkSound))
 REGISTER_COMPONENT(DialogManager, FIELDS(systemTextBubblePrefab, systemOptionBubblePrefab, systemTextDescriptionPrefab, systemTextDescriptionOptionPrefab,
                                          systemUiTextBubblePrefab, systemUiTextBubbleParent, systemVisualPrfab, systemTextDescriptionSound,

@@ -121,13 +121,10 @@ public:
 
     static std::shared_ptr<TextBubbleItem> AddTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect = textDescriptionSound,
                                                          Ref<Object> customBubble = nullptr);
-    /// Nobody speaks it.
-    static std::shared_ptr<TextDesciptionItem> AddTextDescription(const std::string& aText);
-    /// The same, at the height of a place.
-    static std::shared_ptr<TextDesciptionItem> AddTextDescription(const std::string& aText, const Vector3& aPosition);
+    /// Nobody speaks it. It stands in the middle of the view, or at the height of some object.
+    static std::shared_ptr<TextDesciptionItem> AddTextDescription(const std::string& aText, Ref<Object> aPosition = nullptr);
     /// The text of a key, then those of "key.1", "key.2" and so on, as far as there are any.
-    static void AddTextDescriptionSequence(const std::string& aKey);
-    static void AddTextDescriptionSequence(const std::string& aKey, const Vector3& aPosition);
+    static void AddTextDescriptionSequence(const std::string& aKey, Ref<Object> aPosition = nullptr);
     /// On the interface's canvas.
     static std::shared_ptr<UiTextBubbleItem> AddUiTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
                                                              Ref<Object> customBubble = nullptr);
@@ -146,7 +143,7 @@ public:
                                                              const Listener<int>& resultAction, bool waitToShowOptions = true);
     static std::shared_ptr<TextDesciptionOptionItem> AddTextDescriptionOption(const std::string& aText, const std::vector<std::string>& options,
                                                                               const Listener<int>& resultAction);
-    static std::shared_ptr<TextDesciptionOptionItem> AddTextDescriptionOption(const std::string& aText, const Vector3& aPosition,
+    static std::shared_ptr<TextDesciptionOptionItem> AddTextDescriptionOption(const std::string& aText, Ref<Object> aPosition,
                                                                               const std::vector<std::string>& options, const Listener<int>& resultAction);
 
     // ---- Between the lines. ----
@@ -167,7 +164,7 @@ public:
                                                Ref<Object> customBubble = nullptr);
     /// Takes the place of the last one.
     static Ref<TextBubble> AddAsynchTextDescription(const std::string& aText, float duration);
-    static Ref<TextBubble> AddAsynchTextDescription(const std::string& aText, const Vector3& aPosition, float duration);
+    static Ref<TextBubble> AddAsynchTextDescription(const std::string& aText, Ref<Object> aPosition, float duration);
     static Ref<TextBubble> AddAsynchUiTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
                                                  Ref<Object> customBubble = nullptr);
 
@@ -227,8 +224,7 @@ public:
     static Ref<TextBubble> MakeUiTextBubble(Ref<Object> aPrefab);
 
     /// What lines that nobody speaks hang on.
-    static Ref<Object> GetDescriptionTextAnchorObject();
-    static Ref<Object> GetDescriptionTextAnchorObject(const Vector3& aPosition);
+    static Ref<Object> GetDescriptionTextAnchorObject(Ref<Object> aPosition = nullptr);
     static void ResetPerspectiveDialogCamera();
     /// Whether a tap has met an answer that can be chosen.
     static bool ProcessTouch(const OnscreenInput& aTouch);
@@ -307,7 +303,6 @@ private:
     static void ClearDialogCache();
     static void RunNextItem();
     static void SelectOptionByController();
-    static Ref<TextBubble> ShowAsynchDescription(const std::string& aText, Ref<Object> anAnchor, float duration);
     static Ref<TextBubble> ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect);
 
     static void LoadCustomDialogFile();

@@ -9,8 +9,7 @@
 void TextBubbleItem::Run() { Open(); }
 
 bool TextBubbleItem::Open(const std::shared_ptr<Event<>>& endEvent) {
-    if (closed) return false;
-    if (IsSpeakerGone()) {
+    if (closed || IsSpeakerGone()) {
         closed = true;
         DialogManager::Next();
         return false;

@@ -32,7 +32,7 @@ public:
     void Close() override;
 
 protected:
-    /// False when there is nobody left to say it; the dialog has gone on then.
+    /// False when it was closed before its turn, or there is nobody left to say it; the dialog has gone on then.
     bool Open(const std::shared_ptr<Event<>>& endEvent = nullptr);
     virtual bool IsSpeakerGone() { return hasTarget && !target; }
 

@@ -3,11 +3,15 @@
 #include <string>
 
 #include "engine/core/Ref.h"
+#include "engine/data/Record.h"
 
 class Sprite;
 
 /// One answer to a question.
 struct TextOptionChoice {
+    RECORD(TextOptionChoice)
+
+    TextOptionChoice() = default;
     TextOptionChoice(std::string text, int choiceID) : text(std::move(text)), choiceID(choiceID) {}
     TextOptionChoice(std::string text, int choiceID, Ref<Sprite> icon, int cost, std::string description)
         : text(std::move(text)), choiceID(choiceID), icon(icon), cost(cost), description(std::move(description)) {}
@@ -15,7 +19,7 @@ struct TextOptionChoice {
     /// A text or its key.
     std::string text;
     /// What the one who asks is told.
-    int choiceID;
+    int choiceID = 0;
     Ref<Sprite> icon;
     /// -1: without a price.
     int cost = -1;
