@@ -24,7 +24,7 @@ void DodgingDialog::DodgeEnemies() {
 
 void DodgingDialog::DodgeRoll(const Vector3& dodgeDirection) {
     if (!CanDodge() || !GetRigidbody()) return;
-    const Vector2 direction = dodgeDirection.Normalized();
+    const Vector3 direction = dodgeDirection.Normalized();
     if (anim) {
         SetMovementAnimValues(direction);
         anim->SetTrigger("dodge");

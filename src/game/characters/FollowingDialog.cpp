@@ -114,7 +114,7 @@ Vector3 FollowingDialog::GetClosestVisiblePoint() {
 }
 
 bool FollowingDialog::CanSee(const Vector3& point) const {
-    const Vector2 start = MoveTowards(Vector2(Position()), Vector2(point), 0.5f);
+    const Vector2 start = ::MoveTowards(Vector2(Position()), Vector2(point), 0.5f);
     const LayerMask walls = currentEntityLayer == 0 ? GameController::floor1Mask : GameController::floor2Mask;
     const std::vector<Physics::Hit> hits = Physics::CastLine(start, point, walls, Physics::Triggers::Ignored);
     return std::all_of(hits.begin(), hits.end(), [this](const Physics::Hit& hit) { return hit.collider == myCollider; });

@@ -46,7 +46,7 @@ void MovingDialog::ShowMovement(bool isMoving, Vector2 movement) {
     UpdateAnimatorDirection(movement.x, movement.y);
 }
 
-void MovingDialog::SetMovementAnimValues(const Vector3& aMoveVector) {
+void MovingDialog::SetMovementAnimValues(Vector2 aMoveVector) {
     const Ref<Animator> animator = GetNpcAnimator();
     if (!animator) return;
     animator->SetFloat("xSpeed", aMoveVector.x);

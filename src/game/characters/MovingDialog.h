@@ -52,7 +52,7 @@ public:
     Ref<Collider> GetCollider();
     /// Without it he walks through everything, and is still noticed.
     void EnableCollider(bool enable);
-    void SetMovementAnimValues(const Vector3& aMoveVector);
+    void SetMovementAnimValues(Vector2 aMoveVector);
     void SetMovementAnimValuesTowards(const Vector3& aPosition);
 
     void Created() override;

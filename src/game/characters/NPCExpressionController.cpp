@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
