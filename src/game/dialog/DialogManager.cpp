@@ -8,7 +8,9 @@
 #include "game/core/GameController.h"
 #include "game/dialog/ActionTriggerItem.h"
 #include "game/dialog/DialogObject.h"
+#include "game/dialog/ObjectCharacterSet.h"
 #include "game/dialog/TextBubbleItem.h"
+#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::pauseAllDialog,
@@ -20,6 +22,10 @@ void DialogManager::Created() {
     dialogFile = systemDialogFile;
     textDescriptionPrefab = systemTextDescriptionPrefab;
     textDescriptionSound = systemTextDescriptionSound;
+    sparkleTextObject = systemSparkleTextObject;
+    characterSetMap = systemCharacterSetMap;
+    defaultCharacterSet = systemDefaultCharacterSet;
+    talkSoundMap = systemTalkSoundMap;
     PopulateDialogMap();
     // What waits in the queue is still to be said; what was being said has gone with its scene.
     currentItem = nullptr;
@@ -132,4 +138,25 @@ bool DialogManager::IsStringABadWord(const std::string& aString) {
     return std::any_of(words.begin(), words.end(), [&name](const std::string& word) { return name.find(Text::ToLower(Text::Trim(word))) != std::string::npos; });
 }
 
-REGISTER_COMPONENT(DialogManager, FIELDS(systemDialogFile, systemTextDescriptionPrefab, systemTextDescriptionSound))
+float DialogManager::GetPlayerScaleFactor() {
+    return GameTools::IsLandscape() ? SaveManager::GetPlayerTextScalingLandscape() : SaveManager::GetPlayerTextScaling();
+}
+
+Ref<ObjectCharacterSet> DialogManager::GetCharacterSetByName(const std::string& aSetName) {
+    for (const ObjectCharacterSetMap& each : characterSetMap) {
+        if (each.name == aSetName) return each.characterSet;
+    }
+    return defaultCharacterSet;
+}
+
+Ref<AudioClip> DialogManager::GetTalkSoundByName(const std::string& soundName) {
+    for (const TalkSoundMap& each : talkSoundMap) {
+        if (each.name == soundName) return each.talkSound;
+    }
+    return nullptr;
+}
+
+REGISTER_RECORD(ObjectCharacterSetMap, FIELDS(name, characterSet))
+REGISTER_RECORD(TalkSoundMap, FIELDS(name, talkSound))
+REGISTER_COMPONENT(DialogManager, FIELDS(systemDialogFile, systemTextDescriptionPrefab, systemTextDescriptionSound, systemSparkleTextObject, systemCharacterSetMap,
+                                         systemDefaultCharacterSet, systemTalkSoundMap))

@@ -4,16 +4,35 @@
 #include <memory>
 #include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
+#include "engine/data/Record.h"
 
 class AudioClip;
 class DialogObject;
 class IDialogItem;
+class ObjectCharacterSet;
 class OnscreenInput;
 class TextDesciptionItem;
 class TextFile;
+
+/// Letters that texts ask for by name: "<font.NAME>".
+struct ObjectCharacterSetMap {
+    RECORD(ObjectCharacterSetMap)
+
+    std::string name;
+    Ref<ObjectCharacterSet> characterSet;
+};
+
+/// A voice that texts ask for by name: "<talksound.NAME>".
+struct TalkSoundMap {
+    RECORD(TalkSoundMap)
+
+    std::string name;
+    Ref<AudioClip> talkSound;
+};
 
 /// What is being said, and all texts there are.
 ///
@@ -37,9 +56,19 @@ public:
     Ref<TextFile> systemDialogFile;
     Ref<Object> systemTextDescriptionPrefab;
     Ref<AudioClip> systemTextDescriptionSound;
+    Ref<Object> systemSparkleTextObject;
+    std::vector<ObjectCharacterSetMap> systemCharacterSetMap;
+    Ref<ObjectCharacterSet> systemDefaultCharacterSet;
+    std::vector<TalkSoundMap> systemTalkSoundMap;
     static inline Ref<TextFile> dialogFile;
     static inline Ref<Object> textDescriptionPrefab;
     static inline Ref<AudioClip> textDescriptionSound;
+
+    /// Drawn in place of letters between "<sparkle>" and its end.
+    static inline Ref<Object> sparkleTextObject;
+    static inline std::vector<ObjectCharacterSetMap> characterSetMap;
+    static inline Ref<ObjectCharacterSet> defaultCharacterSet;
+    static inline std::vector<TalkSoundMap> talkSoundMap;
 
     // ---- The queue. ----
 
@@ -79,6 +108,12 @@ public:
     static std::string GetPlayerName();
     static void RefreshPlayerName();
     static bool IsStringABadWord(const std::string& aString);
+
+    /// How large the player wants texts in the way he holds his device.
+    static float GetPlayerScaleFactor();
+    /// The default one for unknown names.
+    static Ref<ObjectCharacterSet> GetCharacterSetByName(const std::string& aSetName);
+    static Ref<AudioClip> GetTalkSoundByName(const std::string& soundName);
 
     static inline std::unordered_map<std::string, std::string> dialogMap;
     /// As last read from the save; empty until it is asked for.

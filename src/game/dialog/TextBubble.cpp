@@ -23,7 +23,8 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, Ref<AudioCl
     textObject->maxWidth = maxWidth;
     textObject->isVisible = false;
     textObject->SetText(textString);
-    textObject->object->SetLocalPosition({-textObject->GetTextWidth() / 2, textObject->GetTextHeight() / 2, 0});
+    textObject->SetBubbleWidth(textObject->GetTextWidth());
+    textObject->object->SetLocalPosition({0, textObject->GetTextHeight() / 2, 0});
     next->SetActive(false);
 }
 
@@ -35,7 +36,7 @@ void TextBubble::Frame() {
             if (!EaseSize(OpenSize(), 0.2f)) break;
             state = BubbleState::DrawingText;
             textObject->isVisible = true;
-            textObject->SetText(textString, true, [this] { OnSpriteTextComplete(); });
+            textObject->SetText(textString, true, {this, &TextBubble::OnSpriteTextComplete});
             break;
         case BubbleState::DrawingText:
             if (isPressed && DialogManager::allowTextSkip) textObject->CompleteText();
