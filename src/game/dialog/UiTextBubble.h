@@ -23,7 +23,6 @@ public:
     using TextBubble::Init;
     void Init(const std::string& aText, Ref<Object> aTarget, float aDuration, const std::shared_ptr<Event<>>& aEndTriggerEvent,
               Ref<AudioClip> aTextSoundEffect) override;
-    float GetTextHeight() override;
     void PositionTextObect() override;
     float GetMaxWidth() override { return maxWidth; }
     float GetBubbleHalfWidth() override { return GetBubbleSize().x / 2; }
