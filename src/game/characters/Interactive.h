@@ -30,9 +30,8 @@ public:
     bool ensurePlayerIsSameFloor = false;
     /// Over at once: the cooldown starts by itself.
     bool isInteractionInstant = false;
-    bool cooling = false;
+    TimedState cooling;
     float interactionCooldownSeconds = 0.5f;
-    Routine cooldownCoroutine;
     Event<Ref<Interactive>> interactWithEvent;
     Ref<Object> playerTransform;
 
@@ -61,11 +60,9 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
-    void Disabled() override;
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
 
 private:
-    Routine InteractionCooldown();
     Routine RegisterGiveItemLater();
 };
