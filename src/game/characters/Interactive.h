@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "game/core/DynamicEntity.h"
 
 class Item;
@@ -33,6 +34,7 @@ public:
     float interactionCooldownSeconds = 0.5f;
     Routine cooldownCoroutine;
     Event<Ref<Interactive>> interactWithEvent;
+    Ref<Object> playerTransform;
 
     /// The player has pressed the button. Does nothing unless everything fits.
     virtual void TriggerInteractEvent();
@@ -54,6 +56,8 @@ public:
 
     void OnInteractWith(const Listener<Ref<Interactive>>& aListener) { interactWithEvent.Add(aListener); }
     void RemoveInteractWith(const Listener<Ref<Interactive>>& aListener) { interactWithEvent.Remove(aListener); }
+    /// Unset in a scene without a player.
+    Ref<Object> GetPlayer();
 
     void FirstFrame() override;
     void Frame() override;

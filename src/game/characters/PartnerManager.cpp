@@ -7,9 +7,11 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/NPC.h"
+#include "game/core/GameController.h"
+#include "game/core/PlayerControl.h"
 #include "game/save/SaveManager.h"
 
-static const StartValues startValues(PartnerManager::partnerMap, PartnerManager::currentPartnerMap);
+static const StartValues startValues(PartnerManager::partnerMap, PartnerManager::currentPartnerMap, PartnerManager::sadMachinePartner);
 
 void PartnerManager::Created() {
     if (!partnerMap.empty()) return;
@@ -42,6 +44,29 @@ std::vector<Ref<NPC>> PartnerManager::GetCurrentPartnerNPCs() {
         if (partner && partner->Get<NPC>()) found.push_back(partner->Get<NPC>());
     }
     return found;
+}
+
+Ref<NPC> PartnerManager::GetCurrentPartnerNPC(const std::string& aPartnerKey) {
+    if (aPartnerKey == "SadMachine") return sadMachinePartner;
+    const Ref<Object> partner = GetPartnerObject(aPartnerKey);
+    return partner ? partner->Get<NPC>() : nullptr;
+}
+
+void PartnerManager::EnablePartnerAgency(bool enable) {
+    for (const Ref<NPC>& each : GetCurrentPartnerNPCs()) each->EnableNpcAgency(enable);
+}
+
+void PartnerManager::SetPartnerExpression(const std::string& aExpression) {
+    for (const Ref<NPC>& each : GetCurrentPartnerNPCs()) each->SetExpression(aExpression);
+    if (sadMachinePartner) sadMachinePartner->SetExpression(aExpression);
+}
+
+void PartnerManager::PullOutSadMachine() {
+    if (sadMachinePartner && GameController::playerControl) GameController::playerControl->PullOutSadMachine(sadMachinePartner);
+}
+
+void PartnerManager::PutAwaySadMachine() {
+    if (sadMachinePartner && GameController::playerControl) GameController::playerControl->PutAwaySadMachine();
 }
 
 void PartnerManager::ClearPartners() {

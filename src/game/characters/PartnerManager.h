@@ -27,12 +27,17 @@ public:
     static inline std::map<std::string, Partner> partnerMap;
     /// The companions that stand in the scene, in the order in which they joined.
     static inline std::vector<std::pair<std::string, Ref<Object>>> currentPartnerMap;
+    /// The machine that the player carries, while he owns it.
+    static inline Ref<NPC> sadMachinePartner;
 
     static std::vector<std::string> GetCurrentPartnerNames();
     static bool IsCurrentPartner(const std::string& aPartnerKey);
     /// Unset for one who isn't in the scene.
     static Ref<Object> GetPartnerObject(const std::string& aPartnerKey);
     static std::vector<Ref<NPC>> GetCurrentPartnerNPCs();
+    static Ref<NPC> GetCurrentPartnerNPC(const std::string& aPartnerKey);
+    /// Whether they may act on their own.
+    static void EnablePartnerAgency(bool enable);
     /// All leave. Their characters stay where they are.
     static void ClearPartners();
     /// Without waiting for the player. One who isn't in the scene says nothing.
@@ -41,6 +46,11 @@ public:
     static void HandlePlayerJumpDown(const Vector3&, bool) {}
     /// The companions come after a player who has jumped down a ledge.
     static void HandlePlayerLand(const Vector3& landPoint);
+
+    /// All take it, the machine too.
+    static void SetPartnerExpression(const std::string& aExpression);
+    static void PullOutSadMachine();
+    static void PutAwaySadMachine();
 
     void Created() override;
 };

@@ -6,4 +6,6 @@ class ExploreFriend : public NPC {
     COMPONENT(ExploreFriend, NPC)
 public:
     static bool IsLostInWoods();
+
+    std::string GetCharacterName() override { return "ExploreFriend"; }
 };

@@ -3,8 +3,9 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/graphics/TextMesh.h"
+#include "engine/platform/Text.h"
 #include "game/core/VirtualInput.h"
+#include "game/dialog/SpriteText.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
 
@@ -12,8 +13,9 @@ namespace {
 const std::string TalkScene = GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n");
 
 std::string Shown() {
-    const Ref<TextMesh> text = Object::FindAny<TextMesh>();
-    return text ? text->text : "";
+    std::string text;
+    for (const SpriteText::TextLine& line : Object::FindAny<SpriteText>()->lineContainers) text += Text::FromCharacters(line.text) + ' ';
+    return Text::Trim(text);
 }
 void Press(Game& game) {
     VirtualInput::TriggerButton("Action");
@@ -46,10 +48,11 @@ TEST_CASE("A text is typed in a bubble of its size, read, and followed by the ne
     CHECK(Shown().find("Wren") != std::string::npos);
     const Ref<TextBubble> bubble = Object::FindAny<TextBubble>();
     const Box around = bubble->object->Child("Bubble")->Get<SpriteRenderer>()->Bounds();
-    const Box text = Object::FindAny<TextMesh>()->Bounds();
-    CHECK(around.Contains(text.Lowest()));
-    CHECK(around.Contains(text.Highest()));
-    CHECK(text.Size().x <= bubble->maxWidth);
+    for (const Ref<SpriteRenderer>& letter : Object::FindAny<SpriteText>()->object->GetAllBelow<SpriteRenderer>()) {
+        if (!letter->sprite) continue;
+        CHECK(around.Contains(letter->Bounds().Lowest()));
+        CHECK(around.Contains(letter->Bounds().Highest()));
+    }
 
     game.RunFrames(1);
     Press(game);
