@@ -2,6 +2,7 @@
 """Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
 import os
 
+import dialog
 import effects
 import enemies
 import hero
@@ -12,7 +13,7 @@ import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, props, effects, enemies, interface, letters):
+for sheet in (hero, tiles, props, effects, enemies, interface, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
