@@ -48,6 +48,8 @@ public:
     static std::vector<ObjectWord> CharactersToWords(std::vector<ObjectCharacter> text);
     /// Without the space before it.
     Vector2 GetWordSize() const;
+    /// The width of that space; a line break has none.
+    float GetGap() const;
     void DestroyObjects() const;
     /// Takes its letters out of the scene's keeping, which ends what nobody holds.
     void MoveTo(Ref<Object> parent) const;
