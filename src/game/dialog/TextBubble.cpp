@@ -232,6 +232,8 @@ static float VisibleHeight() { return GameController::GetRealWorldScreenHeight()
 
 bool TextBubble::ShouldControlCamera() {
     if (!KeepBubbleInCameraVertically() || isAsynch || addBubbleHeights.empty()) return false;
+    // It would never catch up with what hangs on it.
+    if (target->IsInside(mainCamera->object)) return false;
     return !GameController::cameraTargetChanged || cameraTarget;
 }
 
