@@ -10,6 +10,7 @@
 class AudioClip;
 class Object;
 class ObjectCharacterSet;
+class Sprite;
 
 /// A letter of a text.
 struct ObjectCharacter {
@@ -31,6 +32,8 @@ struct ObjectCharacter {
     Ref<ObjectCharacterSet> GetCharacterSet() const { return characterSet; }
     void SetCharacterSet(Ref<ObjectCharacterSet> value) { characterSet = value; }
 
+    /// Puts a picture on all of it that shows one.
+    void SetSprite(const Ref<Sprite>& sprite);
     void ApplyModTag(std::string_view name);
     bool CheckModApplied(std::string_view name) const;
     /// Spaces, line breaks and the like.

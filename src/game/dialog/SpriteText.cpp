@@ -168,11 +168,7 @@ void SpriteText::AddSpriteTextModifications(ObjectCharacter& glyph) const {
     for (const Ref<HyperTextModifyer>& modifier : addedModifyers) {
         if (modifier && ShouldUseMod(*modifier)) modifier->Modify(glyph);
     }
-    if (isVisible) return;
-    invisibleColorModifyer->Modify(glyph);
-    if (glyph.CheckModApplied("sparkle")) {
-        for (const Ref<Object>& sparkle : glyph.obj->Children()) sparkle->SetActive(false);
-    }
+    if (!isVisible) invisibleColorModifyer->Modify(glyph);
 }
 
 bool SpriteText::ShouldUseMod(const HyperTextModifyer& modifier) const {
