@@ -8,6 +8,7 @@
 #include "game/characters/NPC.h"
 #include "game/characters/PartnerManager.h"
 #include "game/core/GameController.h"
+#include "game/core/OnscreenInput.h"
 #include "game/core/Player.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/Enemy.h"

@@ -6,6 +6,7 @@
 #include "game/core/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/InventoryManager.h"
+#include "game/interface/Item.h"
 #include "game/interface/ShopItem.h"
 #include "game/save/AnalyticsSystem.h"
 
