@@ -313,8 +313,8 @@ def takes(name, make, count, level):
 
 
 def build():
-    takes('step_grass', grass_step, 4, -21)
-    takes('step_stone', stone_step, 4, -20)
+    takes('step_grass', grass_step, 4, -24)
+    takes('step_stone', stone_step, 4, -23)
     takes('slash', slash, 3, -13)
     takes('coin', coin, 3, -21)
     takes('text', text, 5, -25)

@@ -37,13 +37,18 @@ void DodgingDialog::DodgeRoll(const Vector3& dodgeDirection) {
     myBody->velocity = {};
     myBody->AddImpulse(direction * dodgeSpeed);
     OnDodge();
-    After(dodgeTime, [this] { StopDodgeRoll(); });
+    After(dodgeEnd, dodgeTime, [this] { StopDodgeRoll(); });
 }
 
 void DodgingDialog::StopDodgeRoll() {
     if (myBody) myBody->drag = originalDrag;
     isDodging = false;
     updateNpcMovement = true;
+}
+
+void DodgingDialog::Disabled() {
+    Base::Disabled();
+    if (isDodging) StopDodgeRoll();
 }
 
 REGISTER_COMPONENT(DodgingDialog, FIELDS(dodgeLayerMask, enemyDodgeDistance, dodgeDrag, dodgeSpeed, dodgeTime, dodgeSound))

@@ -23,4 +23,9 @@ public:
     /// Away from all threats together; without any, nothing happens.
     void DodgeEnemies();
     void DodgeRoll(const Vector3& dodgeDirection);
+
+    void Disabled() override;
+
+private:
+    Routine dodgeEnd;
 };

@@ -25,5 +25,9 @@ public:
     using ExpressionDialog::PerformNextDialog;
     void PerformNextDialog(const std::string& nextDialogKey) override;
     bool CharacterDialogSequenceExists(const std::string& aShortDialogKey) override;
-    void FirstFrame() override;
+
+private:
+    void OpenShop();
+    /// The line of a key, or the numbered ones.
+    void SayLineOrSequence(const std::string& key);
 };

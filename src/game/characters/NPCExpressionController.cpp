@@ -35,7 +35,8 @@ void NPCExpressionController::FirstFrame() { Init(); }
 
 void NPCExpressionController::Disabled() {
     Init();
-    animating = false;
+    // He may have been blinking.
+    if (std::exchange(animating, false)) SettleSprite();
 }
 
 void NPCExpressionController::LateFrame() {
@@ -139,7 +140,8 @@ void NPCExpressionController::Frame() {
 }
 
 void NPCExpressionController::UpdateLook(bool pop) {
-    if (!animating && IsRunning()) Look(pop);
+    if (!IsRunning()) return SettleSprite();
+    if (!animating) Look(pop);
 }
 
 Routine NPCExpressionController::Look(bool pop) {

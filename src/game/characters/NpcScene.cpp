@@ -138,6 +138,10 @@ void NpcScene::SetAnimTrigger(const std::string& name) { GetNPC()->GetNpcAnimato
 void NpcScene::ResetAnimTrigger(const std::string& name) { GetNPC()->GetNpcAnimator()->ResetTrigger(name); }
 void NpcScene::SetAnimState(const std::string& state) { GetNPC()->GetNpcAnimator()->CrossFade(state); }
 
+std::string NpcScene::ReturnOptionPoolAsDialogKey(bool makeChanges, Ref<NpcOptionPool> pool) {
+    return GetNPC().As<OptionPoolDialog>()->ReturnOptionPoolAsDialogKey(makeChanges, pool);
+}
+
 // ---- Items. ----
 
 bool NpcScene::CanGiveItem(Ref<Item> item) {

@@ -99,16 +99,15 @@ void SceneCapableDialog::OnGiveItem(Ref<Item> aItem) {
 }
 
 void SceneCapableDialog::AddDialogEndTrigger() {
-    Base::AddDialogEndTrigger();
-    dialogEndScenes.push_back(scene);
+    // Each end knows its own scene: that of a dialog that is broken off never comes.
+    DialogManager::AddActionTrigger({this, [this, bound = scene] {
+        dialogEndScene = bound;
+        OnDialogCompletion();
+    }});
 }
 
 void SceneCapableDialog::OnDialogCompletion() {
-    Ref<NpcScene> ended;
-    if (!dialogEndScenes.empty()) {
-        ended = dialogEndScenes.front();
-        dialogEndScenes.pop_front();
-    }
+    const Ref<NpcScene> ended = std::exchange(dialogEndScene, nullptr);
     if (ended && ended == scene && scene->IsPlaying() && scene->EndSceneOnDialogEnd()) scene->EndScene();
     Base::OnDialogCompletion();
 }

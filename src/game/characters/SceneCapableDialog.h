@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <memory>
 
 #include "game/characters/NpcScene.h"
@@ -15,8 +14,6 @@ public:
     /// Its paths may be walked while no scene plays.
     Ref<NpcScene> sharedScene;
     Ref<NpcScene> scene;
-    /// For each point still to be said, the scene it belongs to.
-    std::deque<Ref<NpcScene>> dialogEndScenes;
     /// The walk is over, or has come to where the dialog goes on.
     std::shared_ptr<Event<>> pauseDialogOnPathEvent = std::make_shared<Event<>>();
     Routine waitToEnableCoroutine;
@@ -48,6 +45,8 @@ public:
     void OnNoticePlayer() override;
 
 private:
+    /// The one that the dialog which has just ended belongs to.
+    Ref<NpcScene> dialogEndScene;
     bool IsScenePlaying() const;
     bool IsWaitingFor(NpcScene::Trigger trigger);
     Routine StartSceneSoon();

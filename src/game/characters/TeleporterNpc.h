@@ -29,4 +29,10 @@ public:
     void PerformLoosePlayerDialog() override;
     void OnLoosePlayer() override;
     void Disabled() override;
+
+private:
+    Routine PerformTeleport();
+    /// He can be talked to again, if he could before.
+    void FinishTeleport();
+    void CancelTeleport();
 };

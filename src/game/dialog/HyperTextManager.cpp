@@ -1,5 +1,7 @@
 #include "game/dialog/HyperTextManager.h"
 
+#include <unordered_map>
+
 #include "engine/platform/Text.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/HyperTextModifyer.h"
@@ -16,13 +18,21 @@ std::vector<std::unique_ptr<HyperText>> HyperTextManager::GetHyperTexts(const st
 }
 
 namespace {
+/// Names mean the colours of the game's pictures: pure ones would shine out of the ink.
+std::string ColorOf(const std::string& value) {
+    static const std::unordered_map<std::string, std::string> inks{
+        {"red", "#C24C4B"}, {"blue", "#3F7785"}, {"green", "#4B7A57"}, {"purple", "#86669B"}, {"magenta", "#C2608F"}};
+    const auto ink = inks.find(value);
+    return ink == inks.end() ? value : ink->second;
+}
+
 std::unique_ptr<HyperTextModifyer> Make(const std::string& id, const std::string& value) {
     if (id == "i") return std::make_unique<HyperTextItalicsModifyer>();
     if (id == "sparkle") return std::make_unique<HyperTextSparkleModifyer>();
     if (id == "color" && value == "rainbow") return std::make_unique<HyperTextRandomColorModifyer>();
     if (id == "color") {
         auto modifier = std::make_unique<HyperTextColorModifyer>();
-        Color::Parse(value, modifier->color);
+        Color::Parse(ColorOf(value), modifier->color);
         return modifier;
     }
     if (id == "size") {

@@ -44,7 +44,7 @@ void HyperTextItalicsModifyer::ModifyInternal(ObjectCharacter& glyph) const {
 void HyperTextColorModifyer::ModifyInternal(ObjectCharacter& glyph) const {
     if (!overrideOtherModifyers && glyph.CheckModApplied("color")) return;
     if (const Ref<SpriteRenderer> sprite = Find<SpriteRenderer>(glyph)) sprite->color = color;
-    if (const Ref<Image> image = Find<Image>(glyph)) image->color = color;
+    if (const Ref<CanvasElement> element = Find<CanvasElement>(glyph)) element->color = color;
     if (const Ref<TextMesh> mesh = Find<TextMesh>(glyph)) mesh->color = color;
 }
 
@@ -62,6 +62,15 @@ void HyperTextSizeModifyer::ModifyInternal(ObjectCharacter& glyph) const {
 void HyperTextCharSetModifyer::ModifyInternal(ObjectCharacter& glyph) const {
     if (!glyph.obj) return;
     ObjectCharacter replacement = characterSet->GetObject(glyph.character);
+    if (Find<CanvasElement>(glyph) && !Find<CanvasElement>(replacement)) {
+        // Letters made for the scene can't be seen in a canvas, but their pictures can.
+        const Ref<SpriteRenderer> renderer = Find<SpriteRenderer>(replacement);
+        if (renderer && Find<Image>(glyph)) {
+            glyph.SetSprite(renderer->sprite);
+            glyph.size = replacement.size;
+        }
+        return GameTools::DestoryObj(replacement.obj);
+    }
     replacement.SetCharacterSet(characterSet);
     GameTools::DestoryObj(glyph.obj);
     glyph = std::move(replacement);
@@ -76,6 +85,8 @@ void HyperTextSparkleModifyer::ModifyInternal(ObjectCharacter& glyph) const {
     if (!renderer || !DialogManager::sparkleTextObject) return;
     Instantiate(DialogManager::sparkleTextObject, renderer->object)->SetLocalPosition({});
     renderer->Destroy();
+    // Sparks keep the colour they have.
+    glyph.ApplyModTag("color");
 }
 
 void HyperTextMaterialModifyer::ModifyInternal(ObjectCharacter& glyph) const { Find<Renderer>(glyph)->material = material; }

@@ -2,8 +2,25 @@
 
 #include <algorithm>
 
+#include "engine/canvas/CanvasRect.h"
+#include "engine/canvas/Image.h"
 #include "engine/core/Object.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Text.h"
+
+void ObjectCharacter::SetSprite(const Ref<Sprite>& sprite) {
+    if (const Ref<SpriteRenderer> renderer = obj->GetBelow<SpriteRenderer>(true)) renderer->sprite = sprite;
+    const Ref<Image> image = obj->GetBelow<Image>(true);
+    if (!image) return;
+    image->sprite = sprite;
+    // Without a sprite it would be a rectangle.
+    image->SetEnabled(static_cast<bool>(sprite));
+    if (!sprite) return;
+    const Ref<CanvasRect> rect = image->Get<CanvasRect>();
+    rect->SetPivot(sprite->pivot);
+    rect->SetSize(sprite->Size());
+}
 
 void ObjectCharacter::ApplyModTag(std::string_view name) {
     if (!CheckModApplied(name)) modifications.push_back(Text::ToLower(name));
@@ -37,6 +54,10 @@ Vector2 ObjectWord::GetWordSize() const {
         for (const ObjectCharacter& glyph : characters) wordSize = {wordSize.x + glyph.size.x, std::max(wordSize.y, glyph.size.y)};
     }
     return wordSize;
+}
+
+float ObjectWord::GetGap() const {
+    return leadingWhitespace.empty() || leadingWhitespace.front().character == '\n' ? 0 : leadingWhitespace.front().size.x;
 }
 
 namespace {

@@ -10,6 +10,7 @@
 class AudioClip;
 class Object;
 class ObjectCharacterSet;
+class Sprite;
 
 /// A letter of a text.
 struct ObjectCharacter {
@@ -31,6 +32,8 @@ struct ObjectCharacter {
     Ref<ObjectCharacterSet> GetCharacterSet() const { return characterSet; }
     void SetCharacterSet(Ref<ObjectCharacterSet> value) { characterSet = value; }
 
+    /// Puts a picture on all of it that shows one.
+    void SetSprite(const Ref<Sprite>& sprite);
     void ApplyModTag(std::string_view name);
     bool CheckModApplied(std::string_view name) const;
     /// Spaces, line breaks and the like.
@@ -48,6 +51,8 @@ public:
     static std::vector<ObjectWord> CharactersToWords(std::vector<ObjectCharacter> text);
     /// Without the space before it.
     Vector2 GetWordSize() const;
+    /// The width of that space; a line break has none.
+    float GetGap() const;
     void DestroyObjects() const;
     /// Takes its letters out of the scene's keeping, which ends what nobody holds.
     void MoveTo(Ref<Object> parent) const;

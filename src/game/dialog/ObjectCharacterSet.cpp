@@ -1,11 +1,9 @@
 #include "game/dialog/ObjectCharacterSet.h"
 
-#include "engine/canvas/CanvasRect.h"
-#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
-#include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextMesh.h"
 #include "engine/platform/Text.h"
 #include "game/core/GameController.h"
@@ -53,16 +51,7 @@ ObjectCharacter SpriteCharacterSet::GetObject(char32_t character) {
 
     ObjectCharacter glyph;
     glyph.obj = Instantiate(baseObject);
-    if (const Ref<SpriteRenderer> renderer = glyph.obj->GetBelow<SpriteRenderer>(true)) renderer->sprite = letter.sprite;
-    if (const Ref<Image> image = glyph.obj->GetBelow<Image>(true)) {
-        image->sprite = letter.sprite;
-        image->SetEnabled(static_cast<bool>(letter.sprite));
-        if (letter.sprite) {
-            const Ref<CanvasRect> rect = image->Get<CanvasRect>();
-            rect->SetPivot(letter.sprite->pivot);
-            rect->SetSize(letter.sprite->Size());
-        }
-    }
+    glyph.SetSprite(letter.sprite);
     glyph.character = character;
     glyph.size = letter.overrideSize == Vector2() ? charSize : letter.overrideSize;
     return glyph;
@@ -71,10 +60,13 @@ ObjectCharacter SpriteCharacterSet::GetObject(char32_t character) {
 ObjectCharacter SpriteCharacterSet::GetBackupObject(char32_t character) const {
     ObjectCharacter glyph;
     glyph.obj = Instantiate(backupObject);
-    glyph.obj->GetBelow<TextMesh>(true)->text = Text::FromCharacters({&character, 1});
-    const Ref<Renderer> renderer = glyph.obj->GetBelow<Renderer>(true);
-    renderer->sortingLayer = "TextBoxes";
-    renderer->order = 100;
+    const std::string text = Text::FromCharacters({&character, 1});
+    if (const Ref<Label> label = glyph.obj->GetBelow<Label>(true)) label->text = text;
+    if (const Ref<TextMesh> mesh = glyph.obj->GetBelow<TextMesh>(true)) {
+        mesh->text = text;
+        mesh->sortingLayer = "TextBoxes";
+        mesh->order = 100;
+    }
     glyph.character = character;
     glyph.size = charSize;
     return glyph;

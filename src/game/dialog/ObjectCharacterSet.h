@@ -41,7 +41,7 @@ class SpriteCharacterSet : public ObjectCharacterSet {
 public:
     /// Gets the letter's sprite, on itself or below: a SpriteRenderer, an Image or both.
     Ref<Object> baseObject;
-    /// For all others: its TextMesh gets the letter.
+    /// For all others: its TextMesh gets the letter, or its Label in a canvas.
     Ref<Object> backupObject;
     /// Of letters that don't have their own.
     Vector2 charSize{0.5f, 0.5f};

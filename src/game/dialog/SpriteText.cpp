@@ -76,11 +76,12 @@ void SpriteText::SetText(const std::string& aText, bool characterByCharacter, Li
     Init();
     text = DialogManager::GetDialogFromKey(aText);
     DeleteCurrentTextObjects();
-    AddLine(0);
     for (ObjectWord& word : ObjectWord::CharactersToWords(characterSet->GetObjects(text))) {
         word.MoveTo(textContainer);
         wordQueue.push_back(std::move(word));
     }
+    largestCharHeight = GetComingHeight();
+    AddLine();
     currentTextTime = 0;
     textEndAction = std::move(textCompleteEvent);
     if (!characterByCharacter) CompleteText();
@@ -143,14 +144,13 @@ Ref<AudioClip> SpriteText::AddNextCharacter() {
     if (characterQueue.empty()) {
         ObjectWord word = std::move(wordQueue.front());
         wordQueue.pop_front();
-        const bool wraps = useWordWrap && currentLineWidth > 0 && GetMaxTextWidth() < GetNextWordSize(word).x + currentLineWidth;
-        if (wraps) {
-            NextLine();
-            for (const ObjectCharacter& space : word.leadingWhitespace) GameTools::DestoryObj(space.obj);
-        } else {
-            for (ObjectCharacter& space : word.leadingWhitespace) characterQueue.push_back(std::move(space));
+        const bool wraps = useWordWrap && currentLineWidth > 0 && GetMaxTextWidth() < currentLineWidth + word.GetGap() * GetTextSize() + GetNextWordSize(word).x;
+        for (ObjectCharacter& space : word.leadingWhitespace) {
+            if (wraps) GameTools::DestoryObj(space.obj);
+            else characterQueue.push_back(std::move(space));
         }
         for (ObjectCharacter& glyph : word.characters) characterQueue.push_back(std::move(glyph));
+        if (wraps) NextLine();
     }
     if (characterQueue.empty()) return nullptr;
     ObjectCharacter glyph = std::move(characterQueue.front());
@@ -168,11 +168,7 @@ void SpriteText::AddSpriteTextModifications(ObjectCharacter& glyph) const {
     for (const Ref<HyperTextModifyer>& modifier : addedModifyers) {
         if (modifier && ShouldUseMod(*modifier)) modifier->Modify(glyph);
     }
-    if (isVisible) return;
-    invisibleColorModifyer->Modify(glyph);
-    if (glyph.CheckModApplied("sparkle")) {
-        for (const Ref<Object>& sparkle : glyph.obj->Children()) sparkle->SetActive(false);
-    }
+    if (!isVisible) invisibleColorModifyer->Modify(glyph);
 }
 
 bool SpriteText::ShouldUseMod(const HyperTextModifyer& modifier) const {
@@ -214,20 +210,37 @@ void SpriteText::SetCharacterSize(ObjectCharacter& glyph) const {
     glyph.size = {glyph.size.x * scale.x, glyph.size.y * scale.y};
 }
 
-void SpriteText::AddLine(float y) {
+void SpriteText::AddLine() {
     TextLine& line = lineContainers.emplace_back();
     line.container = Object::Make("Line", textContainer);
     line.container->SetLayer(textContainer->GetLayer());
-    line.container->SetLocalPosition({0, y, 0});
-    line.yPos = y;
+    line.yPos = nextCharPosition.y;
+}
+
+float SpriteText::GetComingHeight() const {
+    float width = 0, height = 0;
+    for (const ObjectCharacter& glyph : characterQueue) {
+        if (glyph.character == '\n') return height * GetTextSize();
+        width += glyph.size.x;
+        height = std::max(height, glyph.size.y);
+    }
+    for (const ObjectWord& word : wordQueue) {
+        const bool isAfterBreak = !word.leadingWhitespace.empty() && word.leadingWhitespace.front().character == '\n';
+        width += word.GetGap() + word.GetWordSize().x;
+        if (isAfterBreak || (height > 0 && width * GetTextSize() > GetMaxTextWidth())) break;
+        height = std::max(height, word.GetWordSize().y);
+    }
+    return height * GetTextSize();
 }
 
 void SpriteText::NextLine() {
     currentTextWidth = std::max(currentTextWidth, currentLineWidth);
     currentLineWidth = 0;
-    nextCharPosition = {0, nextCharPosition.y - largestCharHeight - lineSpacing, 0};
-    largestCharHeight = 0;
-    AddLine(nextCharPosition.y);
+    // Letters hang by their middle, so both lines have a half of the way between them.
+    const float halfBefore = largestCharHeight / 2;
+    largestCharHeight = GetComingHeight();
+    nextCharPosition = {0, nextCharPosition.y - halfBefore - lineSpacing - largestCharHeight / 2, 0};
+    AddLine();
 }
 
 // ---- Where lines lie. ----

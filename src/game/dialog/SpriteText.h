@@ -122,7 +122,9 @@ protected:
 
 private:
     void Init();
-    void AddLine(float y);
+    void AddLine();
+    /// Of the highest letter that the new line will get: known beforehand, so that no line moves while it is typed.
+    float GetComingHeight() const;
     void NextLine();
     /// The sound that the letter has of its own.
     Ref<AudioClip> AddNextCharacter();
