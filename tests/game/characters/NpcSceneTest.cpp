@@ -8,7 +8,7 @@
 namespace {
 
 void Talk(Game& game, NPC& character) {
-    character.cooling = false;
+    character.cooling.End();
     character.OnInteract();
     game.RunFrames(1);
 }
