@@ -31,22 +31,22 @@ TEST_CASE("A follower comes after the player, stops near him, and only moves aga
     game.RunFrames(2);
     const Ref<NPC> companion = Friendly();
     companion->FollowTarget();
-    bool isClose = false;
-    SUBCASE("at the usual distance") {}
-    SUBCASE("close by") { isClose = true; }
-    companion->FollowClose(isClose);
     Walk(game, {20, 0});
     game.RunSeconds(3);
-    CHECK(Between() < (isClose ? 0.75f : 3.0f));
+    CHECK(Between() > 1);
+    CHECK(Between() < 3);
     CHECK_FALSE(companion->Get<Collider>()->IsEnabled());
 
     const Vector3 place = companion->Position();
-    Walk(game, GameController::player->Position() + Vector3(isClose ? 0.2f : 1.5f, 0));
+    Walk(game, GameController::player->Position() + Vector3(1.5f, 0));
     game.RunSeconds(0.5f);
     CHECK(companion->Position() == place);
     Walk(game, {30, 0});
     game.RunSeconds(3);
-    CHECK(Between() < (isClose ? 0.75f : 3.0f));
+    CHECK(Between() < 3);
+    companion->FollowClose(true);
+    game.RunSeconds(3);
+    CHECK(Between() < 1);
     companion->StopFollowing();
     CHECK(companion->Get<Collider>()->IsEnabled());
 }

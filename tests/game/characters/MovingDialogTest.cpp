@@ -31,7 +31,7 @@ TEST_CASE("A character turns to whoever talks to him, and where he is told to lo
     Game game(TalkScene(R"(
 - object: Cook
   at: [1.5, 0]
-  Animator: {plan: animation/hero.animator}
+  Animator: {plan: animation/folk.animator}
   NPC: {faceDirectionOnStart: true, startFaceDirection: Up}
   children: [{object: Sprite, tag: MainSprite, SpriteRenderer: {}}]
 )"));

@@ -41,7 +41,6 @@ const std::string Ferryman = "- {object: Ferryman, at: [0, -1], TestTalker: {use
 
 Ref<TestTalker> Find(const std::string& name) { return Object::Find(name)->Get<TestTalker>(); }
 std::string Remembered(const std::string& key) { return SaveManager::GetString("npc.Ferryman." + key); }
-int Number(const std::string& key) { return SaveManager::GetInt("npc.Ferryman." + key, -1); }
 }
 
 TEST_CASE("A character tells one thing after another, and remembers how far he has come") {

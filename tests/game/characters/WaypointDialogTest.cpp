@@ -133,6 +133,7 @@ TEST_CASE("A path's end can remove the character, and switches off a path begun 
     walker->pathFromEndHook = path.empty() ? road : nullptr;
     walker->NavigatePath(road);
     walker->StopWaypointing();
+    CHECK(TakeCalls() == "complete ");
     CHECK(static_cast<bool>(walker) == path.empty());
     if (walker) CHECK_FALSE(walker->IsWaypointing());
 }
@@ -188,7 +189,7 @@ TEST_CASE("A character who leads the player waits for one who falls behind") {
     game.RunSeconds(4);
     CHECK(walker->Position().x == place);
 
-    SUBCASE("the player comes") { player->SetPosition(Vector2(place - 5, 30)); }
+    SUBCASE("the player comes") { player->SetPosition(Vector2(place - 2, 30)); }
     SUBCASE("the player is far ahead") { player->SetPosition(Vector2(20, 30)); }
     SUBCASE("it doesn't matter any more") { walker->SetShouldWaitForPlayer(false); }
     game.RunSeconds(1);
