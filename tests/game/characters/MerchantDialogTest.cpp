@@ -1,7 +1,6 @@
 #include "People.h"
-#include "game/interface/InventoryManager.h"
-#include "game/interface/NameSelectScreen.h"
-#include "game/interface/Shop.h"
+#include "engine/data/Register.h"
+#include "game/dialog/DialogManager.h"
 
 namespace {
 
@@ -14,7 +13,9 @@ public:
 };
 REGISTER_COMPONENT(Peddler)
 
-const std::string Stall = TalkScene(R"(
+const std::string Stall = GameScene(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
 - {object: Vest, Armor: {itemNameKey: Vest, percentChanceToBlock: 0.5, maxDamageToBlock: 2}}
 - {object: Jam, Armor: {itemNameKey: Jam}}
 - object: Stall
@@ -24,66 +25,68 @@ const std::string Stall = TalkScene(R"(
   - {object: Late, ShopItem: {item: /Vest, price: 1, requiresPersistentKey: IsLate}}
   - {object: Jam, ShopItem: {item: /Jam, price: 5}}
 - {object: Peddler, at: [0, 2], Peddler: {shop: /Stall}}
-)");
+)",
+                                    "systemCameraTargetPrefab: stage/camera-target.template");
 }
 
 TEST_CASE("A merchant shows what he has, and has a word for whatever comes of it") {
     Game game(Stall);
     Write("shop.stall.shop = Look\nshop.stall.noThanks = No\nshop.stall.noPurchase.1 = Pity\nshop.stall.noPurchase.2 = Really\n"
-             "shop.stall.notEnoughMoney = Poor\nshop.stall.purchased = Deal\nshop.stall.item.Jam.purchased.1 = Sweet\nitem.Jam.name = Jam\n"
-             "item.Jam.article = some\nitem.alreadyOwnOne.1 = You have %a %n.\nitem.alreadyOwnOne.2 = One is enough.");
+          "shop.stall.notEnoughMoney = Poor\nshop.stall.purchased = Deal\nshop.stall.item.Jam.purchased.1 = Sweet\nitem.Jam.name = Jam\n"
+          "item.Jam.article = some\nown.1 = You have %a %n.\nown.2 = One is enough.");
     game.RunFrames(3);
     GameController::AddMoney(20);
     NPC& peddler = Find("Peddler");
+    peddler.alreadyOwnOneDialogKey = "own";
     peddler.StartDialog();
     CHECK(peddler.GetCharacterString("dialogPoint") == "afterShop");
-    CHECK(Read(game) == Lines{"Peddler: Look"});
+    CHECK(Heard(game) == "Peddler: Look");
     REQUIRE(Answers() == std::vector{0, 1, 2});
 
     SUBCASE("bought") {
         Answer(1);
-        CHECK(Read(game) == Lines{"Peddler: Sweet"});
+        CHECK(Heard(game) == "Peddler: Sweet");
         CHECK(GameController::GetMoney() == 15);
         CHECK(peddler.GetLastPurchasedItemName() == "Jam");
         game.RunSeconds(1);
         peddler.StartDialog();
         Read(game);
         Answer(1);
-        CHECK(Read(game) == Lines{"Nobody: You have some Jam.", "Nobody: One is enough."});
+        CHECK(Heard(game) == "DialogAnchor: You have some Jam./DialogAnchor: One is enough.");
         CHECK(GameController::GetMoney() == 15);
     }
     SUBCASE("too dear") {
         Answer(0);
-        CHECK(Read(game) == Lines{"Peddler: Poor"});
+        CHECK(Heard(game) == "Peddler: Poor");
         CHECK(GameController::GetMoney() == 20);
     }
     SUBCASE("not wanted") {
         Answer(2);
-        CHECK(Read(game) == Lines{"Peddler: Pity", "Peddler: Really"});
+        CHECK(Heard(game) == "Peddler: Pity/Peddler: Really");
         CHECK(peddler.GetLastPurchasedItemName() == "");
     }
 }
 
 TEST_CASE("Who asks for the player's name knows it from then on") {
     Game game(Stall);
-    Write("npc.Peddler.dialogPoint.ask = Your name?\nnpc.Peddler.dialogPoint.nice.1 = Nice\nnpc.askName.truth = Truth\nnpc.askName.lie = Lie\n"
-             "npc.askName.alreadyAskedFiller = I know");
+    Write("npc.Peddler.dialogPoint.ask = Your name?\nnpc.Peddler.dialogPoint.nice.1 = Nice");
     game.RunFrames(3);
     Peddler& peddler = Find<Peddler>("Peddler");
     int told = 0;
     peddler.next = peddler.AskPlayerName("ask", "nice", {&peddler, [&] { ++told; }});
     SUBCASE("asked first") {
         peddler.StartDialog();
-        CHECK(Read(game) == Lines{"Peddler: Your name?"});
+        CHECK(Heard(game) == "Peddler: Your name?");
         Answer(0);
-        CHECK(Read(game) == Lines{"Peddler: Nice"});
+        CHECK(Heard(game) == "Peddler: Nice");
         CHECK(SaveManager::PlayerUsedOldName());
         CHECK(SaveManager::HasPlayerSelectedName());
     }
     SUBCASE("known already") {
         SaveManager::SetPlayerSelectedName();
         peddler.StartDialog();
-        CHECK(Read(game) == Lines{"Peddler: Your name?", "Peddler: I know", "Peddler: Nice"});
+        const std::string filler = DialogManager::GetFormattedDialog(PlayerNameDialog::alreadyAskedFillerKey);
+        CHECK(Heard(game) == "Peddler: Your name?/Peddler: " + filler + "/Peddler: Nice");
     }
     CHECK(told == 1);
     CHECK(SaveManager::NpcKnowsPlayerName("Peddler"));

@@ -40,12 +40,12 @@ TEST_CASE("A face looks at the player, blinks, and pops into another expression"
     CHECK(shown() == 8);
 
     Find("Owl").SetExpression("shock");
-    std::vector<int> seen;
-    for (int i = 0; i < 20; ++i) {
+    std::string seen;
+    for (int i = 0, last = -1; i < 20; ++i) {
         game.RunFrames(1);
-        if (seen.empty() || seen.back() != shown()) seen.push_back(shown());
+        if (std::exchange(last, shown()) != shown()) seen += std::to_string(shown()) + " ";
     }
-    CHECK(seen == std::vector{8, 2, 11, 14});
+    CHECK(seen == "2 11 14 ");
     Find("Owl").SetExpression("joy");
     game.RunFrames(3);
     CHECK(shown() == 14);
@@ -89,8 +89,8 @@ TEST_CASE("Each way of looking has its picture") {
 TEST_CASE("Those who talk together look at whoever speaks, once a line says so") {
     Game game(TalkScene(Face + "- {object: Crow, at: [3, 5], NPC: {}}\n- {object: Wren, at: [-3, 5], NPC: {}}"));
     Write("npc.Owl.dialogPoint.1.1 = Who\nnpc.Owl.dialogPoint.1.1.lookAtSubjectOn = 1\nnpc.Owl.dialogPoint.1.2 = Me\n"
-             "npc.Owl.dialogPoint.1.2.subject = Crow\nnpc.Owl.dialogPoint.1.3 = Oh\nnpc.Owl.dialogPoint.1.3.lookat = PLAYER\n"
-             "npc.Owl.dialogPoint.1.4 = Hm\nnpc.Owl.dialogPoint.1.4.lookat = None\nnpc.Owl.dialogPoint.1.4.lookAtSubjectOff = 1");
+          "npc.Owl.dialogPoint.1.2.subject = Crow\nnpc.Owl.dialogPoint.1.3 = Oh\nnpc.Owl.dialogPoint.1.3.lookat = PLAYER\n"
+          "npc.Owl.dialogPoint.1.4 = Hm\nnpc.Owl.dialogPoint.1.4.lookat = None\nnpc.Owl.dialogPoint.1.4.lookAtSubjectOff = 1");
     game.RunFrames(3);
     Find("Owl").AddOtherSubject(&Find("Crow"));
     const NPCExpressionController& face = *Object::FindAny<NPCExpressionController>();

@@ -75,7 +75,7 @@ TEST_CASE("He greets with one line after the other, and goes on where he was in 
 TEST_CASE("His last word depends on whether they talked") {
     Game game(Miller);
     Write("npc.Miller.dialogPoint.1.1 = Well\nnpc.Miller.dialogPoint.1.2 = Then\nnpc.Miller.dialogPoint.1.looseDialog = Bye\n"
-             "npc.Miller.looseDialog.midTalk.1 = Hey\nnpc.Miller.looseDialog.didntTalk.proud = Pah");
+          "npc.Miller.looseDialog.midTalk.1 = Hey\nnpc.Miller.looseDialog.didntTalk.proud = Pah");
     game.RunFrames(3);
     NPC& miller = Find("Miller");
     miller.SetLooseDialogNotalkGroup("proud");
@@ -84,7 +84,7 @@ TEST_CASE("His last word depends on whether they talked") {
     std::string expected;
     SUBCASE("to the end") {
         miller.StartDialog();
-        CHECK(Read(game) == Lines{"Miller: Well", "Miller: Then"});
+        CHECK(Heard(game) == "Miller: Well/Miller: Then");
         expected = "Bye";
     }
     SUBCASE("not to the end") {

@@ -10,7 +10,7 @@
 namespace {
 
 std::string Managed(const std::string& name, const std::string& fields) {
-    return "- {object: " + name + ", layer: Area, ManagedNpcScene: {key: " + name + ", " + fields + "}, children: [{object: Friend" + name + "}]}\n";
+    return "- {object: " + name + ", at: [-100, 0], layer: Area, ManagedNpcScene: {key: " + name + ", " + fields + "}, children: [{object: Friend" + name + "}]}\n";
 }
 
 std::string Area(const std::string& scenes) { return GameScene("- {object: Manager, NpcSceneManager: {}}\n" + scenes); }
@@ -37,7 +37,6 @@ TEST_CASE("Scenes of equal rank wait for the player, and whom he has met isn't i
                                     Managed("C", "characters: [StudentFox], hideIfCharacterInPreviousArea: false") + Managed("D", "removeIfWalkedNear: true"));
     Game game(scenes);
     Object::Find("A")->SetPosition(Vector3(100, 0));
-    for (const char* name : {"B", "C", "D"}) Object::Find(name)->SetPosition(Vector3(-100, 0));
     game.RunFrames(5);
     CHECK(There() == "ABCD");
     MovePlayer({100, 0});

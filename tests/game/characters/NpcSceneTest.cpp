@@ -57,7 +57,7 @@ TEST_CASE("A scene takes a character over, ends with what he says, and leads to 
     Talk(game, miller);
     CHECK(scene.IsPlaying());
     CHECK(SaveManager::GetInt("Begun") == 1);
-    CHECK(Read(game) == Lines{"Miller: Water!", "Miller: Everywhere!", "Miller: Gone."});
+    CHECK(Heard(game) == "Miller: Water!/Miller: Everywhere!/Miller: Gone.");
     CHECK_FALSE(scene.IsPlaying());
     CHECK(SaveManager::GetInt("npc.Miller.said.scene.flood") == 1);
     CHECK(SaveManager::GetInt("npc.Miller.said.scene.After") == 1);
@@ -119,17 +119,17 @@ TEST_CASE("Small talk comes in its order, and the last one again where that is w
     NpcIdleChatScene& chat = *miller.Get<NpcIdleChatScene>();
     const auto say = [&] {
         Talk(game, miller);
-        return Read(game);
+        return Heard(game);
     };
     CHECK_FALSE(chat.HasScenePlayed());
-    CHECK(say() == Lines{"Miller: One"});
+    CHECK(say() == "Miller: One");
     CHECK(chat.HasScenePlayed());
-    CHECK(say() == Lines{"Miller: Two"});
+    CHECK(say() == "Miller: Two");
     SUBCASE("again") {
         chat.repeatLastDialog = true;
-        CHECK(say() == Lines{"Miller: Two"});
+        CHECK(say() == "Miller: Two");
     }
-    SUBCASE("his own") { CHECK(say() == Lines{"Miller: Own"}); }
+    SUBCASE("his own") { CHECK(say() == "Miller: Own"); }
 }
 
 TEST_CASE("A pool offers what fits the story, each answer with its own number") {
@@ -150,10 +150,10 @@ TEST_CASE("A pool offers what fits the story, each answer with its own number") 
     CHECK(miller.ReturnOptionPoolAsDialogKey(false, pool) == OptionPoolDialog::OPTION_POOL_KEY);
     CHECK_FALSE(DialogManager::IsDialogQueued());
     miller.SayOptionPool(pool);
-    CHECK(Read(game) == Lines{"Miller: Yes?"});
+    CHECK(Heard(game) == "Miller: Yes?");
     CHECK(Answers() == std::vector{1});
     Answer(1);
-    CHECK(Read(game) == Lines{"Miller: It turns."});
+    CHECK(Heard(game) == "Miller: It turns.");
     miller.SayOptionPool(pool);
     Read(game);
     CHECK(Answers() == std::vector{2});

@@ -7,10 +7,13 @@
 namespace {
 
 const std::string Party = R"(
-- {object: Fox, active: false, StudentFox: {useNoticeEffect: false}}
-- {object: Explorer, active: false, ExploreFriend: {useNoticeEffect: false}}
+- object: Originals
+  active: false
+  children:
+  - {object: Fox, StudentFox: {useNoticeEffect: false}}
+  - {object: Explorer, ExploreFriend: {useNoticeEffect: false}}
 - {object: Lamp}
-- {object: Party, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: /Fox}, {partnerKey: ExploreFriend, partnerPrefab: /Explorer}], addToPartners: [/Lamp]}}
+- {object: Party, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: /Originals/Fox}, {partnerKey: ExploreFriend, partnerPrefab: /Originals/Explorer}], addToPartners: [/Lamp]}}
 )";
 
 std::vector<std::string> Names() {
@@ -70,21 +73,21 @@ TEST_CASE("The save's companions stand around the player, each at his own distan
 
 TEST_CASE("A companion says in an area what he has to say there") {
     Game game(TalkScene(Party + R"(
-- object: View
+- object: Lookout
   at: [20, 0]
   layer: Area
   BoxCollider: {isTrigger: true, size: [4, 4]}
   NpcScene: {startingDialogKey: view, trigger: NoTrigger}
-  PartnerScene: {sceneSubject: AnyPartner, showIfValues: [{key: Dark, value: 0}]}
+  PartnerScene: {sceneSubject: AnyPartner, showIfValues: [{key: Dark, value: 1, useOperator: NotEquals}]}
 )"));
     Write("npc.StudentFox.dialogPoint.view.1 = High.");
     game.RunFrames(2);
-    PartnerScene& view = Find<PartnerScene>("View");
+    PartnerScene& view = Find<PartnerScene>("Lookout");
     SaveManager::SetPartners("ExploreFriend,StudentFox");
     SUBCASE("on entering") {
         MovePlayer({20, 0});
         game.RunFrames(5);
-        CHECK(Read(game) == Lines{"Fox: High."});
+        CHECK(Heard(game) == "Fox: High.");
     }
     SUBCASE("unless something is missing") {
         SUBCASE("a value") { SaveManager::SetInt("Dark", 1); }
@@ -114,6 +117,6 @@ TEST_CASE("A companion says in an area what he has to say there") {
         game.RunSeconds(2.8f);
         CHECK_FALSE(DialogManager::IsDialogQueued());
         game.RunSeconds(0.4f);
-        CHECK(Read(game) == Lines{"Fox: High."});
+        CHECK(Heard(game) == "Fox: High.");
     }
 }

@@ -9,7 +9,12 @@
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
 
-using Lines = std::vector<std::string>;
+/// The same as Read in one text, with "/" between the lines.
+inline std::string Heard(Game& game) {
+    std::string heard;
+    for (const std::string& line : Read(game)) heard += (heard.empty() ? "" : "/") + line;
+    return heard;
+}
 
 template <class T = NPC>
 T& Find(const char* name) {
