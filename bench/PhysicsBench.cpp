@@ -157,7 +157,7 @@ BENCH("wide trigger") {
     data.Start();
     const Ref<Object> area = Object::Make("Area");
     const Ref<BoxCollider> box = area->Add<BoxCollider>();
-    box->size = {Field, Field};
+    box->size = {200, 200};
     box->isTrigger = true;
     area->Add<VisitorCount>();
     const auto come = [](int count) {
@@ -165,7 +165,7 @@ BENCH("wide trigger") {
         std::vector<Ref<Object>> visitors;
         for (int i = 0; i < count; ++i) {
             visitors.push_back(Object::Make("Visitor"));
-            visitors.back()->SetPosition(places.Next() - Vector2(Field, Field) / 2);
+            visitors.back()->SetPosition(places.Next());
             visitors.back()->Add<CircleCollider>()->radius = 0.1f;
         }
         Engine::RunFrame(0.02f);
