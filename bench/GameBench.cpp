@@ -60,7 +60,7 @@ public:
         reader.Finish();
         for (int i = 0; i < Shots; ++i) Instantiate(shot, Within(25))->Get<SimpleProjectile>()->SetDirection({random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f)});
     }
-    /// All notice the hero and walk round in circles; two of them come after him, past a wall that hides him.
+    /// All notice the hero and walk round in circles; two of them follow him and see nothing but walls.
     void AddCharacters() {
         const Ref<Object> nodes = Object::Make("Nodes");
         const Ref<WaypointNodeSet> set = nodes->Add<WaypointNodeSet>();
@@ -90,6 +90,9 @@ public:
                 wall->offset = side;
                 wall->size = {std::abs(side.y) * 2 + 0.1f, std::abs(side.x) * 2 + 0.1f};
             }
+            // He stays in there and looks out for every place on the trail.
+            character->minimumFollowMoveThreshold = 100;
+            character->stopFollowingDistance = 0;
             character->FollowTarget();
         }
         // As long a trail as he leaves, all of it out of sight.

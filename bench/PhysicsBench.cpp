@@ -132,3 +132,46 @@ BENCH("queries") {
     PrintLimit("1,000 circle overlaps among 1,000 walls", circles, 2);
     PrintLimit("1,000 rays among 1,000 walls", rays, 2);
 }
+
+BENCH("crowd") {
+    TemporaryData data;
+    data.Start();
+    const Ref<Object> wall = Object::Make("Wall");
+    wall->Add<BoxCollider>()->size = {2, 40};
+    std::vector<Ref<Body>> crowd;
+    for (int i = 0; i < 600; ++i) {
+        const Ref<Object> enemy = Object::Make("Enemy");
+        enemy->SetPosition(Vector2(2 + static_cast<float>(i % 20) * 0.5f, static_cast<float>(i / 20) * 0.5f - 7));
+        enemy->Add<CircleCollider>()->radius = 0.4f;
+        crowd.push_back(enemy->Add<Body>());
+    }
+    const double time = Milliseconds([&] {
+        for (const Ref<Body>& each : crowd) each->AddForce((Vector2(1, 0) - each->Position()).Normalized() * 20);
+        Engine::RunFrame(0.02f);
+    }, 100);
+    PrintLimit("a step of 600 enemies who push against a wall", time, 8);
+}
+
+BENCH("wide trigger") {
+    TemporaryData data;
+    data.Start();
+    const Ref<Object> area = Object::Make("Area");
+    const Ref<BoxCollider> box = area->Add<BoxCollider>();
+    box->size = {200, 200};
+    box->isTrigger = true;
+    area->Add<VisitorCount>();
+    const auto come = [](int count) {
+        Places places;
+        std::vector<Ref<Object>> visitors;
+        for (int i = 0; i < count; ++i) {
+            visitors.push_back(Object::Make("Visitor"));
+            visitors.back()->SetPosition(places.Next());
+            visitors.back()->Add<CircleCollider>()->radius = 0.1f;
+        }
+        Engine::RunFrame(0.02f);
+        for (const Ref<Object>& each : visitors) each->Destroy();
+        Engine::RunFrame(0.02f);
+    };
+    const double few = Milliseconds([&] { come(1000); }, 5), many = Milliseconds([&] { come(10000); }, 5);
+    PrintRow("10,000 things made and destroyed in a trigger, by ten times 1,000", many, few * 10);
+}

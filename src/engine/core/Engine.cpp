@@ -97,10 +97,13 @@ void Engine::RunFrame(float seconds) {
     Life::RunFirstFrames();
     Life::CallFrames();
     Routines::RunTimed();
+    // What was made just now is seen in this frame, so it begins first; so does what is made from here on.
+    Life::RunFirstFrames();
     Animator::RunAll();
     Life::CallLateFrames();
     Preferences::Update();
     Life::Sweep();
+    Life::RunFirstFrames();
     Canvas::ArrangeAll();
     Audio::Update(Clock::RealFrameTime());
     Graphics::DrawFrame();

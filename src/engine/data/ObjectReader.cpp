@@ -1,5 +1,7 @@
 #include "engine/data/ObjectReader.h"
 
+#include <algorithm>
+
 #include "engine/core/ComponentType.h"
 #include "engine/core/TypeName.h"
 #include "engine/data/Copier.h"
@@ -45,11 +47,12 @@ void ObjectReader::ReadInto(Object& object, const DataNode& node) {
         current = &object;
         if (key == "children") {
             // Those that a template brought can be changed by their names; new ones may share a name.
-            const int brought = object.ChildCount();
+            const std::vector<Ref<Object>> brought = object.Children();
             for (const DataNode& item : node.items[i].items) {
-                const Ref<Object> known = object.Child(item["object"].text);
-                const bool isChange = known && known->SiblingIndex() < brought && !item["use"].Exists();
-                isChange ? ReadInto(*known, item) : ReadOne(item)->Link(&object);
+                const Name name = item["object"].text;
+                const auto known = std::find_if(brought.begin(), brought.end(), [=](const Ref<Object>& each) { return each->name == name; });
+                const bool isChange = known != brought.end() && !item["use"].Exists();
+                isChange ? ReadInto(**known, item) : ReadOne(item)->Link(&object);
             }
         } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
             ReadComponent(object, key, node.items[i]);

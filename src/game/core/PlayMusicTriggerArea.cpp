@@ -20,9 +20,9 @@ void PlayMusicTriggerArea::TriggerLeave(Ref<Collider> other) {
     if (other->Get<Player>()) playerInArea = false;
 }
 
-void PlayMusicTriggerArea::Disabled() {
-    // The wait ends with it.
-    waiting = false;
+void PlayMusicTriggerArea::Enabled() {
+    // Being switched off ended the wait; he may still be here.
+    if (waiting) WaitAndPlay();
 }
 
 Routine PlayMusicTriggerArea::WaitAndPlay() {

@@ -23,7 +23,7 @@ public:
 
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
-    void Disabled() override;
+    void Enabled() override;
 
 private:
     Routine WaitAndPlay();

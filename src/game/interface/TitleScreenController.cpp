@@ -4,6 +4,7 @@
 #include "engine/canvas/Selection.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "engine/input/InputActions.h"
@@ -50,7 +51,13 @@ Routine TitleScreenController::LoadGame() {
     co_await EndOfFrame();
     if (IsNewGame()) {
         GameSystem::WipeSaveData();
-        const std::string first = Scenes::Names()[static_cast<size_t>(Scenes::ActiveIndex() + 1)];
+        const auto next = static_cast<size_t>(Scenes::ActiveIndex() + 1);
+        if (next >= Scenes::Names().size()) {
+            Log::Error("game.yaml: the list of scenes ends with the title, so there is none for a game to begin with.");
+            canPlayMusic = true;
+            co_return;
+        }
+        const std::string first = Scenes::Names()[next];
         // As long as no opening leads into the story, the game has begun with its first scene.
         SaveManager::FinishIntroPortal();
         SaveManager::SetCurrentScene(first);

@@ -87,7 +87,7 @@ std::string ToText(const Data& data) {
 
 void Read(const Json& json, int& value) {
     const auto number = json.is_number_integer() ? json.get<int64_t>() : INT64_MAX;
-    if (number != static_cast<int>(number)) throw std::runtime_error("a whole number was expected in place of " + json.dump());
+    if (number != static_cast<int>(number)) throw std::runtime_error("a whole number was expected in place of " + (json.is_primitive() ? json.dump() : json.type_name()));
     value = static_cast<int>(number);
 }
 void Read(const Json& json, float& value) { json.get_to(value); }

@@ -95,6 +95,7 @@ TEST_CASE("A damaged save gives way to its backup and is kept aside") {
         {"a text for a number", Replaced(save, "\"valueData\":[", "\"valueData\":[\"2\",")},
         {"a fraction for a whole number", Replaced(save, "\"valueData\":[", "\"valueData\":[2.5,")},
         {"a number too large", Replaced(save, "\"valueData\":[", "\"valueData\":[99999999999,")},
+        {"a list in lists", Replaced(save, "\"valueData\":[", "\"valueData\":[" + std::string(200000, '[') + std::string(200000, ']') + ",")},
         {"zeros", std::string(save.size(), '\0')},
     };
     for (const auto& damage : damages) {
