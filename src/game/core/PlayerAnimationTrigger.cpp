@@ -8,7 +8,7 @@
 #include "game/save/GameTools.h"
 
 void PlayerAnimationTrigger::FirstFrame() {
-    anim = Get<Animator>();
+    Base::FirstFrame();
     playerControl = object->GetAbove<PlayerControl>();
 }
 
