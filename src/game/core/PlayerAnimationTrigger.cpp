@@ -1,6 +1,5 @@
 #include "game/core/PlayerAnimationTrigger.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"
