@@ -2,7 +2,8 @@
 
 /// A scene's name may follow: the game then begins there.
 int main(int count, char** words) {
-    if (!Engine::Start({.window = true, .sound = true, .firstScene = count > 1 ? words[1] : ""})) return 1;
-    Engine::Run();
+    const bool hasStarted = Engine::Start({.window = true, .sound = true, .firstScene = count > 1 ? words[1] : ""});
+    if (hasStarted) Engine::Run();
     Engine::Stop();
+    return hasStarted ? 0 : 1;
 }
