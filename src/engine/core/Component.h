@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 
 #include "engine/core/Pool.h"
@@ -26,7 +27,9 @@ class TypeDescription;
 ///
 /// Its source file ends with REGISTER_COMPONENT (see engine/data/Register.h). `Base` names the parent class:
 /// only the most derived version of a call runs, so `Base::FirstFrame()` is called where the parent's is wanted.
+/// Where it isn't, a comment in that place names it and says why: the tests look for one or the other.
 #define COMPONENT(Class, Parent)                                     \
+    NEAREST_PARENT_(Class)                                           \
 public:                                                              \
     static ComponentType classType;                                  \
     const ComponentType& Type() const override { return classType; } \
@@ -39,9 +42,17 @@ private:                                                             \
     friend class TypeDescription<Class>;                             \
     static void DescribeType(TypeDescription<Class>& type);
 
+/// Never defined, only looked up: of all parents of `Asking` that declare one, the compiler picks the nearest. So a
+/// class that names the wrong parent is found where it is registered.
+#define NEAREST_PARENT_(Class)                       \
+    template <class Asking>                          \
+        requires(!std::same_as<Asking, Class>)       \
+    friend Class NearestParent(Class*, const Asking*);
+
 /// Something an object can do or be. The engine makes the calls below; each is optional, and an exception in one of
 /// them ends that call only.
 class Component : public Referable {
+    NEAREST_PARENT_(Component)
 public:
     using Self = Component;
     static ComponentType classType;

@@ -43,7 +43,7 @@ bool Engine::Start(const Options& options) {
     Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
     if (!options.firstScene.empty()) {
-        Scenes::Load(options.firstScene);
+        if (!Scenes::Load(options.firstScene)) return false;
     } else if (!Scenes::Names().empty()) {
         Scenes::Load(0);
     }

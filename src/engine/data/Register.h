@@ -35,6 +35,8 @@ class SpriteRenderer;
         TypeDescription<Class> description(type);                                                               \
     });                                                                                                         \
     void Class::DescribeType([[maybe_unused]] TypeDescription<Class>& type) {                                   \
+        using RealParent = decltype(NearestParent(static_cast<Class*>(nullptr), static_cast<Class*>(nullptr))); \
+        static_assert(std::same_as<RealParent, Base>, "COMPONENT(" #Class ", ...) names another parent than the class has"); \
         type.SetCalls(OVERRIDES_(Frame), OVERRIDES_(LateFrame), OVERRIDES_(PhysicsStep));                       \
         type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerStay) || HEARS_(TriggerLeave) ||               \
                            HEARS_(ContactBegin) || HEARS_(ContactStay) || HEARS_(ContactEnd));                  \
@@ -154,7 +156,8 @@ template <class T>
 class TypeDescription {
 public:
     explicit TypeDescription(ComponentType& type) : type(type) {
-        if constexpr (!std::is_abstract_v<T>) type.make = [] { return static_cast<Component*>(new T); };
+        // The brackets clear the memory first, for fields without a value of their own.
+        if constexpr (!std::is_abstract_v<T>) type.make = [] { return static_cast<Component*>(new T()); };
         T::DescribeType(*this);
     }
 

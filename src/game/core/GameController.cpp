@@ -43,6 +43,11 @@ static const StartValues startValues(GameController::money, GameController::pers
                                      GameController::currentBackgroundColorLerpSpeed, GameController::originalCameraSpeed,
                                      GameController::cameraTargetChanged, GameController::canvasScale, GameController::recordModeHudToggle,
                                      GameController::settingsOpen, GameController::isNameSelectScreenActive, GameController::isReadingDocument);
+static const StartValues startScene(GameController::nameChooserAltPrefab, GameController::coins, GameController::enemyLayers, GameController::floor1Mask,
+                                    GameController::floor2Mask, GameController::hasPlayerSpawned, GameController::canTriggerInteractions,
+                                    GameController::playerNoSlashAreaIntersections, GameController::aggroEnemies, GameController::isTimeStop,
+                                    GameController::bloomAreas, GameController::rebinding, GameController::postSelectionAction,
+                                    GameController::nameSelectNpcName, GameController::startReadingPoint);
 static const StartValues startEvents(GameController::playerSlashEvent, GameController::playerHitEvent, GameController::playerRollEvent,
                                      GameController::playerKilledEvent, GameController::enemyHitEvent, GameController::enemyAttackEvent,
                                      GameController::enemyKilledEvent, GameController::enemyTouchDamageEvent, GameController::areaChangeEvent,

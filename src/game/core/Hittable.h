@@ -44,9 +44,9 @@ public:
     std::vector<Ref<SpriteRenderer>> allMainSpriteRenderers;
     Ref<SpriteRenderer> shadowRenderer;
 
-    static inline float flashDuration = 0.08f;
-    static inline float flashCooldown = 0.08f;
-    static inline Color whiteColor{255, 255, 255, 1};
+    static constexpr float flashDuration = 0.08f;
+    static constexpr float flashCooldown = 0.08f;
+    static inline const Color whiteColor{255, 255, 255, 1};
     int numberOfFlashes = 3;
     bool isFlashing = false;
     // How the main sprite looks when it neither flashes nor blinks.
@@ -59,7 +59,7 @@ public:
     bool canBlink = false;
     bool isBlinking = false;
     float blinkDuration = 1;
-    static inline Color blinkColor{255, 255, 255, 0};
+    static inline const Color blinkColor{255, 255, 255, 0};
     float blinkInterval = 0.07f;
     int blinks = 0;
     /// Whether the next phase hides the sprite.

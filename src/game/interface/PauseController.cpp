@@ -3,11 +3,14 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Selection.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/HapticsController.h"
+
+static const StartValues startValues(PauseController::isPaused);
 
 namespace {
 /// In decibels: the game can still be heard behind the menu.

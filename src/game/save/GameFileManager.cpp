@@ -12,6 +12,8 @@
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Text.h"
 
+std::function<void(const std::string&)> GameFileManager::onLookUp;
+
 namespace {
 
 using Data = GameFileManager::Data;
@@ -38,7 +40,7 @@ struct Store {
 Store gameData{.name = "save"};
 Store interGameData{.name = "intergame"};
 bool initOnce = true;
-const StartValues startValues(gameData, interGameData, initOnce);
+const StartValues startValues(gameData, interGameData, initOnce, GameFileManager::onLookUp);
 
 // The text of a record
 
@@ -220,16 +222,19 @@ void GameFileManager::Init() {
 
 int GameFileManager::GetInt(const std::string& key, int missing) {
     Init();
+    if (onLookUp) onLookUp(key);
     return gameData.data.intMap.Get(key, missing);
 }
 
 float GameFileManager::GetFloat(const std::string& key, float missing) {
     Init();
+    if (onLookUp) onLookUp(key);
     return gameData.data.floatMap.Get(key, missing);
 }
 
 std::string GameFileManager::GetString(const std::string& key, const std::string& missing) {
     Init();
+    if (onLookUp) onLookUp(key);
     return gameData.data.stringMap.Get(key, missing);
 }
 

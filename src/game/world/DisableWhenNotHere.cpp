@@ -6,7 +6,7 @@
 
 void DisableWhenNotHere::FirstFrame() {
     disableAtStart = true;
-    DisableChildren();
+    Base::FirstFrame();
 }
 
 void DisableWhenNotHere::TriggerEnter(Ref<Collider> other) {

@@ -15,6 +15,7 @@
 static bool IsGiven(const Color& color) { return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0; }
 
 void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
+    // Base::TriggerEnter() would lead to another warp of this scene.
     if (CanWarp() && other->Get<Player>()) WarpPlayer();
 }
 

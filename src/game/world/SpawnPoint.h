@@ -10,7 +10,7 @@ class SpawnPoint : public WaypointNode {
     COMPONENT(SpawnPoint, WaypointNode)
 public:
     /// Rate of the screen's fade-in after the player has been placed.
-    static inline float SPAWN_FADE_TIME = 0.1f;
+    static constexpr float SPAWN_FADE_TIME = 0.1f;
 
     Ref<Object> playerObject;
     Ref<Object> cameraObject;

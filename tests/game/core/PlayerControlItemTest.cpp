@@ -14,7 +14,7 @@
 static const char* const Find = "- {object: Find, Item: {itemNameKey: Pearl, itemIcon: props/crate}}";
 
 TEST_CASE("He holds up what he has found until it is put away, and then moves again") {
-    Game game(GameScene(Find));
+    Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}"));
     game.RunFrames(3);
     PlayerControl& hero = *GameController::playerControl;
     int stowed = 0;

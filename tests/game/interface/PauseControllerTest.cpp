@@ -6,8 +6,8 @@
 #include "game/save/SaveManager.h"
 
 TEST_CASE("Who leaves by the pause menu has played until he opened it, and finds the HUD again") {
-    Game game(GameSceneWithDevices());
-    game.Write("scenes/TitleScreen.scene", "objects: [{object: Title, TitleScreenController: {actions: player}}]");
+    Game game(GameSceneWithDevices("- {use: stage/sounds.template}"));
+    game.Write("scenes/TitleScreen.scene", "objects: [{use: stage/sounds.template}, {object: Title, TitleScreenController: {actions: player}}]");
     game.RunSeconds(3.5f);
     const Ref<PauseController> menu = Object::FindAny<PauseController>();
     menu->Pause();
