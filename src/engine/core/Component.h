@@ -106,7 +106,7 @@ public:
 
     /// Begins a state of this component that lasts so many seconds of game time, or ends with the component's being
     /// switched off. Whatever has to be put right again belongs into `end`: it is called exactly once, and at once on a
-    /// component that is off. Without a time, the state lasts until it is ended.
+    /// component that is off, where it can't start routines. Without a time, the state lasts until it is ended.
     ///
     ///     Begin(isStunned, stunSeconds);
     ///     Begin(isCarrying, [this] { load->Drop(); });

@@ -12,24 +12,14 @@ void PlayMusicTriggerArea::TriggerEnter(Ref<Collider> other) {
     if (waitTime <= 0) {
         PlayMusic();
     } else if (!waiting) {
-        WaitAndPlay();
+        Begin(waiting, waitTime, [this] {
+            if (IsRunning() && playerInArea && enabled) PlayMusic();
+        });
     }
 }
 
 void PlayMusicTriggerArea::TriggerLeave(Ref<Collider> other) {
     if (other->Get<Player>()) playerInArea = false;
-}
-
-void PlayMusicTriggerArea::Disabled() {
-    // The wait ends with it.
-    waiting = false;
-}
-
-Routine PlayMusicTriggerArea::WaitAndPlay() {
-    waiting = true;
-    co_await Seconds(waitTime);
-    if (playerInArea && enabled) PlayMusic();
-    waiting = false;
 }
 
 void PlayMusicTriggerArea::PlayMusic() {

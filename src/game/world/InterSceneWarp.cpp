@@ -19,7 +19,10 @@ void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
 }
 
 void InterSceneWarp::WarpPlayer() {
+    if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
+    // Both, so that who quits on the way goes on behind it.
+    SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);
     SaveManager::SetWarpFromName(object->GetName());
     if (GameController::player) GameController::player->SaveHealth();
@@ -49,7 +52,7 @@ Routine InterSceneWarp::AsyncLoadScene() {
         GameController::ChangeBackgroundColor(prewarpBackgroundColor, prewarpBackgroundSpeed);
     }
     co_await Seconds(minimumSecondsToLoad);
-    Scenes::LoadInBackground(currentSceneName);
+    if (GameController::wayOut == GameController::WayOut::Warp) Scenes::LoadInBackground(currentSceneName);
 }
 
 void InterSceneWarp::SpawnPlayer() {
