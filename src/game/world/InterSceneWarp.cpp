@@ -33,7 +33,7 @@ void InterSceneWarp::WarpPlayer() {
     AudioManager::FadeOutMusic(MUSIC_FADE_SPEED);
     GameController::ShowLoadingIndicator();
     if (GameController::playerControl) GameController::playerControl->SaveSpeedBoost();
-    AsyncLoadScene();
+    AsyncLoadScene(GameController::gameController, this);
 }
 
 void InterSceneWarp::GetCurrentWarp() {
@@ -46,13 +46,18 @@ void InterSceneWarp::GetCurrentWarp() {
     }
 }
 
-Routine InterSceneWarp::AsyncLoadScene() {
-    if (IsGiven(prewarpBackgroundColor)) {
-        co_await Seconds(prewarpBackgroundWaitTime);
-        GameController::ChangeBackgroundColor(prewarpBackgroundColor, prewarpBackgroundSpeed);
+Routine InterSceneWarp::AsyncLoadScene(Ref<GameController>, Ref<InterSceneWarp> warp) {
+    const std::string scene = warp->currentSceneName;
+    const float secondsToLoad = warp->minimumSecondsToLoad, backgroundSpeed = warp->prewarpBackgroundSpeed;
+    if (const Color background = warp->prewarpBackgroundColor; IsGiven(background)) {
+        co_await Seconds(warp->prewarpBackgroundWaitTime);
+        GameController::ChangeBackgroundColor(background, backgroundSpeed);
     }
-    co_await Seconds(minimumSecondsToLoad);
-    if (GameController::wayOut == GameController::WayOut::Warp) Scenes::LoadInBackground(currentSceneName);
+    co_await Seconds(secondsToLoad);
+    if (GameController::wayOut != GameController::WayOut::Warp || Scenes::LoadInBackground(scene)) co_return;
+    // A way that leads nowhere: he stays, and everything can happen to him again.
+    GameController::wayOut = GameController::WayOut::None;
+    SaveManager::SetCurrentScene(Scenes::ActiveName());
 }
 
 void InterSceneWarp::SpawnPlayer() {

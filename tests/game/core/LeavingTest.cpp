@@ -84,6 +84,15 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
     }
 }
 
+TEST_CASE("A warp that leads nowhere lets him stay as he was") {
+    Crossroads game;
+    Object::Find("Gate")->Get<InterSceneWarp>()->sceneName = "Nowhere";
+    game.TouchGate();
+    game.RunSeconds(1.5f);
+    CHECK_FALSE(GameController::IsLeaving());
+    CHECK(SaveManager::GetCurrentSceneName() == "Test");
+}
+
 TEST_CASE("Who leaves a scene can't be hurt, paused or led elsewhere any more") {
     Crossroads game;
     SUBCASE("by a warp") { game.TouchGate(); }
