@@ -97,7 +97,7 @@ TEST_CASE("No value of one game is left for the next") {
     const auto classOf = [](const std::string& file) { return std::filesystem::path(file).stem().string() + "::"; };
 
     std::set<std::string> restored;
-    static const std::regex list(R"(StartValues \w+\(([^;]*)\);)"), entry(R"((\w+::)?(\w+))");
+    static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), entry(R"((\w+::)?(\w+))");
     for (const auto& [file, text] : sources) {
         for (std::sregex_iterator each(text.begin(), text.end(), list), end; each != end; ++each) {
             const std::string names = (*each)[1];

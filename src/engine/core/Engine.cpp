@@ -132,7 +132,8 @@ void Engine::Stop() {
     Input::Stop();
     Vibrator::Stop();
     Preferences::Stop();
-    StartValues::Restore();
+    StartValues::Restore(StartValues::OfScene());
+    StartValues::Restore(StartValues::OfRun());
 }
 
 void Engine::Quit() { isQuitting = true; }

@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
 #include "engine/data/DataReader.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/ObjectReader.h"
 #include "engine/platform/Files.h"
 
@@ -77,6 +78,11 @@ Ref<SceneLoad> Scenes::LoadInBackground(const std::string& name, bool hold) {
     return load;
 }
 
+void Scenes::DropLoads() {
+    for (const Reading& each : readings) delete each.load;
+    readings.clear();
+}
+
 Ref<Scene> Scenes::Active() { return scenes.empty() ? nullptr : scenes.front(); }
 std::string Scenes::ActiveName() { return scenes.empty() ? "" : scenes.front()->GetName(); }
 
@@ -133,10 +139,10 @@ void Scenes::Change() {
 
 void Scenes::Replace(const std::string& name, const DataNode& content) {
     // The first one to arrive wins; whoever polls another load sees it gone.
-    for (const Reading& each : readings) delete each.load;
-    readings.clear();
+    DropLoads();
     Leave();
     Clock::LetTimeRun();
+    StartValues::Restore(StartValues::OfScene());
 
     auto* const scene = new Scene(name);
     scenes.push_back(scene);
@@ -165,8 +171,7 @@ void Scenes::Leave() {
 
 void Scenes::Reset() {
     requested.clear();
-    for (Reading& each : readings) delete each.load;
-    readings.clear();
+    DropLoads();
     Leave();
     if (!survivors) return;
     scenes.push_back(std::exchange(survivors, nullptr));

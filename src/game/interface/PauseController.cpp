@@ -26,7 +26,7 @@ void PauseController::Destroyed() {
 }
 
 void PauseController::Pause(bool quiet) {
-    if (isPaused) return;
+    if (isPaused || GameController::IsLeaving()) return;
     isPaused = true;
     HapticsController::CancelHaptics();
     timeHold.Hold();

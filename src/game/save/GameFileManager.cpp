@@ -21,6 +21,7 @@ using Data = GameFileManager::Data;
 using Json = nlohmann::basic_json<std::map, std::vector, std::string, bool, int64_t, uint64_t, float>;
 
 constexpr int MostAttempts = 3;
+constexpr int DeepestList = 4;
 constexpr float SecondsAfterFailure = 5;
 
 /// What belongs to one of the two files that are kept.
@@ -110,7 +111,11 @@ void Read(const Json& json, GameFileManager::SerializedDictionary<std::string, T
 
 /// Throws when anything in it isn't as it should be: half a save is worse than the backup.
 Data FromText(const std::string& text) {
-    const Json json = Json::parse(text);
+    const Json json = Json::parse(text, [](int depth, Json::parse_event_t, const Json&) {
+        // Deeper ones would exhaust the memory for calls.
+        if (depth > DeepestList) throw std::runtime_error("it holds lists within lists");
+        return true;
+    });
     Data data;
     Read(json.at("intMap"), data.intMap);
     Read(json.at("floatMap"), data.floatMap);
