@@ -86,18 +86,23 @@ void TileMap::Build() const {
     edgeSprites.clear();
     rows = static_cast<int>(lines.size());
     columns = lines.empty() ? 0 : static_cast<int>(lines[0].size());
-    cells.assign(static_cast<size_t>(rows * columns), Cell());
+    cells.assign(static_cast<size_t>((rows + 2) * (columns + 2)), Cell());
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) ground[static_cast<size_t>(row)][static_cast<size_t>(column)] = GroundBelow(column, row);
     }
-    for (int row = 0; row < rows; ++row) {
-        for (int column = 0; column < columns; ++column) {
-            const char character = Letter(ground, column, row);
+    if (columns == 0) return;
+    for (int row = -1; row <= rows; ++row) {
+        for (int column = -1; column <= columns; ++column) {
+            const char character = NearestLetter(column, row);
             const Tile* const tile = Find(legend, character);
             if (!tile) continue;
-            cells[static_cast<size_t>(row * columns + column)] = {tile, tile->edges.empty() ? &tile->sprites : FindEdge(*tile, character, column, row)};
+            At(column, row) = {tile, tile->edges.empty() ? &tile->sprites : FindEdge(*tile, character, column, row)};
         }
     }
+}
+
+char TileMap::NearestLetter(int column, int row) const {
+    return Letter(ground, std::clamp(column, 0, columns - 1), std::clamp(row, 0, rows - 1));
 }
 
 char TileMap::GroundBelow(int column, int row) const {
@@ -133,7 +138,7 @@ std::string TileMap::EndsOf(int column, int row, Test&& isPart) const {
 
 const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char character, int column, int row) const {
     const std::string name = tile.edges + '_' + EndsOf(column, row, [&](int x, int y) {
-        const char other = Letter(ground, std::clamp(x, 0, columns - 1), std::clamp(y, 0, rows - 1));
+        const char other = NearestLetter(x, y);
         return other == character || tile.joins.find(other) != std::string::npos;
     });
     const auto [known, isNew] = edgeSprites.try_emplace(name);
@@ -155,7 +160,7 @@ const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char charact
 std::vector<Rect> TileMap::SolidAreas() const {
     Build();
     std::vector<Rect> areas;
-    std::vector<bool> isTaken(cells.size());
+    std::vector<bool> isTaken(static_cast<size_t>(rows * columns));
     const auto isOpen = [&](int column, int row) {
         const Tile* const tile = At(column, row).tile;
         return tile && tile->isSolid && !isTaken[static_cast<size_t>(row * columns + column)];
@@ -194,7 +199,7 @@ Box TileMap::Bounds() const {
 }
 
 Ref<Sprite> TileMap::Shown(int column, int row) const {
-    const Cell& cell = At(std::clamp(column, 0, columns - 1), std::clamp(row, 0, rows - 1));
+    const Cell& cell = At(std::clamp(column, -1, columns), std::clamp(row, -1, rows));
     if (!cell.sprites || cell.sprites->empty()) return nullptr;
     const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate)
                         : cell.tile->inTurn ? static_cast<size_t>(column + beyond * static_cast<int>(cell.sprites->size()))
@@ -212,7 +217,7 @@ void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
 void TileMap::Draw(Painter& painter) const {
     Build();
     const Matrix& pose = object->World();
-    if (cells.empty()) return;
+    if (columns == 0) return;
     int left = -beyond, right = columns + beyond, top = -beyond, bottom = rows + beyond;
     const View& view = painter.GetView();
     if (view.isOrthographic && view.pose.forward == Vector3(0, 0, 1)) {

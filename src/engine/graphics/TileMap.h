@@ -86,12 +86,14 @@ private:
     void BuildWalls();
     void AddWall(const Rect& area);
     char GroundBelow(int column, int row) const;
+    char NearestLetter(int column, int row) const;
     const std::vector<Ref<Sprite>>* FindEdge(const Tile& tile, char character, int column, int row) const;
     /// The sides on which something ends, as in the names of sprites. `isPart` is asked about the places around.
     template <class Test>
     std::string EndsOf(int column, int row, Test&& isPart) const;
     Ref<Sprite> Shown(int column, int row) const;
-    const Cell& At(int column, int row) const { return cells[static_cast<size_t>(row * columns + column)]; }
+    /// One place beyond the map's edge stands for all that follow.
+    Cell& At(int column, int row) const { return cells[static_cast<size_t>((row + 1) * (columns + 2) + column + 1)]; }
 
     void PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader);
     /// Of things with edges: along each run of them, as thin as a fence.

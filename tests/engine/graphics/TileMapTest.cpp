@@ -141,14 +141,15 @@ TEST_CASE("Letters of a map place things, on ground that goes on below them") {
     CHECK(named("Fence")[1]->Get<SpriteRenderer>()->sprite->GetName() == "props/fence_ns");
     CHECK(named("Fence")[2]->Get<SpriteRenderer>()->sprite->GetName() == "props/fence_swe");
 
+    const auto isWall = [](Vector2 place) { return !Physics::OverlapPoint(place).empty(); };
+    // Nobody walks off the map.
+    CHECK(isWall({-0.5f, 0.5f}));
+    CHECK_FALSE(isWall({0.5f, 0.5f}));
     // A tree doesn't stand in the water, a lily does.
     CHECK(NameAt(map, 1, 1).starts_with("tiles/path"));
     CHECK(NameAt(map, 5, 2).starts_with("tiles/water"));
-    const auto isWall = [](Vector2 place) { return !Physics::OverlapPoint(place).empty(); };
     CHECK(isWall({5.5f, 2.5f}));
     CHECK(isWall({1, 2.5f}));
     CHECK_FALSE(isWall({1.5f, 1.9f}));
-    CHECK(isWall({-0.5f, 0.5f}));
-    CHECK_FALSE(isWall({0.5f, 0.5f}));
     CHECK(game.TakeLog().find("Error") == std::string::npos);
 }
