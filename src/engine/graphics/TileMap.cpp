@@ -46,6 +46,8 @@ const T* Find(const std::map<std::string, T>& map, char character) {
 
 char Letter(const std::vector<std::string>& text, int column, int row) { return text[static_cast<size_t>(row)][static_cast<size_t>(column)]; }
 
+/// Values that a thing has for the map alone.
+const std::vector<std::string> OF_THE_MAP{"stray", "edges", "joins", "on", "isFlat"};
 constexpr float FENCE_DEPTH = 0.3f;
 }
 
@@ -108,6 +110,9 @@ char TileMap::NearestLetter(int column, int row) const {
 char TileMap::GroundBelow(int column, int row) const {
     const char character = Letter(lines, column, row);
     const DataNode* const thing = Find(things, character);
+    // Where the ground goes on beyond the map, it does so after a line that ends early, too.
+    const bool isAfterLine = beyond > 0 && column > 0 && lines[static_cast<size_t>(row)].find_last_not_of(' ') < static_cast<size_t>(column);
+    if (isAfterLine) return Letter(ground, column - 1, row);
     if (!thing) return character;
     if (const std::string& on = (*thing)["on"].text; !on.empty()) return on[0];
 
@@ -271,7 +276,7 @@ void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReade
             const std::vector<DataNode> choices = plain->items[i].items;
             plain->items[i] = choices[NumberOf(column, row) % choices.size()];
         }
-        if (plain->keys[i] != "stray" && plain->keys[i] != "edges" && plain->keys[i] != "joins" && plain->keys[i] != "on") continue;
+        if (std::find(OF_THE_MAP.begin(), OF_THE_MAP.end(), plain->keys[i]) == OF_THE_MAP.end()) continue;
         plain->keys.erase(plain->keys.begin() + static_cast<std::ptrdiff_t>(i));
         plain->items.erase(plain->items.begin() + static_cast<std::ptrdiff_t>(i));
     }
@@ -300,7 +305,7 @@ std::vector<Rect> TileMap::FenceAreas() const {
     const auto isFence = [&](int column, int row) {
         if (column < 0 || column >= columns || row < 0 || row >= rows) return false;
         const DataNode* const thing = Find(things, Letter(lines, column, row));
-        return thing && (*thing)["edges"].Exists();
+        return thing && (*thing)["edges"].Exists() && (*thing)["isFlat"].text != "true";
     };
     std::vector<Rect> areas;
     for (int row = 0; row < rows; ++row) {
