@@ -160,6 +160,8 @@ def build_land(folder, name, outside, insides):
         sheet.add('grass_%d' % i, tiles.grass(i).recoloured(outside))
     add_edges(sheet, 'path', recoloured(tiles.path_pixel, outside, insides.get('path', {})))
     add_edges(sheet, 'high', recoloured(tiles.high_pixel, outside, insides.get('high', {})))
+    for i, text in enumerate(tiles.THICKET):
+        sheet.add('high_c_%d' % i, tiles.thicket(text, 1 + i * 2 % 5, 3 + i % 3 * 3).recoloured(insides.get('high', {})))
     for kind, paint in MADE.items():
         add_edges(sheet, kind, recoloured(paint, outside, {}))
     for frame in range(4):

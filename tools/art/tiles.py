@@ -166,6 +166,15 @@ for text, x, y in ((".l.\nl.l\n.G.", 2, 3), ("l..l\n.ll.\n.GG.", 9, 8), ("GG\n.G
     UNDERGROWTH.paste(Canvas.of(text), x, y)
 
 
+# What grows here and there in the undergrowth.
+THICKET = ["..L..l..L.\n.lLl.lLlLl\n.glLllLglg\nGgllglglgG\n.GgGggGgG.", ".L.....\nLlL..L.\n.lLlLlL\n.glglg.\n..GgG..",
+           "...lLLl...\n..lLLlll..\n.llLllllg.\n.lllllggG.\n.glllgggG.\n..GggGGG..", "L.....L\n.l.L.l.\n.lLlLl.\n..glg..\n..GGG.."]
+
+
+def thicket(text, x, y):
+    return UNDERGROWTH.copy().paste(Canvas.of(text), x, y)
+
+
 def boulders():
     """A wall of piled rocks, 32x32, whose left and right sides meet."""
     stones = [(4, 4), (13, 2), (23, 5), (30, 12), (8, 12), (18, 12), (2, 20), (13, 21), (24, 20),
@@ -317,6 +326,8 @@ def build(folder):
             sheet.add('water_%s_%d' % (name, frame), tile)
     for name, tile in edge_set(high_pixel).items():
         sheet.add('high_' + name, tile)
+    for i, text in enumerate(THICKET):
+        sheet.add('high_c_%d' % i, thicket(text, 1 + i * 2 % 5, 3 + i % 3 * 3))
     for ends in EDGES:
         for half in (0, 1):
             sheet.add('cliff_%s_%d' % (ends, half), cliff('' if ends.startswith('in') or ends == 'c' else ends, half))
