@@ -417,6 +417,94 @@ def rails(ends):
     return out
 
 
+CAMPFIRE = Canvas.of("""
+......A......
+.....AA......
+....aAA.A....
+....aAwAA....
+...RaAwwAa...
+...RaAwwAaR..
+...RaaAwAaR..
+.m.rRaAAaRr..
+mssEoRaaRoEsd
+sddoOoEEoOodd
+.dEeEoOOoEeEn
+.mssdEEEemssd
+..dddnmssddn.
+....nnddnn...
+""").framed()
+MINECART = Canvas.of("""
+mssssssssssssssd
+dmmssssssssssddn
+nkkkkkkkkkkkkkkn
+nsddddsddddsddnn
+.sddddsddddsddn.
+.sddddsddddsddn.
+.smssssmsssssdn.
+..sddddsddddsn..
+..nnnnnnnnnnnn..
+..ndsdn..ndsdn..
+...nnn....nnn...
+""").framed()
+BOAT = Canvas.of("""
+.O..............................
+.oOO.........................OO.
+.EooOOOOOOOOOOOOOOOOOOOOOOOOOooE
+..EeeeeeeepppppeeeeeepppppeeeeE.
+..OooooooooooooooooooooooooooooE
+...oOOOOOOOOOOOOOOOOOOOOOOOOOoE.
+....EooooooooooooooooooooooooE..
+.....EEEEEEEEEEEEEEEEEEEEEEEE...
+.......eeeeeeeeeeeeeeeeeeee.....
+""").framed()
+
+
+def caravan():
+    """A merchant's wagon with a round canvas top."""
+    out = Canvas(60, 54)
+    for y in range(4, 28):
+        half = 25 * math.sqrt(max(0, 1 - ((28 - y) / 25) ** 2)) + 1
+        for x in range(int(30 - half), int(30 + half)):
+            light = 0.85 - 0.5 * (x - 5) / 50 - (0.18 if (x - 5) % 10 == 0 else 0)
+            out.put(x, y, shade('rrRRaw' if (x - 5) // 10 % 2 else 'dsmmww', max(0, min(0.99, light))))
+    out.rect(4, 28, 52, 13, 'o').rect(3, 27, 54, 2, 'O').rect(4, 40, 52, 2, 'E')
+    for x in range(8, 56, 8):
+        out.rect(x, 29, 1, 11, 'E')
+    window(out, 24, 26, True, 'b')
+    for cx in (14, 46):
+        out.ellipse(cx, 44, 8, 8, 'e').ellipse(cx, 44, 6.5, 6.5, 'O').ellipse(cx, 44, 5, 5, 'k')
+        out.rect(cx - 6, 43, 12, 2, 'o').rect(cx - 1, 38, 2, 12, 'o').ellipse(cx, 44, 2, 2, 'A')
+    return out.outlined()
+
+
+def tower(seed, neon):
+    """A dark house of a city that never sleeps."""
+    out = Canvas(56, 118)
+    out.rect(2, 10, 52, 107, 'n').rect(2, 10, 3, 107, 'd').rect(50, 10, 4, 107, 'k').rect(0, 7, 56, 4, 'd').rect(0, 7, 56, 1, 's')
+    for row, y in enumerate(range(16, 92, 12)):
+        for column, x in enumerate(range(9, 46, 10)):
+            lit = noise(column, row, seed)
+            out.rect(x, y, 6, 8, 'A' if lit > 0.72 else neon[1] if lit > 0.55 else 'k').rect(x, y + 8, 6, 1, 'd')
+    out.rect(36, 24, 12, 50, 'k').rect(37, 25, 10, 48, neon[0]).rect(38, 26, 8, 46, 'k')
+    for i, mark in enumerate(("c..c\n.cc.\n.cc.\nc..c", ".cc.\nc..c\nc..c\n.cc.", "cccc\n..c.\n.c..\ncccc", "c..c\ncccc\n...c\n.cc.")):
+        out.paste(Canvas.of(mark.replace('c', neon[2])), 40, 30 + i * 10)
+    entrance(out, 14, 117, neon)
+    out.rect(10, 91, 24, 3, neon[1]).rect(10, 91, 24, 1, neon[2])
+    return out.outlined()
+
+
+def toy_wall(ends):
+    """Coloured blocks that a child has piled up; they join like a fence."""
+    out = Canvas(T, 28)
+    for row, y in enumerate((2, 10)):
+        for half in (0, 8):
+            light, plain, dark = ('aRr', 'cBb', 'wAa', 'yLl')[(row * 3 + half // 8 + len(ends)) % 4]
+            out.rect(half, y, 8, 8, plain).rect(half, y, 8, 1, light).rect(half, y, 1, 8, light).rect(half, y + 7, 8, 1, dark).rect(half + 7, y, 1, 8, 'k')
+    if 's' not in ends:
+        return out.paste(Canvas(T, 8).rect(0, 0, T, 8, 'B').rect(0, 0, T, 1, 'c').rect(7, 0, 1, 8, 'k'), 0, 18)
+    return out.rect(0, 18, T, 1, 'k')
+
+
 BLUE = {'G': 'n', 'g': 'b', 'l': 'B', 'L': 'c', 'y': 'w', 'E': 'n', 'o': 'd', 'O': 's', 'e': 'k'}
 
 
@@ -435,6 +523,9 @@ def build(folder):
         ('pine', pine()), ('palm', palm()), ('dead_tree', bare_tree(5, 'OoEe')),
         ('nightmare_tree_0', bare_tree(3, 'vek', True)), ('nightmare_tree_1', bare_tree(11, 'dnk')),
         ('blue_tree_0', tree(3).recoloured(BLUE)), ('blue_tree_1', tree(21).recoloured({**BLUE, 'B': 'v', 'c': 'm'})),
+        ('surreal_tree_0', tree(5).recoloured({'G': 'e', 'g': 'r', 'l': 'R', 'L': 'a', 'y': 'A', 'E': 'n', 'o': 'd', 'O': 's'})),
+        ('campfire', CAMPFIRE), ('minecart', MINECART), ('boat', BOAT), ('caravan', caravan()),
+        ('tower_red', tower(2, 'RaA')), ('tower_blue', tower(9, 'Bcw')),
         ('column', column(40, False)), ('column_broken', column(22, True)), ('grave', GRAVE),
         ('crystals', crystals('nbBcw')), ('crystals_red', crystals('erRaA')), ('stalagmite', stalagmite()),
         ('shelf_0', shelf(1)), ('shelf_1', shelf(12)), ('shelf_2', shelf(23)), ('table', table(34)), ('counter', table(50)),
@@ -444,5 +535,6 @@ def build(folder):
     for ends in EDGES[:16]:
         plain = '' if ends == 'c' else ends
         sheet.add('ruin_' + ends, ruined_wall(plain), (0.5, round(8 / 28, 4)))
+        sheet.add('toys_' + ends, toy_wall(plain), (0.5, round(8 / 28, 4)))
         sheet.add('rails_' + ends, rails(plain), (0.5, 0.5))
     sheet.write(folder)

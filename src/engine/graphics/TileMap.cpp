@@ -255,11 +255,15 @@ void TileMap::Authored(const DataNode& written, ObjectReader& reader) {
     if (!written["map"].Exists()) return;
     isBuilt = false;
     Build();
+    std::string unknown;
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) {
-            if (const DataNode* const thing = Find(things, Letter(lines, column, row))) PlaceThing(*thing, column, row, reader);
+            const char letter = Letter(lines, column, row);
+            if (const DataNode* const thing = Find(things, letter)) PlaceThing(*thing, column, row, reader);
+            else if (letter != ' ' && !Find(legend, letter) && unknown.find(letter) == std::string::npos) unknown += letter;
         }
     }
+    if (!unknown.empty()) reader.Report(written["map"], "nothing explains these letters of the map: " + unknown);
 }
 
 void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader) {

@@ -27,7 +27,7 @@ class Sprite;
 ///         ..C..~
 ///
 /// Its object stands at the lower left corner. Solid tiles get colliders, few of them: each covers as many tiles as it can.
-/// A character that is explained nowhere leaves its place empty.
+/// Spaces leave their place empty.
 ///
 /// `things` are written like any object and become children, in the middle of their place; `at` moves them from there.
 /// What is saved has a letter and a name of its own, so that its name stays when the map changes. Five more values are for

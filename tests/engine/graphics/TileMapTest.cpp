@@ -153,3 +153,13 @@ TEST_CASE("Letters of a map place things, on ground that goes on below them") {
     CHECK_FALSE(isWall({1.5f, 1.9f}));
     CHECK(game.TakeLog().find("Error") == std::string::npos);
 }
+
+TEST_CASE("A letter that nothing explains is reported with its line") {
+    Game game(R"(
+- object: Garden
+  TileMap:
+    legend: {.: {edges: tiles/path}}
+    map: ..Z.
+)");
+    CHECK(game.TakeLog().find("Test.scene:6: nothing explains these letters of the map: Z") != std::string::npos);
+}
