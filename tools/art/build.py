@@ -6,12 +6,14 @@ import effects
 import enemies
 import hero
 import interface
+import lands
+import places
 import props
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, props, effects, enemies, interface):
+for sheet in (hero, tiles, lands, props, places, effects, enemies, interface):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

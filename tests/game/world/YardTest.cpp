@@ -107,8 +107,8 @@ TEST_CASE("Brambles hurt, death is dark, and the hero wakes at the shrine") {
     dying->TakeDamage(1000);
     REQUIRE(play.Comes(15, [&dying] { return GameController::player && GameController::player != dying; }));
     CHECK(GameController::player->health == GameController::player->maxHealth);
-    CHECK(play.Hero().x == doctest::Approx(Object::Find("Shrine rest")->Position().x));
-    CHECK(play.Hero().y == doctest::Approx(Object::Find("Shrine rest")->Position().y));
+    CHECK(play.Hero().x == doctest::Approx(Object::Find("YardRest")->Position().x));
+    CHECK(play.Hero().y == doctest::Approx(Object::Find("YardRest")->Position().y));
     CHECK(GameController::IsPlayerInNoSlashArea());
 }
 
