@@ -10,7 +10,7 @@ def slash_arc(frame):
     """Points right. Its centre lies 14 pixels behind the sprite's, where the hero stands."""
     out = Canvas(48, 48)
     cx, cy, far = 9.5, 23.5, 24
-    start, end, thick = ((-80, 5, 5), (-78, 78, 8), (-20, 82, 5), (35, 84, 2.4))[frame]
+    start, end, thick = ((-85, 25, 12), (-70, 78, 13), (-5, 83, 8), (45, 85, 3))[frame]
     for y in range(48):
         for x in range(48):
             u, v = x - cx, y - cy

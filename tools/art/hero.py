@@ -317,29 +317,27 @@ def walk(direction, running):
 
 
 def slash(direction, variant):
-    """Wind up, swing, follow through, recover; the second variant swings back."""
+    """Swing, follow through, recover; the second variant swings back."""
     ahead = {'right': 0, 'down': -90, 'up': 90}[direction]
     way = {'right': (0, 0), 'down': (0, 1), 'up': (0, -1)}[direction]
     turn = -1 if variant == 0 else 1
     if direction == 'right':
-        lean = [[1, 1, 0, 0, 0, 0, 0], [-1, -1, -1, -2, -2, -3, -3], [0, 0, 0, -1, -1, -2, -2], None]
-        heads, shifts = [(-1, 0), (2, 0), (2, 1), (0, 0)], [(-1, 0), (1, 0), (1, 0), (0, 0)]
-        strides = [STRIDE['walk'][1], STRIDE['run'][0], STRIDE['run'][0], STRIDE['walk'][1]]
+        lean = [[-1, -1, -1, -2, -2, -3, -3], [0, 0, 0, -1, -1, -2, -2], None]
+        heads, shifts = [(2, 0), (2, 1), (0, 0)], [(1, 0), (1, 0), (0, 0)]
+        strides = [STRIDE['run'][0], STRIDE['run'][0], STRIDE['walk'][1]]
     else:
         twist = turn if direction == 'down' else -turn
-        lean = [[0, 0, 0, 0, -twist, -twist, -twist], [0, 0, 0, 0, twist, twist, twist * 2],
-                [0, 0, 0, 0, twist, twist, twist], None]
-        heads = [(0, 0), way, way, (0, 0)]
-        shifts = [(0, -way[1]), (0, way[1]), (0, way[1]), (0, 0)]
-        strides = [None] * 4
-    boots = [(0, 0), (0, -2), (0, -2), (0, -1)]
+        lean = [[0, 0, 0, 0, twist, twist, twist * 2], [0, 0, 0, 0, twist, twist, twist], None]
+        heads = [way, way, (0, 0)]
+        shifts = [way, way, (0, 0)]
+        strides = [None] * 3
+    boots = [(0, -2), (0, -2), (0, -1)]
     # Seen from the side, the blade must reach out behind the cloak to be seen.
-    first, last = (-155, 150) if direction == 'right' else (-125, 115)
-    angles = [ahead + turn * step for step in (first, 15, 50, last)]
-    swords = [(angles[0], 3, 8), (angles[1], 4, 9, -turn * 110), (angles[2], 4, 9), (angles[3], 2, 8)]
-    quills = ['rest', 'lag', 'tall', 'rest']
-    return [frame(direction, Pose((1, 0, 1, 0)[i], heads[i], lean[i], boots[i], strides[i], quills[i],
-                                  shift=shifts[i], sword=swords[i], wide=(0, 1, 1, 0)[i])) for i in range(4)]
+    angles = [ahead + turn * step for step in (15, 50, 150 if direction == 'right' else 115)]
+    swords = [(angles[0], 4, 9, -turn * 110), (angles[1], 4, 9), (angles[2], 2, 8)]
+    quills = ['lag', 'tall', 'rest']
+    return [frame(direction, Pose((0, 1, 0)[i], heads[i], lean[i], boots[i], strides[i], quills[i],
+                                  shift=shifts[i], sword=swords[i], wide=(1, 1, 0)[i])) for i in range(3)]
 
 
 def relit(picture):

@@ -21,7 +21,7 @@ void Control::Arrange() {
     if (!interactable) show(tints.disabled, sprites.disabled);
     else if (isPressed) show(tints.pressed, sprites.pressed);
     else if (IsSelected()) show(tints.selected, sprites.selected);
-    else if (isHighlighted) show(tints.highlighted, sprites.highlighted);
+    else if (isHighlighted && !Selection::Current()) show(tints.highlighted, sprites.highlighted);
     else show(tints.normal, nullptr);
 }
 

@@ -32,6 +32,7 @@ struct Selection::Press {
 struct Selection::State {
     Ref<Object> selected;
     Ref<Control> highlighted;
+    Vector2 pointer;
     std::vector<Press> presses;
 
     Ref<InputActions> actions;
@@ -158,6 +159,9 @@ void Selection::FollowMouse() {
         if (const Ref<ScrollView> view = under ? under->object->GetAbove<ScrollView>() : nullptr) view->TurnWheel(Input::MouseWheel());
     }
     const Ref<Control> over = Input::HasMouse() ? ControlAt(Input::MousePosition()) : nullptr;
+    const bool hasMoved = std::exchange(state.pointer, Input::MousePosition()) != Input::MousePosition();
+    // A pointer that only lies there leaves the choice to the keys.
+    if (hasMoved && over && over->interactable && over->findsNeighbours && Current() && !InputField::Focused() && !Input::IsMouseHeld(0)) Select(over->object);
     if (over == state.highlighted) return;
     if (state.highlighted) state.highlighted->isHighlighted = false;
     state.highlighted = over;

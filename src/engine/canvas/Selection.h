@@ -12,7 +12,8 @@ struct Touch;
 /// The object that the player's keys act on in the canvases, and what pointer and touch do there.
 ///
 /// The actions "Navigate", "Submit" and "Cancel" of the set named by `interfaceActions` in `data/game.yaml` move and use
-/// the selection while their map is in use. Pointer and touch work always; a press selects what it meets.
+/// the selection while their map is in use. Pointer and touch work always; a press selects what it meets, and
+/// once something is selected, so does a moving pointer.
 class Selection {
 public:
     /// None when it is gone or no longer active.

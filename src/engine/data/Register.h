@@ -17,6 +17,13 @@
 #include "engine/maths/Range.h"
 #include "engine/maths/Rect.h"
 
+class Animator;
+class AudioClip;
+class Material;
+class ParticleSystem;
+class Sprite;
+class SpriteRenderer;
+
 /// Last lines of a component's source file: what scene data may set, and what clips and authored events may call.
 ///
 ///     REGISTER_COMPONENT(Lamp, FIELDS(flickerSeconds, litSprite, moths, litEvent), OPERATIONS(Light))
@@ -120,6 +127,17 @@ const FieldKind& KindOf() {
                                 []() -> void* { return new T(); }};
     return kind;
 }
+
+// The commonest kinds are compiled once, in core/CommonKinds.cpp: that halves the time of a usual component's source.
+#define COMMON_KINDS_(each)                                                                                       \
+    each(bool) each(int) each(float) each(std::string) each(Vector2) each(Vector3) each(Color) each(Range)        \
+    each(Ref<Object>) each(Ref<Sprite>) each(Ref<AudioClip>) each(Ref<Animator>) each(Ref<SpriteRenderer>)        \
+    each(Ref<Collider>) each(Ref<Material>) each(Ref<ParticleSystem>) each(std::vector<Ref<Object>>)              \
+    each(std::vector<Ref<Sprite>>) each(std::vector<Ref<AudioClip>>) each(std::vector<Ref<SpriteRenderer>>)       \
+    each(std::vector<float>) each(std::vector<int>) each(std::vector<std::string>) each(std::vector<Vector2>)     \
+    each(std::vector<Vector3>) each(std::vector<Color>) each(Event<>)
+#define COMPILED_ELSEWHERE_(...) extern template const FieldKind& KindOf<__VA_ARGS__>();
+COMMON_KINDS_(COMPILED_ELSEWHERE_)
 
 /// Describes a member of T. It is found by its distance from the start of T's part `Whole`.
 template <class Whole, class T, auto member>

@@ -22,7 +22,7 @@ void Crate::FirstFrame() {
 void Crate::Kill() {
     for (const Ref<Object>& each : loot) {
         const int copies = RandomTools::RandomFloat() >= 0.8f ? 2 : 1;
-        for (int i = 0; i < copies; ++i) SpawnLootObject(each, PickLootForce(), {lootTravelMinDistance, lootTravelMaxDistance});
+        for (int i = 0; i < copies; ++i) SpawnLootObject(each, nullptr, PickLootForce(), {lootTravelMinDistance, lootTravelMaxDistance});
         AnalyticsSystem::OnCrateOpened(this, copies);
     }
     Base::Kill();

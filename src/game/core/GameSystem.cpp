@@ -12,7 +12,6 @@
 #include "engine/input/InputActions.h"
 #include "engine/maths/Random.h"
 #include "engine/platform/Device.h"
-#include "game/core/AndroidHaptics.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/VirtualInput.h"
@@ -98,7 +97,6 @@ void GameSystem::ApplySettings(bool newInstall) {
 
     const std::string rebinds = SaveManager::GetPlayerRebinds();
     if (playerInputAsset && !rebinds.empty()) playerInputAsset->LoadOverrides(rebinds);
-    AndroidHaptics::Init();
     Screen::ShowCursor(SaveManager::GetShowCursor());
     if (!SaveManager::GetShowCursor() && Input::HasMouse() && !GameTools::IsMobile()) Input::MoveMouse({0, 0});
 }

@@ -137,7 +137,7 @@ void Hittable::ResetBlinkAndFlash() {
 
 void Hittable::Disabled() {
     // Nothing would end them while the object is switched off, and a blink would protect it for good.
-    if (!object->IsActiveInScene()) ResetBlinkAndFlash();
+    if ((isFlashing || isBlinking) && !object->IsActiveInScene()) ResetBlinkAndFlash();
 }
 
 // Death
@@ -158,19 +158,20 @@ void Hittable::SpawnDeathPoof() {
 
 void Hittable::SpawnLoot() {
     // It sleeps and wakes with the room it lies in.
-    if (const Ref<DisableWhenNotHere> room = object->GetAbove<DisableWhenNotHere>()) lootParent = room->object;
-    const auto spawn = [this](const Ref<Object>& prefab) {
+    const Ref<DisableWhenNotHere> room = object->GetAbove<DisableWhenNotHere>();
+    const Ref<Object> parent = room ? room->object : nullptr;
+    const auto spawn = [&](const Ref<Object>& prefab) {
         const auto push = [this] { return RandomTools::RandomFloat(lootMinSpeed, lootMaxSpeed) * (RandomTools::RandomBool() ? 1.0f : -1.0f); };
         const float x = push();
-        SpawnLootObject(prefab, {x, push() * 0.7f}, {lootMinSpeed, lootMaxSpeed});
+        SpawnLootObject(prefab, parent, {x, push() * 0.7f}, {lootMinSpeed, lootMaxSpeed});
     };
     for (const Ref<Coin>& coin : GameController::TendCoins(lootValue)) spawn(coin->object);
     for (const Ref<Object>& each : lootObjects) spawn(each);
 }
 
-void Hittable::SpawnLootObject(const Ref<Object>& prefab, Vector2 force, Range speeds) {
+void Hittable::SpawnLootObject(const Ref<Object>& prefab, const Ref<Object>& parent, Vector2 force, Range speeds) {
     if (!prefab) return;
-    const Ref<Object> loot = Instantiate(prefab, Position(), {}, lootParent);
+    const Ref<Object> loot = Instantiate(prefab, Position(), {}, parent);
     const Ref<Entity> entity = loot->Get<Entity>();
     if (entity && GetSpriteLayer() >= 0) MoveToMySpriteLayer(entity);
     if (const Ref<Body> body = loot->Get<Body>()) body->AddForce(force);

@@ -33,7 +33,6 @@ public:
     std::vector<Ref<Object>> lootObjects;
     /// Loot stays inside.
     Ref<Collider> lootBounds;
-    Ref<Object> lootParent;
 
     Ref<AudioClip> hitSoundEffect;
     // Unset: what the scene's controller offers.
@@ -109,7 +108,7 @@ public:
 protected:
     /// Makes one piece of loot, on this object's floor, and throws it: over the ground with the force, and up with half a speed
     /// from the range, if it can bounce.
-    void SpawnLootObject(const Ref<Object>& prefab, Vector2 force, Range speeds);
+    void SpawnLootObject(const Ref<Object>& prefab, const Ref<Object>& parent, Vector2 force, Range speeds);
     void SpawnDeathPoof();
 
 private:

@@ -212,4 +212,5 @@ void Player::SetMaskInteraction(int anInteraction) {
 }
 
 REGISTER_COMPONENT(Player, FIELDS(healthUpEffect, statsUpEffect, armorBlockEffect, playerGainHealthSoundEffect, playerStatsUpSoundEffect,
-                                  playerDeadSoundEffect, protectedByArmorSoundEffect))
+                                  playerDeadSoundEffect, protectedByArmorSoundEffect),
+                   ORDER(-40))

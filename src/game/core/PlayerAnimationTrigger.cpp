@@ -1,12 +1,16 @@
 #include "game/core/PlayerAnimationTrigger.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
 #include "game/save/GameTools.h"
 
-void PlayerAnimationTrigger::FirstFrame() { playerControl = object->GetAbove<PlayerControl>(); }
+void PlayerAnimationTrigger::FirstFrame() {
+    anim = Get<Animator>();
+    playerControl = object->GetAbove<PlayerControl>();
+}
 
 void PlayerAnimationTrigger::EndInterationAnimation() { playerControl->EndInterationAnimation(); }
 void PlayerAnimationTrigger::HandlePlayerDeath() { GameController::HandlePlayerDeath(); }

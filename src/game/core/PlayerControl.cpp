@@ -54,7 +54,7 @@ void PlayerControl::PhysicsStep() {
     inputY = stick.y;
     if (isForceMovement || CanMove()) {
         myBody->AddForce(GetMoveVector());
-        UpdateDirection();
+        UpdateDirection({inputX, inputY});
     }
     UpdateJumpDown();
     ShowMovement();
@@ -63,6 +63,9 @@ void PlayerControl::PhysicsStep() {
     UpdateDisengage();
     KeepNearTarget3D();
 }
+
+void PlayerControl::Frame() { UpdateRoll(); }
+void PlayerControl::LateFrame() { UpdateHeldItem(); }
 
 void PlayerControl::Enabled() {
     // Its timer has ended with the object; what is left of it counts on.
@@ -128,9 +131,8 @@ Vector2 PlayerControl::GetMoveVector() const {
     if (IsMovement3D()) {
         const bool isTooFar = Distance(Position(), movementTarget3d->Position()) >= max3dTargetDistance;
         if (isTooFar) way.y = std::max(way.y, 0.0f);
-        way = Rotated(way, TargetAngle3D());
     }
-    return way * (runSpeed + (isSpeedBoosted ? runSpeedBoost : 0));
+    return RotateVectorForMovementTarget(way) * (runSpeed + (isSpeedBoosted ? runSpeedBoost : 0));
 }
 
 void PlayerControl::SetForceMovement(const Vector3& moveVector) {
@@ -165,24 +167,28 @@ void PlayerControl::ShowMovement() {
 
 // Facing
 
-void PlayerControl::UpdateDirection() {
-    const Vector2 way = isForceMovement ? Vector2(forceMoveVector.Normalized()) : Vector2(inputX, inputY).Normalized();
+void PlayerControl::UpdateDirection(Vector2 stick) {
+    const Vector2 way = isForceMovement ? Vector2(forceMoveVector.Normalized()) : stick.Normalized();
     if (way != Vector2()) {
         direction2D = Vector3(way);
-        direction = IsMovement3D() ? Vector3(Rotated(way, TargetAngle3D())) : direction2D;
+        direction = Vector3(RotateVectorForMovementTarget(way));
         if (isRunning()) MakeDust();
     }
     if (isForceMovement) SetAnimDirection(way.x, way.y);
-    else if (inputX != 0 || inputY != 0) SetAnimDirection(inputX, inputY);
+    else if (stick != Vector2()) SetAnimDirection(stick.x, stick.y);
 }
 
 void PlayerControl::FacePosition(const Vector3& position) {
     Init();
     Vector2 way = position - Position();
     if (IsMovement3D()) way = Rotated(way, -TargetAngle3D());
-    inputX = way.x;
-    inputY = way.y;
-    UpdateDirection();
+    Face(way);
+}
+
+void PlayerControl::Face(Vector2 way) {
+    // Until it is read again, the stick doesn't turn him back: a slash may follow at once.
+    StopCurrentMovementInput();
+    UpdateDirection(way);
 }
 
 void PlayerControl::FaceDirection(Direction aDirection) {
@@ -203,7 +209,14 @@ void PlayerControl::SetAnimDirection(float aX, float aY) {
 
 void PlayerControl::MakeDust() {
     if (dustCooldown) return;
-    if (dustEnabled && dustPrefab) Instantiate(dustPrefab, Position() + playerBaseOffset, Quaternion::AboutZ(GetAngleFacing()));
+    if (dustEnabled && dustPrefab) {
+        const Ref<Object> dust = Instantiate(dustPrefab, Position() + playerBaseOffset, Quaternion::AboutZ(GetAngleFacing()));
+        // Behind him, also when he runs away from the camera.
+        for (const Ref<Renderer>& each : dust->GetAllBelow<Renderer>()) {
+            each->sortingLayer = spriteRenderer->sortingLayer;
+            each->order = spriteRenderer->order - 1;
+        }
+    }
     dustCooldown = true;
     After(dustInterval, [this] { dustCooldown = false; });
     if (!walkSoundsEnabled || walkSoundEffects.empty()) return;
@@ -245,6 +258,11 @@ PlayerControl::PlayerTrailPoint PlayerControl::GetTrailPoint(int position) const
     return HasTrailPoint(position) ? trailData[static_cast<size_t>(position)] : trailData.back();
 }
 
+void PlayerControl::OnFloorChange(int newFloor) {
+    currentFloor = newFloor;
+    if (jumpingDown) WearJumpLayer();
+}
+
 void PlayerControl::WarpTrailData(const Vector3& oldPlayerPosition) {
     for (PlayerTrailPoint& each : trailData) each.position += Position() - oldPlayerPosition;
 }
@@ -253,4 +271,5 @@ REGISTER_COMPONENT(PlayerControl,
                    FIELDS(runSpeed, runSpeedBoost, animationRunSpeed, dodgeSpeed, dodgeDrag, dodgeInvinvibilityTime, dodgeTime, rollSoundEffect,
                           attackForwardSpeed, slashPrefabs, attackSoundEffect, targetAssitLayer, slashDistance, jumpDownSound, jumpDownLandSound,
                           jumpDownFallingSound, jumpDownLandingEffect, getItemSound, defaultDustPrefab, dustInterval, walkSoundEffects,
-                          playerBaseOffset, max3dTargetDistance))
+                          playerBaseOffset, max3dTargetDistance),
+                   ORDER(-40))

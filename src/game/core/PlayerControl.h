@@ -312,6 +312,8 @@ public:
     void SetMovementTarget3D(Ref<Object> aTarget);
     void ClearMovementTarget3D();
     bool IsMovement3D() const { return isMovement3d && movementTarget3d; }
+    /// What the stick means there; the same anywhere else.
+    Vector2 RotateVectorForMovementTarget(Vector2 vector) const;
     Ref<FaceCamera3D> GetFaceCamera3D();
 
     // ---- The trail. ----
@@ -329,7 +331,7 @@ public:
     void ClearPlayerTrail() { trailData.clear(); }
     /// It goes with him when he is moved.
     void WarpTrailData(const Vector3& oldPlayerPosition);
-    void OnFloorChange(int newFloor) { currentFloor = newFloor; }
+    void OnFloorChange(int newFloor);
 
     void FirstFrame() override;
     void Enabled() override;
@@ -342,14 +344,15 @@ private:
     bool initialized = false;
     void Init();
 
-    void ReadStick();
     Vector2 GetMoveVector() const;
-    void UpdateDirection();
+    void Face(Vector2 way);
+    void UpdateDirection(Vector2 stick);
     void ShowMovement();
     void MakeDust();
     void UpdateTrail();
     void UpdateDisengage();
 
+    void UpdateRoll();
     Routine dodgeEnd;
     Routine immunityEnd;
 
@@ -360,10 +363,12 @@ private:
     void EndAttack();
 
     void UpdateJumpDown();
+    void WearJumpLayer();
     void SetJumpHeight(float height);
     void Land();
     static void FollowExactly(bool enable);
 
+    void UpdateHeldItem();
     Routine HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically);
     Routine GiveControlBackAfterStow();
 

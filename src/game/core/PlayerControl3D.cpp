@@ -8,7 +8,7 @@ void PlayerControl::SetMovementTarget3D(Ref<Object> aTarget) {
     movementTarget3d = aTarget;
     if (aTarget) isMovement3d = true;
     // Nothing near may hide him there.
-    if (spriteModifyer) spriteModifyer->orderModifyer = aTarget ? 9999 : 0;
+    if (spriteModifyer) spriteModifyer->orderModifyer = aTarget ? 9999 : originalSpriteModifyerValue;
     if (GetFaceCamera3D()) faceCamera3d->EnableFaceCamera(static_cast<bool>(aTarget));
 }
 
@@ -20,6 +20,10 @@ void PlayerControl::ClearMovementTarget3D() {
 Ref<FaceCamera3D> PlayerControl::GetFaceCamera3D() {
     if (!faceCamera3d) faceCamera3d = object->GetBelow<FaceCamera3D>();
     return faceCamera3d;
+}
+
+Vector2 PlayerControl::RotateVectorForMovementTarget(Vector2 vector) const {
+    return IsMovement3D() ? Rotated(vector, TargetAngle3D()) : vector;
 }
 
 float PlayerControl::TargetAngle3D() const { return GameTools::GetAngleBetween(Position(), movementTarget3d->Position()); }

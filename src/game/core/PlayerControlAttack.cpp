@@ -34,7 +34,7 @@ bool PlayerControl::CanAttack() const {
 
 void PlayerControl::attack() {
     if (!CanAttack() || isAttacking) return;
-    UpdateDirection();
+    UpdateDirection({inputX, inputY});
     AssistAim();
 
     const Ref<PlayerSlash> slash = CreateSlash(slashNumber, CanSlashDeflect());

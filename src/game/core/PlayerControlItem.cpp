@@ -66,7 +66,7 @@ Routine PlayerControl::GiveControlBackAfterStow() {
     if (ray) ray->object->Destroy();
 }
 
-void PlayerControl::LateFrame() {
+void PlayerControl::UpdateHeldItem() {
     if (itemToHold && showHeldItem && propRenderer) propRenderer->sprite = itemToHold->itemIcon;
 }
 

@@ -13,6 +13,9 @@
 #include "game/core/PlayerControl.h"
 #include "game/world/SpriteRendererModifyer.h"
 
+/// Above everything that he falls past.
+static constexpr const char* JumpLayer = "UpperLevel";
+
 void PlayerControl::SetJumpDownParallax(Ref<Object> aObject) {
     jumpDownParallax = aObject;
     jumpDownParallaxParent = aObject ? aObject->Parent() : nullptr;
@@ -28,8 +31,7 @@ void PlayerControl::JumpDown(Ref<Object> endPosition, bool quick) {
 
     EnablePlayerControl(false);
     Get<Collider>()->isTrigger = true;
-    currentSpriteLayer = spriteRenderer->sortingLayer.GetName();
-    spriteRenderer->sortingLayer = "UpperLevel";
+    WearJumpLayer();
 
     myBody->gravityScale = 3;
     prejumpDrag = myBody->drag;
@@ -53,6 +55,13 @@ void PlayerControl::JumpDown(Ref<Object> endPosition, bool quick) {
     }
     PartnerManager::HandlePlayerJumpDown(Position(), quick);
     jumpDownStartEvent.Raise();
+}
+
+void PlayerControl::WearJumpLayer() {
+    const std::string layer = spriteRenderer->sortingLayer.GetName();
+    if (layer == JumpLayer) return;
+    currentSpriteLayer = layer;
+    spriteRenderer->sortingLayer = JumpLayer;
 }
 
 void PlayerControl::UpdateJumpDown() {

@@ -35,9 +35,7 @@ void PlayerControl::SetPlayerAnimState(const std::string& state) {
 }
 
 void PlayerControl::SetHeartAbsorb(bool enable) {
-    inputX = 0;
-    inputY = -1;
-    UpdateDirection();
+    Face({0, -1});
     if (anim) anim->SetBool("absorb", enable);
     if (enable) TriggerPlayerAnimation("absorbTrigger");
 }

@@ -6,7 +6,7 @@
 #include "game/core/PlayerControl.h"
 #include "game/core/VirtualInput.h"
 
-void PlayerControl::Frame() {
+void PlayerControl::UpdateRoll() {
     if (!VirtualInput::GetButtonDown("Roll")) return;
     const Vector2 stick = GameController::GetJoystickVector();
     DodgeRoll(stick == Vector2() ? direction2D : Vector3(stick));
@@ -29,7 +29,7 @@ void PlayerControl::DodgeRoll(const Vector3& dodgeDirection, bool rotateFor3d, b
     direction = dodgeDirection.Normalized();
     if (IsMovement3D() && rotateFor3d) {
         direction2D = direction;
-        direction = Vector3(Rotated(direction, TargetAngle3D()));
+        direction = Vector3(RotateVectorForMovementTarget(direction));
     } else {
         FacePosition(Position() + direction);
     }

@@ -6,7 +6,6 @@
 #include "engine/data/Register.h"
 #include "engine/input/Input.h"
 #include "engine/input/PlayerInput.h"
-#include "game/core/AnywhereJoystick.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/HapticsController.h"
@@ -146,10 +145,6 @@ void PlayerInputController::FollowStick() {
     const Vector2 stick = ReadStick();
     WriteControllerAxes(stick);
     if (stick == Vector2()) return;
-    if (!anywhereJoystick || !anywhereJoystick->IsInUse()) {
-        VirtualInput::UpdateAxis("Horizontal", stick.x);
-        VirtualInput::UpdateAxis("Vertical", stick.y);
-    }
     GamepadWasUsed();
 }
 
@@ -210,7 +205,7 @@ void PlayerInputController::StopMotors() {
     currentLfStrengh = currentHfStrengh = 0;
 }
 
-REGISTER_COMPONENT(PlayerInputController, FIELDS(pauseController, anywhereJoystick, startInUiMode, timeBetweenRolls),
+REGISTER_COMPONENT(PlayerInputController, FIELDS(pauseController, startInUiMode, timeBetweenRolls),
                    OPERATIONS(OnGamepadActionPressed, OnGamepadRollPressed, OnGamepadUiForwardPressed, OnGamepadUiBackwardPressed,
                               OnGamepadPausePressed, OnUiSubmitPressed, OnUiCancelPressed),
                    ORDER(-50))

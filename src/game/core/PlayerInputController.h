@@ -7,7 +7,6 @@
 #include "engine/core/Event.h"
 #include "engine/maths/Vector2.h"
 
-class AnywhereJoystick;
 class PauseController;
 class PlayerControl;
 class PlayerInput;
@@ -47,7 +46,6 @@ public:
 
     /// Without one, the game doesn't pause by itself.
     Ref<PauseController> pauseController;
-    Ref<AnywhereJoystick> anywhereJoystick;
     Ref<PlayerInput> playerInput;
     Ref<PlayerControl> playerControl;
     float playerDeadzone = 0.125f;

@@ -69,7 +69,6 @@ void PlayerSlash::Hit(Ref<Hittable> hittable) {
     hitSomething = true;
     if (!hittable->hittable || hittable.As<HittableNpc>() || !hittable->TakeDamage(damage)) return;
 
-    slashHitHittable = true;
     GameController::TimeStop(0.03f);
     if (!std::exchange(hasShakenOnce, true)) Shake();
     // It outlives him for a moment.

@@ -36,8 +36,6 @@ public:
 
     /// It met something that reacts.
     bool hitSomething = false;
-    /// It hurt something.
-    bool slashHitHittable = false;
 
     /// The slashes of a combo look different.
     void SetSlashNum(int aType);

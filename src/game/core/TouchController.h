@@ -15,7 +15,7 @@ class PlayerControl;
 class TouchController : public Component {
     COMPONENT(TouchController, Component)
 public:
-    enum class TouchAssignment { None, Joystick, Attack, DodgeRoll };
+    enum class TouchAssignment { None, Joystick, DodgeRoll };
 
     bool EDITOR_DISABLE_HUD_TOUCH = false;
     bool touchEnabled = true;

@@ -181,6 +181,20 @@ TEST_CASE("Pointer and finger use what they meet") {
     CHECK(TakeHeard() == "");
 }
 
+TEST_CASE("Keys and pointer move one selection, whichever moved last") {
+    MenuGame game(Buttons);
+    const Ref<Object> a = Object::Find("A"), b = Object::Find("B");
+    Input::InjectMouse(MiddleOf(b), false);
+    game.RunFrames(2);
+    // As a menu that opens under a resting pointer does.
+    Selection::Select(a);
+    game.RunFrames(1);
+    CHECK(Selection::Current() == a);
+    Input::InjectMouse(MiddleOf(b) + Vector2(1, 0), false);
+    game.RunFrames(2);
+    CHECK(Selection::Current() == b);
+}
+
 TEST_CASE("Values raise `changed` only when they change, and never when set silently") {
     MenuGame game(R"(
   - {object: Volume, use: interface/slider.template, CanvasRect: {anchored: [0, 50]}, Slider: {min: -10, max: 10, value: 5}}

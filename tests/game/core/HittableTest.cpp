@@ -84,6 +84,18 @@ TEST_CASE("A blink protects for a good second, and a second hit changes nothing"
     }
 }
 
+TEST_CASE("A tint given after a hit outlasts being switched off") {
+    Game game(Scene(""));
+    game.RunFrames(1);
+    const Ref<Hittable> target = FindTarget();
+    target->TakeDamage(1);
+    game.RunSeconds(1);
+    target->spriteRenderer->color = Color(0, 1, 0);
+    target->object->SetActive(false);
+    target->object->SetActive(true);
+    CHECK(target->spriteRenderer->color == Color(0, 1, 0));
+}
+
 TEST_CASE("A sprite chosen by hand has its colour back after a blink") {
     Game game(Scene("canBlink: true, spriteRenderer: Sprite"));
     game.RunFrames(1);

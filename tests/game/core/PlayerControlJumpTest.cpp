@@ -4,6 +4,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/core/GameController.h"
+#include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
 
 TEST_CASE("He jumps off a ledge, falls past everything and stands on his feet again") {
@@ -41,6 +42,18 @@ TEST_CASE("He jumps off a ledge, falls past everything and stands on his feet ag
         CHECK_FALSE(hero.Get<Collider>()->isTrigger);
         CHECK_FALSE(Object::Find("Sky")->Parent());
     }
+}
+
+TEST_CASE("Who changes the floor while he falls finds him there when he has landed") {
+    Game game(GameScene("- {object: Landing, at: [0, -6]}"));
+    game.RunFrames(3);
+    PlayerControl& hero = *GameController::playerControl;
+    hero.JumpDown(Object::Find("Landing"), true);
+    game.RunFrames(3);
+    hero.playerScript->ChangeLayer(1);
+    CHECK(hero.GetRenderer()->sortingLayer.GetName() == "UpperLevel");
+    game.RunSeconds(2);
+    CHECK(hero.GetRenderer()->sortingLayer.GetName() == "Default 2");
 }
 
 TEST_CASE("He lands even when the place he was to land on is gone") {

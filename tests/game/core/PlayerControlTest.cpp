@@ -2,14 +2,19 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Body.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerAnimationTrigger.h"
 #include "game/core/PlayerSlash.h"
 #include "game/core/VirtualInput.h"
+#include "game/world/SpriteRendererModifyer.h"
 
 namespace {
 
@@ -29,6 +34,19 @@ public:
         RunFrames(1);
     }
 };
+
+/// Wants things of him when the scene begins.
+class Greeter : public Component {
+    COMPONENT(Greeter, Component)
+public:
+    void FirstFrame() override {
+        GameController::player->SetHealthQuiet(2);
+        GameController::playerControl->EquipNoBindCharm(true);
+        GameController::playerControl->ForceSetSlashDamage(7);
+        GameController::playerControl->SetPlayerAnimState("Stomped");
+    }
+};
+REGISTER_COMPONENT(Greeter)
 }
 
 // How he feels in the hand
@@ -98,6 +116,25 @@ TEST_CASE("Keys are answered at once, and he runs evenly at any frame rate") {
     Input::InjectKey("keyboard/k", true);
     game.RunFrames(2);
     CHECK(hero.isDodging);
+}
+
+TEST_CASE("What is asked of him when the scene begins holds, whoever stands first in it") {
+    for (const bool isFirst : {true, false}) {
+        const std::string greeter = "- {object: Greeter, Greeter: {}}\n";
+        Game game(isFirst ? greeter + GameScene() : GameScene(greeter));
+        game.RunFrames(1);
+        const PlayerControl& hero = *GameController::playerControl;
+        CHECK(GameController::player->health == 2);
+        CHECK(hero.isNoBindCharmEquipped);
+        CHECK(hero.attackDamage == 7);
+        CHECK(hero.anim->IsIn("Stomped"));
+    }
+}
+
+TEST_CASE("His clips set the numbers of his animator") {
+    Play play;
+    play.Hero().anim->Get<PlayerAnimationTrigger>()->SetFloatParam("y", 0.25f);
+    CHECK(play.Hero().anim->GetFloat("y") == 0.25f);
 }
 
 // Rolling
@@ -277,7 +314,11 @@ TEST_CASE("In a 3D area, up is towards the middle, and he can't leave") {
     Play play("- {object: Middle, at: [20, 0]}");
     PlayerControl& hero = play.Hero();
     hero.max3dTargetDistance = 20;
+    const float usualOrder = hero.spriteModifyer->orderModifyer;
     hero.SetMovementTarget3D(Object::Find("Middle"));
+    CHECK(hero.RotateVectorForMovementTarget({0, 1}).x == doctest::Approx(1));
+    play.RunFrames(1);
+    CHECK(hero.propRenderer->order > hero.spriteRenderer->order);
     play.Push(0, 1);
     play.RunSeconds(1);
     CHECK(hero.Position().x > 3);
@@ -289,6 +330,7 @@ TEST_CASE("In a 3D area, up is towards the middle, and he can't leave") {
     hero.FacePosition(hero.Position() + Vector3(0, 5));
     CHECK(std::abs(hero.GetAngleFacing()) < 1);
     hero.ClearMovementTarget3D();
+    CHECK(hero.spriteModifyer->orderModifyer == usualOrder);
     play.RunSeconds(1);
     CHECK(hero.Position().y < -3);
 }

@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
+#include "game/core/PlayerControl.h"
 #include "game/core/PlayerSlash.h"
 #include "game/core/VirtualInput.h"
 #include "game/interface/PauseController.h"
@@ -74,6 +75,19 @@ TEST_CASE("The dead zone is square, and what lies outside passes unscaled") {
     PlayerInputController::RefreshDeadzone();
     game.RunFrames(1);
     CHECK(VirtualInput::GetAxis("ControllerVertical") == 0);
+}
+
+TEST_CASE("A held mouse button neither keeps him running nor adds to a slight push") {
+    Game game(PlayScene);
+    game.RunSeconds(1);
+    Input::InjectGamepad("Pad", true);
+    Input::InjectMouse({10, 10}, true);
+    Input::InjectAxis("gamepad/leftStick", {0.5f, 0});
+    game.RunFrames(3);
+    CHECK(GameController::playerControl->inputX == doctest::Approx(0.5f));
+    Input::InjectAxis("gamepad/leftStick", {});
+    game.RunFrames(2);
+    CHECK(GameController::playerControl->inputX == 0);
 }
 
 TEST_CASE("Rolls keep half a second apart") {

@@ -2,6 +2,8 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
@@ -80,11 +82,12 @@ TEST_CASE("What the blade is seen to reach is struck, in every direction") {
     }
 }
 
-TEST_CASE("A blow lands within a step and throws back; one slash strikes all before it") {
+TEST_CASE("A blow lands as soon as it is seen, and throws back; one slash strikes all before it") {
     Fight fight(Foe("Foe", {1.2f, 0.4f}) + Foe("Other", {1.2f, -0.4f}));
     fight.Hero().FaceDirection(PlayerControl::Direction::Right);
     fight.Hero().attack();
     fight.RunFrames(1);
+    CHECK(fight.Hero().spriteRenderer->sprite->GetName() == "hero/slash_right_a_0");
     CHECK(fight.Named("Foe").health == 8);
     CHECK(fight.Named("Other").health == 8);
     fight.RunSeconds(0.3f);
