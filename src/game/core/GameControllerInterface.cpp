@@ -161,7 +161,7 @@ float GameController::GetCanvasScale() {
 }
 
 float GameController::GetRealHudOffset() {
-    const float height = (std::abs(HudController::GetYOffset()) + 48) * GetCanvasScale();
+    const float height = (std::abs(HudController::GetYOffset()) + 20) * GetCanvasScale();
     return GetRealWorldScreenHeight() * height / static_cast<float>(Screen::Height());
 }
 

@@ -2,15 +2,16 @@
 
 #include <string>
 
-#include "engine/core/Ref.h"
+#include "engine/core/Event.h"
 #include "game/dialog/IDialogItem.h"
 
-class AnimatedDialog;
+class Component;
 
 /// Lets a character do something between two lines, if it is there.
 class AnimationTriggerItem : public IDialogItem {
 public:
-    AnimationTriggerItem(std::string trigger, Ref<AnimatedDialog> anim) : trigger(std::move(trigger)), anim(anim) {}
+    AnimationTriggerItem(std::string trigger, Ref<Component> anim, Listener<const std::string&> setAnimTrigger)
+        : trigger(std::move(trigger)), anim(anim), setAnimTrigger(std::move(setAnimTrigger)) {}
 
     void Run() override;
     bool IsFinished() override { return finished; }
@@ -18,6 +19,7 @@ public:
 
 private:
     std::string trigger;
-    Ref<AnimatedDialog> anim;
+    Ref<Component> anim;
+    Listener<const std::string&> setAnimTrigger;
     bool finished = false;
 };

@@ -13,6 +13,7 @@
 #include "game/core/Player.h"
 #include "game/core/VirtualInput.h"
 #include "game/dialog/ActionTriggerItem.h"
+#include "game/dialog/AnimationTriggerItem.h"
 #include "game/dialog/ObjectCharacterSet.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/PauseItem.h"
@@ -191,6 +192,9 @@ std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOptio
 // ---- Between the lines. ----
 
 void DialogManager::AddActionTrigger(const Listener<>& aAction) { AddDialogItem(std::make_shared<ActionTriggerItem>(aAction)); }
+void DialogManager::QueueAnimationTrigger(const std::string& aTrigger, Ref<Component> anAnim, const Listener<const std::string&>& setAnimTrigger) {
+    AddDialogItem(std::make_shared<AnimationTriggerItem>(aTrigger, anAnim, setAnimTrigger));
+}
 void DialogManager::AddPause(float aDuration) { AddDialogItem(std::make_shared<PauseItem>(aDuration)); }
 void DialogManager::AddPauseUntil(const std::shared_ptr<Event<>>& anEvent, std::function<bool()> aCondition) {
     AddDialogItem(std::make_shared<PauseItem>(anEvent, std::move(aCondition)));

@@ -12,7 +12,6 @@
 #include "game/dialog/DialogMap.h"
 #include "game/dialog/TextOptionChoice.h"
 
-class AnimatedDialog;
 class AudioClip;
 class Camera;
 class DialogObject;
@@ -150,7 +149,13 @@ public:
 
     /// Does something when all before it has been said.
     static void AddActionTrigger(const Listener<>& aAction);
-    static void AddAnimationTrigger(const std::string& aTrigger, Ref<AnimatedDialog> anAnim);
+    /// For a character: anything with a SetAnimTrigger.
+    template <class Character>
+    static void AddAnimationTrigger(const std::string& aTrigger, const Character& anAnim) {
+        const Ref character(anAnim);
+        using Type = std::remove_reference_t<decltype(*character)>;
+        if (character) QueueAnimationTrigger(aTrigger, character, {&*character, &Type::SetAnimTrigger});
+    }
     static void AddPause(float aDuration);
     /// Until the event is raised, or gone. With a condition that doesn't hold when the pause begins there is none.
     static void AddPauseUntil(const std::shared_ptr<Event<>>& anEvent, std::function<bool()> aCondition = nullptr);
@@ -300,6 +305,7 @@ public:
 
 private:
     void PublishAuthoredValues();
+    static void QueueAnimationTrigger(const std::string& aTrigger, Ref<Component> anAnim, const Listener<const std::string&>& setAnimTrigger);
     static void ClearDialogCache();
     static void RunNextItem();
     static void SelectOptionByController();

@@ -201,7 +201,7 @@ void TextBubble::IncludeBubbleHeight(Ref<TextBubble> aBubble) { addBubbleHeights
 float TextBubble::GetAdditionalBubbleHeights() {
     float sum = 0;
     for (const Ref<TextBubble>& each : addBubbleHeights) {
-        if (each) sum += each->GetBubbleHalfHeight() * 2;
+        if (each) sum += each->GetBubbleHalfHeight() * 2 + each->ABOVE_TARGET_MARGIN / 2;
     }
     return sum;
 }
@@ -219,7 +219,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Vector3 place = GetTargetPosition();
     float y = place.y + bubbleHalfHeight + targetAddedHeight;
     if (mainCamera) {
-        const float top = y + 2 * bubbleHalfHeight + GetAdditionalBubbleHeights();
+        const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
         ControlCamera(top);
         if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepInView(y, bubbleHalfHeight, top);
     }
@@ -232,6 +232,8 @@ static float VisibleHeight() { return GameController::GetRealWorldScreenHeight()
 
 bool TextBubble::ShouldControlCamera() {
     if (!KeepBubbleInCameraVertically() || isAsynch || addBubbleHeights.empty()) return false;
+    // It would never catch up with what hangs on it.
+    if (target->IsInside(mainCamera->object)) return false;
     return !GameController::cameraTargetChanged || cameraTarget;
 }
 
@@ -240,8 +242,9 @@ void TextBubble::ControlCamera(float top) {
     const Vector2 player = GameController::player->Position();
     const float screen = VisibleHeight();
     const float highest = player.y + GameController::GetCameraAnimOffset() + screen / 2;
-    const Vector2 end(mainCamera->Position().x, top);
-    if ((end - player).Length() >= screen * 0.9f || top <= highest) return RemoveCameraTarget();
+    // The answers have to be seen, however many there are, as long as the player stands with who asks.
+    const Vector2 speaker = GetTargetPosition();
+    if ((speaker - player).Length() >= screen * 0.9f || top <= highest) return RemoveCameraTarget();
     if (!ShouldControlCamera()) return;
     const Vector3 goal(player.x, player.y + top - highest, 0);
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
@@ -260,7 +263,9 @@ float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
     const Vector2 place = GetTargetPosition();
     const float screen = VisibleHeight();
     const float leeway = screen * MAX_OFFSCREEN_DISTANCE * 3;
-    if (top > view.y + screen / 2 && std::abs(top - view.y) < leeway) {
+    // However much he has to say, who is in the view can be read.
+    const bool isNear = std::abs(top - view.y) < leeway || std::abs(place.y - view.y) < screen / 2;
+    if (top > view.y + screen / 2 && isNear) {
         const float highest = view.y + screen / 2 - bubbleHalfHeight - GetAdditionalBubbleHeights();
         return ignoreTargetWhenKeepingBubbleInCamera ? highest : std::min(highest, place.y - 2);
     }

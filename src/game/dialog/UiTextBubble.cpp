@@ -28,7 +28,8 @@ void UiTextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDu
 
 float UiTextBubble::GetCanvasScale() {
     if (GameTools::IsLandscape()) return 1;
-    if (std::exchange(checkCanvasSize, false)) canvasScale = canvas->ScaleFactor();
+    // A canvas enlarges all below it already; only what that leaves out is still to be done.
+    if (std::exchange(checkCanvasSize, false)) canvasScale = canvas->ScaleFactor() / canvas->object->Scale().x;
     return canvasScale;
 }
 
@@ -51,10 +52,8 @@ void UiTextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedH
     rectTransform->SetAnchored({(viewport.x - 0.5f) * size.x, (viewport.y - 0.5f) * size.y + bubbleHalfHeight + targetAddedHeight});
 }
 
-void UiTextBubble::PositionNextIcon(float bubbleHalfWidth, float) {
-    Vector3 place = next->Position();
-    place.x = bubble->Position().x + GetCanvasScale() * (bubbleHalfWidth - uiNextMargin);
-    next->SetPosition(place);
+void UiTextBubble::PositionNextIcon(float bubbleHalfWidth, float bubbleHalfHeight) {
+    next->SetPosition(bubble->ToWorld({bubbleHalfWidth - uiNextMargin, uiNextMargin - bubbleHalfHeight, 0}));
 }
 
 REGISTER_COMPONENT(UiTextBubble, FIELDS(canvas, uiBubbleMargins, uiNextMargin, textTopPadding))

@@ -7,7 +7,7 @@
 void VisualItem::Run() {
     DialogManager::CloseCurrentTextBubble();
     const Ref<Object> anchor = DialogManager::GetDescriptionTextAnchorObject();
-    dialogVisual = Instantiate(GetPrefab(), anchor->Position(), {}, anchor)->Get<DialogVisual>();
+    dialogVisual = Instantiate(GetPrefab(), Vector3(Vector2(anchor->Position())), {}, anchor)->Get<DialogVisual>();
     DialogManager::currentTextBubble = dialogVisual;
     dialogVisual->Init(visual);
 }

@@ -4,13 +4,25 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/core/GameController.h"
 #include "game/dialog/DialogManager.h"
 
+void TalkingStone::FirstFrame() {
+    Base::FirstFrame();
+    asleepSprite = Get<SpriteRenderer>()->sprite;
+}
+
 void TalkingStone::OnInteract() {
+    Get<SpriteRenderer>()->sprite = awakeSprite;
     for (int i = 1; DialogManager::DialogKeyExists(dialogKey + "." + std::to_string(i)); ++i) Say("." + std::to_string(i));
     DialogManager::AddOptionBubble(dialogKey + ".question", object, dialogSound, options, {this, &TalkingStone::OnOptionChoose});
     DialogManager::AddDialogOverListener({this, &TalkingStone::InteractionDone});
+}
+
+void TalkingStone::InteractionDone() {
+    Base::InteractionDone();
+    Get<SpriteRenderer>()->sprite = asleepSprite;
 }
 
 void TalkingStone::Say(const std::string& key) { DialogManager::AddTextBubble(dialogKey + key, object, dialogSound); }
@@ -48,4 +60,4 @@ void TalkingStone::Disabled() {
     CloseMenu();
 }
 
-REGISTER_COMPONENT(TalkingStone, FIELDS(dialogKey, options, dialogSound, menu), OPERATIONS(Touch, Leave))
+REGISTER_COMPONENT(TalkingStone, FIELDS(dialogKey, options, dialogSound, awakeSprite, menu), OPERATIONS(Touch, Leave))

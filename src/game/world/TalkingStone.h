@@ -4,6 +4,7 @@
 #include "game/dialog/TextOptionChoice.h"
 
 class AudioClip;
+class Sprite;
 
 /// An old stone that has much to say, and a question of its own.
 ///
@@ -16,6 +17,8 @@ public:
     std::string dialogKey = "stone";
     std::vector<TextOptionChoice> options;
     Ref<AudioClip> dialogSound;
+    /// While it talks.
+    Ref<Sprite> awakeSprite;
     /// Inactive until it opens. Its buttons call the operations below.
     Ref<Object> menu;
 
@@ -24,7 +27,9 @@ public:
 
     void OnInteract() override;
     void PlayerLeftInteraction() override;
+    void InteractionDone() override;
 
+    void FirstFrame() override;
     void Disabled() override;
 
 private:
@@ -33,4 +38,6 @@ private:
     void OpenMenu();
     void CloseMenu();
     void ChooseFromMenu(const std::string& choice);
+
+    Ref<Sprite> asleepSprite;
 };
