@@ -51,6 +51,7 @@ void HyperTextColorModifyer::ModifyInternal(ObjectCharacter& glyph) const {
 void HyperTextRandomColorModifyer::ModifyInternal(ObjectCharacter& glyph) const {
     if (!overrideOtherModifyers && glyph.CheckModApplied("color")) return;
     if (const Ref<SpriteRenderer> sprite = Find<SpriteRenderer>(glyph)) sprite->color = NextRainbowColor();
+    if (const Ref<CanvasElement> element = Find<CanvasElement>(glyph)) element->color = NextRainbowColor();
     if (const Ref<TextMesh> mesh = Find<TextMesh>(glyph)) mesh->color = NextRainbowColor();
 }
 
