@@ -1,7 +1,8 @@
 #include "engine/core/Engine.h"
 
-int main() {
-    if (!Engine::Start({.window = true, .sound = true})) return 1;
+/// The name of a scene opens that one.
+int main(int count, char** words) {
+    if (!Engine::Start({.window = true, .sound = true, .firstScene = count > 1 ? words[1] : ""})) return 1;
     Engine::Run();
     Engine::Stop();
 }

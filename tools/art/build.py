@@ -7,13 +7,15 @@ import effects
 import enemies
 import hero
 import interface
+import lands
 import letters
+import places
 import props
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, props, effects, enemies, interface, dialog, letters):
+for sheet in (hero, tiles, lands, props, places, effects, enemies, interface, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

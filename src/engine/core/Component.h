@@ -9,7 +9,9 @@
 
 class Collider;
 class ComponentType;
+class DataNode;
 class Object;
+class ObjectReader;
 template <class T>
 class TypeDescription;
 
@@ -80,6 +82,9 @@ public:
     /// Values that this class wants in place of its parents' defaults when it is placed in a scene or template. The
     /// authored values come after. Not called for components added by code.
     virtual void AuthoringDefaults() {}
+    /// What data says of this component has just been read; `written` holds it. Whoever brings objects of its own along
+    /// has `reader` read them now, so that the rest of the file can refer to them.
+    virtual void Authored(const DataNode& written, ObjectReader& reader);
 
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool value);

@@ -43,7 +43,10 @@ bool Engine::Start(const Options& options) {
     Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
     if (!options.firstScene.empty()) {
-        Scenes::Load(options.firstScene);
+        if (!Scenes::Load(options.firstScene)) {
+            Stop();
+            return false;
+        }
     } else if (!Scenes::Names().empty()) {
         Scenes::Load(0);
     }

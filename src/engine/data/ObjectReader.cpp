@@ -38,6 +38,12 @@ Object* ObjectReader::ReadOne(const DataNode& node) {
     return object;
 }
 
+Ref<Object> ObjectReader::ReadBelow(Object& parent, const DataNode& node) {
+    Object* const object = ReadOne(node);
+    object->Link(&parent);
+    return object;
+}
+
 void ObjectReader::ReadInto(Object& object, const DataNode& node) {
     if (!node.IsMap()) return Report(node, "expected an object: {object: name, ...}");
     for (size_t i = 0; i < node.keys.size(); ++i) {
@@ -49,7 +55,8 @@ void ObjectReader::ReadInto(Object& object, const DataNode& node) {
             for (const DataNode& item : node.items[i].items) {
                 const Ref<Object> known = object.Child(item["object"].text);
                 const bool isChange = known && known->SiblingIndex() < brought && !item["use"].Exists();
-                isChange ? ReadInto(*known, item) : ReadOne(item)->Link(&object);
+                if (isChange) ReadInto(*known, item);
+                else ReadBelow(object, item);
             }
         } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
             ReadComponent(object, key, node.items[i]);
@@ -103,6 +110,7 @@ void ObjectReader::ReadComponent(Object& object, const std::string& key, const D
         component->AuthoringDefaults();
     }
     ReadFields(*component, node, *this);
+    component->Authored(node, *this);
 }
 
 const ComponentType* ObjectReader::FindType(const std::string& key, int& number, const DataNode& node, DataReader& reader) {

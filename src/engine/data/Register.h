@@ -99,6 +99,9 @@ struct AuthoredCall {
 };
 void ReadCall(const DataNode& node, DataReader& reader, Operation::Argument sent, std::shared_ptr<AuthoredCall> call);
 
+/// Kept as it is written, to be read later.
+inline void ReadValue(DataNode& value, const DataNode& node, DataReader&) { value = node; }
+
 template <class T>
 void ReadValue(Ref<T>& value, const DataNode& node, DataReader& reader);
 template <class T>
@@ -334,10 +337,10 @@ void ReadValue(std::vector<T>& values, const DataNode& node, DataReader& reader)
     }
 }
 
+/// Adds to what a template has brought, and changes what has the same name.
 template <class T>
 void ReadValue(std::map<std::string, T>& values, const DataNode& node, DataReader& reader) {
     if (!node.IsMap()) return reader.Report(node, "expected a list of \"name: value\" lines");
-    if (!values.empty()) reader.Keep(std::make_shared<std::map<std::string, T>>(std::exchange(values, {})));
     for (size_t i = 0; i < node.items.size(); ++i) ReadAny<T>(&values[node.keys[i]], node.items[i], reader);
 }
 

@@ -14,7 +14,7 @@ public:
 
     Ref<Object> playerObject;
     Ref<Object> cameraObject;
-    /// Cameras and scenery that are at their place at once when the player enters here.
+    /// Besides the game's own camera: scenery that is at its place at once when the player enters here.
     std::vector<Ref<FollowPlayer>> followPlayersToJump;
 
     virtual void SpawnPlayer() { Init(); }

@@ -29,6 +29,11 @@ public:
         GameController::player->object->SetPosition(Vector2(x, y));
         RunFrames(2);
     }
+    /// So far off something in the scene.
+    void PutHeroBy(const std::string& name, float right, float up) {
+        const Vector3 place = Object::Find(name)->Position();
+        PutHero(place.x + right, place.y + up);
+    }
     /// Scenes are read while the game goes on, and these frames pass faster than real ones.
     template <class Test>
     bool Comes(float seconds, Test&& test) {
@@ -75,7 +80,7 @@ TEST_CASE("The hero walks, rolls, breaks a crate and takes what was in it") {
 
 TEST_CASE("Brambles hurt, death is dark, and the hero wakes at the shrine") {
     Play play("Yard");
-    play.PutHero(2.6f, 11);
+    play.PutHeroBy("Brambles", 2.5f, 0);
     play.Hold("a", 0.6f);
     CHECK(GameController::player->health == GameController::player->maxHealth - 1);
 
@@ -84,8 +89,8 @@ TEST_CASE("Brambles hurt, death is dark, and the hero wakes at the shrine") {
     dying->TakeDamage(1000);
     REQUIRE(play.Comes(15, [&dying] { return GameController::player && GameController::player != dying; }));
     CHECK(GameController::player->health == GameController::player->maxHealth);
-    CHECK(play.Hero().x == doctest::Approx(Object::Find("Shrine rest")->Position().x));
-    CHECK(play.Hero().y == doctest::Approx(Object::Find("Shrine rest")->Position().y));
+    CHECK(play.Hero().x == doctest::Approx(Object::Find("YardRest")->Position().x));
+    CHECK(play.Hero().y == doctest::Approx(Object::Find("YardRest")->Position().y));
     CHECK(GameController::IsPlayerInNoSlashArea());
 }
 
@@ -93,7 +98,7 @@ TEST_CASE("The path leads to the glade and back, hurts and all") {
     Play play("Yard");
     GameController::player->TakeDamage(1);
     const int health = GameController::player->health;
-    play.PutHero(26.5f, 2);
+    play.PutHeroBy("YardSouth", 0, 0.5f);
     play.Hold("s", 0.5f);
     REQUIRE(play.Arrives("Glade"));
     CHECK(GameController::player->health == health);
@@ -108,7 +113,7 @@ TEST_CASE("The title begins a game, and later goes on where the player was") {
     Play play("TitleScreen");
     play.Tap("return");
     REQUIRE(play.Arrives("Yard"));
-    play.PutHero(26.5f, 2);
+    play.PutHeroBy("YardSouth", 0, 0.5f);
     play.Hold("s", 0.5f);
     REQUIRE(play.Arrives("Glade"));
     GameController::QuitToTitle();
