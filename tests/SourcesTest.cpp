@@ -102,7 +102,9 @@ TEST_CASE("No value of one game is left for the next") {
         for (std::sregex_iterator each(text.begin(), text.end(), list), end; each != end; ++each) {
             const std::string names = (*each)[1];
             for (std::sregex_iterator name(names.begin(), names.end(), entry); name != end; ++name) {
-                restored.insert(((*name)[1].matched ? (*name)[1].str() : classOf(file)) + (*name)[2].str());
+                restored.insert((*name)[1].str() + (*name)[2].str());
+                // Small classes live in the file of another.
+                restored.insert(classOf(file) + (*name)[2].str());
             }
         }
     }

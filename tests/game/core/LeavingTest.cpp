@@ -36,6 +36,8 @@ public:
         }
         // Nothing else may be on its way.
         RunSeconds(3);
+        // There is no music to end.
+        TakeLog();
         return Scenes::ActiveName();
     }
 };
@@ -89,6 +91,7 @@ TEST_CASE("A warp that leads nowhere lets him stay as he was") {
     Object::Find("Gate")->Get<InterSceneWarp>()->sceneName = "Nowhere";
     game.TouchGate();
     game.RunSeconds(1.5f);
+    CHECK(game.TakeLog().find("there is no scene \"Nowhere\"") != std::string::npos);
     CHECK_FALSE(GameController::IsLeaving());
     CHECK(SaveManager::GetCurrentSceneName() == "Test");
 }

@@ -26,7 +26,7 @@ TEST_CASE("A sign shows its first line for a while, or all of them one by one") 
         game.RunSeconds(1);
         CHECK(Said() == "Two");
         sign->PlayerLeftInteraction();
-        CHECK_FALSE(DialogManager::IsDialogRunning() && CurrentBubble()->state != TextBubble::BubbleState::Closing);
+        CHECK_FALSE((DialogManager::IsDialogRunning() && CurrentBubble()->state != TextBubble::BubbleState::Closing));
     }
 }
 
