@@ -42,9 +42,22 @@ Vector2 VelocityOf(int mover, int step) {
     return Vector2(std::cos(angle), std::sin(angle)) * 3;
 }
 
+/// Counts who is inside, as VisitorCount does.
+class VisitorListener : public b2ContactListener {
+public:
+    int inside = 0;
+    void BeginContact(b2Contact* contact) override { inside += IsVisit(*contact); }
+    void EndContact(b2Contact* contact) override { inside -= IsVisit(*contact); }
+
+private:
+    static bool IsVisit(b2Contact& contact) { return contact.GetFixtureA()->IsSensor() != contact.GetFixtureB()->IsSensor(); }
+};
+
 double MeasureBox2D() {
     Places places;
     b2World world({0, -9.81f});
+    VisitorListener visitors;
+    world.SetContactListener(&visitors);
     for (int i = 0; i < Walls; ++i) {
         b2BodyDef definition;
         const Vector2 place = places.Next();
@@ -65,6 +78,17 @@ double MeasureBox2D() {
         circle.m_radius = 0.4f;
         movers.push_back(world.CreateBody(&definition));
         movers.back()->CreateFixture(&circle, 1);
+    }
+    for (int i = 0; i < Areas; ++i) {
+        b2BodyDef definition;
+        const Vector2 place = places.Next();
+        definition.position = {place.x, place.y};
+        b2PolygonShape box;
+        box.SetAsBox(2, 2);
+        b2FixtureDef area;
+        area.shape = &box;
+        area.isSensor = true;
+        world.CreateBody(&definition)->CreateFixture(&area);
     }
     int step = 0;
     return Milliseconds([&] {

@@ -8,13 +8,15 @@ import enemies
 import folk
 import hero
 import interface
+import lands
 import letters
+import places
 import props
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, props, effects, enemies, interface, dialog, letters):
+for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

@@ -43,7 +43,7 @@ bool Engine::Start(const Options& options) {
     Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
     if (!options.firstScene.empty()) {
-        Scenes::Load(options.firstScene);
+        if (!Scenes::Load(options.firstScene)) return false;
     } else if (!Scenes::Names().empty()) {
         Scenes::Load(0);
     }
@@ -132,7 +132,8 @@ void Engine::Stop() {
     Input::Stop();
     Vibrator::Stop();
     Preferences::Stop();
-    StartValues::Restore();
+    StartValues::Restore(StartValues::OfScene());
+    StartValues::Restore(StartValues::OfRun());
 }
 
 void Engine::Quit() { isQuitting = true; }

@@ -217,9 +217,12 @@ void TellEveryone(const char* call, Action action) {
 }
 
 void Life::TellFocus(bool hasFocus) {
+    // It may change between a scene's start and its first frame.
+    RunFirstFrames();
     TellEveryone("ApplicationFocus", [=](Component& each) { each.ApplicationFocus(hasFocus); });
 }
 void Life::TellPause(bool isPaused) {
+    RunFirstFrames();
     TellEveryone("ApplicationPause", [=](Component& each) { each.ApplicationPause(isPaused); });
 }
 void Life::TellQuit() {

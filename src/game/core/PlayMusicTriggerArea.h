@@ -16,7 +16,7 @@ public:
     bool enabled = true;
     /// Seconds. Someone who only passes through hears nothing new.
     float waitTime = 0;
-    bool waiting = false;
+    TimedState waiting;
     bool playerInArea = false;
 
     void EnableMusicTriggerArea(bool anEnable) { enabled = anEnable; }
@@ -26,6 +26,7 @@ public:
     void Enabled() override;
 
 private:
-    Routine WaitAndPlay();
+    bool isDue = false;
+    void WaitAndPlay();
     void PlayMusic();
 };

@@ -31,7 +31,10 @@ static constexpr Vector3 Nowhere{-99999, -99999, 0};
 static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables, DialogManager::pauseAllDialog,
                                      DialogManager::nextCalledDuringPause, DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent,
                                      DialogManager::dialogOverEvent, DialogManager::dialogSkipEvent, DialogManager::listeners, DialogManager::allowTextSkip,
-                                     DialogManager::offscreenDistanceOverride, DialogManager::shouldShowDialogOptionTutorial);
+                                     DialogManager::offscreenDistanceOverride, DialogManager::shouldShowDialogOptionTutorial,
+                                     DialogManager::staticLocalizations, DialogManager::characterSetMap, DialogManager::talkSoundMap,
+                                     DialogManager::useGrayText, DialogManager::playerScaleFactor, DialogManager::studentFoxCapitalize,
+                                     DialogManager::isPostGame);
 
 void DialogManager::Created() {
     dialogManager = this;

@@ -32,6 +32,7 @@ float DialogVisual::GetVisualOffset() {
 }
 
 void DialogVisual::Frame() {
+    if (!visual) return;
     if (moveState == VisualMoveState::MoveIn) {
         if (Move({}, 0, moveInTime)) moveState = VisualMoveState::Stay;
     } else if (moveState == VisualMoveState::Stay && VirtualInput::GetButtonDown("Action")) {

@@ -3,6 +3,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/canvas/Image.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/SpriteRenderer.h"
@@ -11,6 +12,8 @@
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/ObjectCharacterSet.h"
 #include "game/save/GameTools.h"
+
+static const StartValues startValues(HyperTextRandomColorModifyer::currentHue);
 
 namespace {
 /// Of the letter itself, or the first below it. Letters that wait are inactive.
@@ -51,6 +54,7 @@ void HyperTextColorModifyer::ModifyInternal(ObjectCharacter& glyph) const {
 void HyperTextRandomColorModifyer::ModifyInternal(ObjectCharacter& glyph) const {
     if (!overrideOtherModifyers && glyph.CheckModApplied("color")) return;
     if (const Ref<SpriteRenderer> sprite = Find<SpriteRenderer>(glyph)) sprite->color = NextRainbowColor();
+    if (const Ref<CanvasElement> element = Find<CanvasElement>(glyph)) element->color = NextRainbowColor();
     if (const Ref<TextMesh> mesh = Find<TextMesh>(glyph)) mesh->color = NextRainbowColor();
 }
 

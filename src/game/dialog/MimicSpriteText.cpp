@@ -11,6 +11,7 @@ void MimicSpriteText::FirstFrame() {
 
 void MimicSpriteText::Frame() {
     myText->maxWidth = parentText->maxWidth;
+    myText->SetBubbleWidth(parentText->currentBubbleWidth);
     myText->alignment = parentText->alignment;
     myText->anchorPoint = parentText->anchorPoint;
     myText->vAlignment = parentText->vAlignment;

@@ -7,6 +7,7 @@
 #include "engine/core/Object.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/TextLayout.h"
 #include "engine/platform/Text.h"
 
 void ObjectCharacter::SetSprite(const Ref<Sprite>& sprite) {
@@ -42,6 +43,7 @@ std::vector<ObjectWord> ObjectWord::CharactersToWords(std::vector<ObjectCharacte
         if (glyph.IsWhiteSpace()) {
             words.emplace_back().leadingWhitespace.push_back(std::move(glyph));
         } else {
+            if (TextLayout::MayBreakBefore(glyph.character) && !words.back().characters.empty()) words.emplace_back();
             words.back().characters.push_back(std::move(glyph));
         }
     }

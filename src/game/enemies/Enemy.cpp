@@ -41,7 +41,6 @@ void Enemy::Frame() {
 void Enemy::Disabled() {
     if (resetPositionOnDisable) ResetPosition();
     Base::Disabled();
-    isHit = false;
 }
 
 void Enemy::ResetPosition() {
@@ -146,9 +145,7 @@ void Enemy::TouchPlayer(const Ref<Player>& hurt) {
 bool Enemy::TakeDamage(int damage) {
     if (!Base::TakeDamage(damage)) return false;
     if (object && !target) NoticeSuccessful();
-    isHit = true;
-    waitForTakeDamageFinishCoroutine.Stop();
-    if (IsRunning()) waitForTakeDamageFinishCoroutine = After(gettingHitDuration, [this] { isHit = false; });
+    Begin(isHit, gettingHitDuration);
     if (triggerEnemyHitEvent) GameController::enemyHitEvent.Raise();
     AnalyticsSystem::OnEnemyHit();
     return true;

@@ -48,12 +48,11 @@ public:
     Vector2 aggroEffectOffset;
     /// After a hit it doesn't hurt by touch for so long.
     float gettingHitDuration = 0.01f;
-    bool isHit = false;
+    TimedState isHit;
     /// A companion has drawn it away from the player.
     bool isAggroTaken = false;
     /// It leaves the container it stands in, so that it follows the player out of the area.
     bool dontDisableAfterNotice = false;
-    Routine waitForTakeDamageFinishCoroutine;
 
     bool IsNoticedTarget() const { return static_cast<bool>(target); }
     const std::string& GetEnemyName() const { return enemyName; }

@@ -22,27 +22,19 @@ void OneAttackEnemy::OnNoticePlayer() {
 }
 
 void OneAttackEnemy::RestartAttackCooling() {
-    waitForNextAttackCoroutine.Stop();
-    if (!manualAttackCooldown) StartAttackCooling();
+    if (!manualAttackCooldown) return StartAttackCooling();
+    // Whoever derives from this lets it cool, but switched off it is ready again all the same.
+    Begin(cooldown, [this] { SetAttackCooling(false); });
 }
 
-void OneAttackEnemy::StartAttackCooling() { waitForNextAttackCoroutine = CoolDown(); }
-
-Routine OneAttackEnemy::CoolDown() {
+void OneAttackEnemy::StartAttackCooling() {
     SetAttackCooling(true);
-    co_await Seconds(attackCooldownInterval);
-    SetAttackCooling(false);
+    Begin(cooldown, attackCooldownInterval, [this] { SetAttackCooling(false); });
 }
 
 void OneAttackEnemy::DoAttack() {
     GameController::enemyAttackEvent.Raise();
     attackEvent.Raise();
-}
-
-void OneAttackEnemy::Disabled() {
-    Base::Disabled();
-    waitForNextAttackCoroutine.Stop();
-    attackCooling = false;
 }
 
 void OneAttackEnemyAnimationTrigger::FirstFrame() { parentCode = object->GetAbove<OneAttackEnemy>(); }

@@ -13,7 +13,6 @@ public:
     bool attackCooling = false;
     /// Otherwise the first attack comes one interval after the notice.
     bool attackImmediately = true;
-    Routine waitForNextAttackCoroutine;
     /// Whoever derives from this ends the cooldown himself.
     bool manualAttackCooldown = false;
     Event<> attackEvent;
@@ -30,11 +29,10 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
-    void Disabled() override;
 
 private:
     void RestartAttackCooling();
-    Routine CoolDown();
+    TimedState cooldown;
 };
 
 /// On the animated child: lets the attack's clip strike.

@@ -212,6 +212,7 @@ TEST_CASE("What a clip event calls may end the animator") {
         stage.puppet->during = [] { throw std::runtime_error("stumbled"); };
         stage.game.RunFrames(2, 1);
         CHECK(TakeCalls() == "step bow ");
+        CHECK(stage.game.TakeLog().find("stumbled") != std::string::npos);
         return;
     }
     stage.game.RunFrames(2, 1);

@@ -37,6 +37,13 @@ class EarlyWitness : public Witness {
     COMPONENT(EarlyWitness, Witness)
 };
 REGISTER_COMPONENT(EarlyWitness, ORDER(-5))
+
+class Forgetful : public Component {
+    COMPONENT(Forgetful, Component)
+public:
+    int number;
+};
+REGISTER_COMPONENT(Forgetful)
 }
 
 TEST_CASE("A scene starts by class order, then from the top down, and all first frames come before any frame") {
@@ -199,4 +206,15 @@ TEST_CASE("Mistakes in a scene are reported with their place, and the rest loads
     CHECK(log.find("did you mean \"Default\"?") != std::string::npos);
     CHECK(Object::Find("B"));
     DataReader::ForgetReports();
+}
+
+TEST_CASE("A field without a value starts at zero, whatever its memory held before") {
+    Game game;
+    for (int i = 0; i < 2; ++i) {
+        const Ref<Forgetful> component = Object::Make("Thing")->Add<Forgetful>();
+        CHECK(component->number == 0);
+        component->number = 7;
+        component->object->Destroy();
+        game.RunFrames(1);
+    }
 }

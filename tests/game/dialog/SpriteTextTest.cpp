@@ -43,7 +43,7 @@ TEST_CASE("Lines break between words, and within one only where it is too long f
         const char* lines;
     } cases[] = {
         {1, "ab cdefg", "ab|cde|fg"}, {2.5f, "abc d", "abc d"}, {2.25f, "abc d", "abc|d"}, {10, "a\nb", "a|b"}, {1, "ab\ncd", "ab|cd"},
-        {10, "a\n\nb", "a||b"},       {10, " a ", " a"},        {10, "", ""},
+        {10, "a\n\nb", "a||b"},       {10, " a ", " a"},        {10, "", ""},            {1.5f, "名前は、何", "名前|は、何"},
     };
     for (const auto& each : cases) {
         CAPTURE(each.text);
