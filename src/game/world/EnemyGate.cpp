@@ -12,13 +12,6 @@ void EnemyGate::FirstFrame() {
     for (const Ref<Enemy>& enemy : enemies) {
         if (enemy) enemy->OnHittableDestroy({this, &EnemyGate::CheckEnemies});
     }
-    CheckEnemiesSoon();
-}
-
-// Those who were killed on an earlier visit leave as the scene starts, without a word.
-Routine EnemyGate::CheckEnemiesSoon() {
-    co_await NextFrame();
-    CheckEnemies();
 }
 
 void EnemyGate::CheckEnemies() {
@@ -33,6 +26,9 @@ void EnemyGate::Open() {
 
 void EnemyGate::Frame() {
     Base::Frame();
+    // Some go without a blow: those who were killed on an earlier visit leave as the scene starts.
+    const bool areAllGone = std::none_of(enemies.begin(), enemies.end(), [](const Ref<Enemy>& enemy) { return static_cast<bool>(enemy); });
+    if (triggeredByEnemiesDefeated && areAllGone) Open();
     if (!waitToOpen || !IsPlayerInRange()) return;
     waitToOpen = false;
     TriggerAnim(openTrigger);

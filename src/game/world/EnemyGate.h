@@ -30,7 +30,4 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
-
-private:
-    Routine CheckEnemiesSoon();
 };

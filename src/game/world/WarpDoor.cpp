@@ -20,7 +20,7 @@ void WarpDoor::FirstFrame() {
 
     leftWarp->RegisterOnWarp({this, &WarpDoor::OnLeftWarp});
     rightWarp->RegisterOnWarp({this, &WarpDoor::OnRightWarp});
-    const Ref<SpawnPoint> arrival = SaveManager::GetSpawnPoint();
+    const Ref<Warp> arrival = SaveManager::GetSpawnPoint().As<Warp>();
     Open(arrival == leftWarp, arrival == rightWarp);
     // Who begins near the door in another way still gets a side.
     sidesLocked = arrival == leftWarp || arrival == rightWarp;
