@@ -17,7 +17,7 @@
 void PickupItem::FirstFrame() {
     Base::FirstFrame();
     const Ref<Object> picture = object->Child("Sprite");
-    if (setSpriteAsItem && picture) picture->Get<SpriteRenderer>()->sprite = item->itemIcon;
+    if (setSpriteAsItem && picture && item) picture->Get<SpriteRenderer>()->sprite = item->itemIcon;
     if (persistPickup && SaveManager::GetInt(GetAbsoluteName() + ".taken") == 1) LeaveForGood();
 }
 
