@@ -14,10 +14,12 @@ import letters
 import places
 import props
 import tiles
+import town
+import woods
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, items, dialog, letters):
+for sheet in (hero, folk, tiles, lands, props, places, woods, town, effects, enemies, interface, items, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
