@@ -38,7 +38,7 @@ children:
 class Meadow {
 public:
     Meadow() {
-        Engine::Start({.userFolder = folder.path, .firstScene = "Yard"});
+        Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"});
         Object::Find("Ground")->Destroy();
     }
     ~Meadow() { Engine::Stop(); }

@@ -7,7 +7,7 @@
 #include "game/dialog/SpriteText.h"
 
 BENCH("text") {
-    Engine::Start({.userFolder = std::filesystem::temp_directory_path() / "quillmarsh-bench", .firstScene = "Yard"});
+    Engine::Start({.userFolder = std::filesystem::temp_directory_path() / "quillmarsh-bench", .firstScene = "ForestArea"});
     const Ref<SpriteText> text = Object::Make("Text")->Add<SpriteText>();
     text->object->Add<HyperTextOutlineModifyer>();
     std::string line;
