@@ -8,16 +8,18 @@ import enemies
 import folk
 import hero
 import interface
+import items
 import lands
 import letters
 import places
 import props
 import tiles
+import town
 import woods
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, dialog, letters, woods):
+for sheet in (hero, folk, tiles, lands, props, places, woods, town, effects, enemies, interface, items, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

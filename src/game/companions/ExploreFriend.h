@@ -14,8 +14,12 @@ public:
     bool isAgencyEnabled = true;
     bool isInCombat = false;
     Ref<Hittable> currentTarget;
+    /// She has been given one too many, and wants to see it eaten.
+    bool eachSandwichInFrontOfScene = false;
 
     void StopCombat();
+    /// Whether she had been waiting for that.
+    bool EatSandwichInFrontOfScene();
     bool IsPartner() const { return isPartner; }
     bool CanDoPartnerLogic() const { return isPartner && isAgencyEnabled && !isDodging; }
     static bool IsLostInWoods();
