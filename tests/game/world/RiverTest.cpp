@@ -22,10 +22,10 @@ TEST_CASE("Riviz joins on the bridge, comes along into the next scene, and isn't
     CHECK(play.Comes(5, [] { return PartnerManager::IsCurrentPartner("ExploreFriend"); }));
 
     const Vector3 before = play.Hero();
-    play.WalkTo(Vector2(before) + Vector2(4, 0));
-    play.PutHero(before + Vector3(8, 0));
+    play.WalkTo(Vector2(before) + Vector2(6, 0));
+    play.WalkTo(Vector2(before) + Vector2(12, 0));
     play.RunSeconds(4);
-    CHECK(Distance(riviz->Position(), play.Hero()) < 5.5f);
+    CHECK(Distance(riviz->Position(), play.Hero()) < 5);
 
     play.Leave("RiverSouth");
     REQUIRE(play.Arrives("ForestArea"));
@@ -36,6 +36,29 @@ TEST_CASE("Riviz joins on the bridge, comes along into the next scene, and isn't
     REQUIRE(play.Arrives("River"));
     play.RunSeconds(0.5f);
     CHECK(Object::FindAll<NPC>().size() == 3);
+}
+
+TEST_CASE("One jumps off the bridge where the rail is missing, and a friend comes after") {
+    Play play("River");
+    const Ref<NPC> riviz = Person("Riviz");
+    riviz->SetPartner(true);
+    const Vector3 ledge = Object::Find("Ledge")->Position(), sand = Object::Find("UnderTheBridge")->Position();
+    play.PutHero(ledge + Vector3(0, 1.5f));
+    play.Hold("s", 0.5f);
+    Read(play);
+    SUBCASE("or not") {
+        Answer(1);
+        play.RunSeconds(1);
+        play.Hold("w", 0.4f);
+        CHECK(play.Hero().y > ledge.y + 0.5f);
+        return;
+    }
+    Answer(0);
+    play.RunSeconds(8);
+    CHECK(play.Hero().y == doctest::Approx(sand.y));
+    CHECK(Distance(riviz->Position(), play.Hero()) < 4);
+    play.Hold("d", 0.5f);
+    CHECK(play.Hero().x > sand.x + 1);
 }
 
 TEST_CASE("The troll and the merchant settle their toll once") {
