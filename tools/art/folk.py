@@ -148,6 +148,80 @@ wm........mw
 lLL......LLl
 """)
 
+CHEF_HAT = Canvas.of("""
+..wwwwwwww..
+.wwwwwwwwwm.
+.wwwwwwwwwm.
+..wwwwwwwm..
+..mmmmmmmm..
+""")
+CAP = Canvas.of("""
+..bBBBBBBb..
+.bBBBcBBBBb.
+.bBBBAABBBb.
+.nnnnnnnnnn.
+""")
+CAP_ASIDE = Canvas.of("""
+..bBBBBBb...
+.bBBcBBBBb..
+.bBBBBBAAb..
+.nnnnnnnnnnn
+""")
+CAP_BEHIND = CAP.recoloured({'A': 'B'})
+PATCH = Canvas.of("""
+kk......
+..kk....
+.....kk.
+""")
+STRAP = Canvas.of("""
+......kk
+...kkk..
+kkk.....
+""")
+GUITAR = Canvas.of("""
+.........eE
+........eo.
+.....e.eo..
+.OOOOEeo...
+OppOOkoE...
+OOOkkOOE...
+.OOkkOOE...
+.EOOOOE....
+..EEEE.....
+""")
+GUITAR_ASIDE = Canvas.of("""
+........eE.
+.......eo..
+.OOO..eo...
+OppOOeoE...
+OOkkOOE....
+EOOOOE.....
+.EEEE......
+""")
+TOP_HAT = Canvas.of("""
+...kkkkkk...
+...knnnnk...
+...knnnnk...
+...krrrrk...
+.kkkkkkkkkk.
+""")
+BUN = Canvas.of("""
+..mm..
+.mwwm.
+.mmmm.
+""")
+TUFT = Canvas.of("""
+..a..a.a
+.aaRaaRa
+aaaaaaaa
+""")
+
+
+def everywhere(picture, x, y):
+    return {way: (picture, x, y) for way in ('down', 'right', 'up')}
+
+
+APRON = {'R': 'w', 'r': 'm', 'a': 'w', 'A': 'R', 's': 'p', 'd': 'p', 'n': 'O'}
 PEOPLE = {
     'riviz': Person({'R': 'l', 'r': 'g', 'a': 'L', 'A': 'A', 's': 'O', 'd': 'o', 'n': 'E'}, {'e': 'r', 'E': 'R', 'o': 'a'},
                     {'down': (BAND, 2, 3), 'right': (BAND, 2, 3), 'up': (KNOT, 4, 3)}),
@@ -161,6 +235,19 @@ PEOPLE = {
                     {'down': (TAIL, 10, 11), 'right': (TAIL, -4, 11), 'up': (TAIL, 10, 11)}),
     'troll': Person({'R': 's', 'r': 'd', 'a': 'm', 'A': 'O'}, {'e': 'G', 'E': 'g', 'o': 'l', 'p': 'L', 'O': 'l'},
                     {'down': (HORNS, 0, -1), 'right': (HORNS, 0, -1), 'up': (HORNS, 0, -1)}),
+    'clerk': Person({**APRON, 'R': 'c', 'r': 'B', 'a': 'w'}, {'e': 'k', 'E': 'n', 'o': 'd'}, everywhere(BAND.recoloured({'A': 'R', 'a': 'r'}), 2, 2)),
+    'chef': Person(APRON, {'e': 'e', 'E': 'e', 'o': 'E'}, everywhere(CHEF_HAT, 0, -3)),
+    'regular': Person({'R': 'd', 'r': 'n', 'a': 's', 'A': 'm'}, {'e': 's', 'E': 'm', 'o': 'w'}, everywhere(BUN, 3, -2)),
+    'postwoman': Person({'R': 'B', 'r': 'b', 'a': 'c', 'A': 'A', 's': 'A', 'd': 'a', 'n': 'o'}, {'e': 'r', 'E': 'R', 'o': 'a'},
+                        {'down': (CAP, 0, -1), 'right': (CAP_ASIDE, 0, -1), 'up': (CAP_BEHIND, 0, -1)}, {}),
+    'homeowner': Person({'R': 'g', 'r': 'G', 'a': 'l', 'A': 'O', 's': 'O', 'd': 'o', 'n': 'E'}, {'e': 'n', 'E': 'd', 'o': 's'},
+                        {'down': (PATCH, 2, 3), 'right': (PATCH, 4, 3), 'up': (STRAP, 2, 4)}),
+    'guitarist': Person({'R': 'v', 'r': 'n', 'a': 'm', 'A': 'a'}, {'e': 'E', 'E': 'o', 'o': 'O'},
+                        {'down': (GUITAR, 1, 10), 'right': (GUITAR_ASIDE, 3, 10)}),
+    'doctor': Person({'R': 'n', 'r': 'k', 'a': 'd', 'A': 'R', 's': 'w', 'd': 'w', 'n': 'm'}, {'e': 'd', 'E': 's', 'o': 'm', 'p': 'w', 'O': 'm'},
+                     everywhere(TOP_HAT, 0, -3)),
+    'kid': Person({'R': 'a', 'r': 'R', 'a': 'A', 'A': 'w'}, {'e': 'R', 'E': 'a', 'o': 'A'}, everywhere(TUFT, 2, -2)),
+    'other_kid': Person({'R': 'l', 'r': 'g', 'a': 'L', 'A': 'w'}, {'e': 'k', 'E': 'n', 'o': 'd'}, everywhere(BRIM.recoloured({'a': 'c', 'r': 'b'}), 0, -2)),
 }
 
 # Two eyes and what stands above them, then the mouth; each row as (row, column, colour).

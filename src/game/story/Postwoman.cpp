@@ -16,9 +16,9 @@ std::string Postwoman::GetNextDialogKey(const std::string& aCurrentKey, bool) {
     return GetCharacterOptionResult("hello") == 0 ? "anotherDayLetter" : "anotherDay";
 }
 
-void Postwoman::PerformCustomAction(const std::string& anAction) {
-    if (anAction == "leadHome" && wayHome && !IsWaypointing()) NavigatePath(wayHome);
-    Base::PerformCustomAction(anAction);
+void Postwoman::OnDialogCompletion() {
+    Base::OnDialogCompletion();
+    if (GetCharacterString(DIALOG_KEY).starts_with("showHome") && wayHome && !IsWaypointing()) NavigatePath(wayHome);
 }
 
 void Postwoman::OnPathComplete(Ref<WaypointNodePath> aPath) {

@@ -12,7 +12,7 @@ public:
     std::string GetCharacterName() override { return "Postwoman"; }
     using NPC::GetNextDialogKey;
     std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
-    void PerformCustomAction(const std::string& anAction) override;
+    void OnDialogCompletion() override;
     void OnWaitForPlayer() override { SayDialogAsynch("waiting"); }
     void OnPathComplete(Ref<WaypointNodePath> aPath) override;
 
