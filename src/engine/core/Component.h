@@ -5,6 +5,7 @@
 #include "engine/core/Pool.h"
 #include "engine/core/Ref.h"
 #include "engine/core/Routine.h"
+#include "engine/core/TimedState.h"
 #include "engine/maths/Vector3.h"
 
 class Collider;
@@ -100,8 +101,17 @@ public:
     Routine After(float seconds, std::function<void()> action);
     /// The same, instead of what `timer` waits for now.
     void After(Routine& timer, float seconds, std::function<void()> action);
-    /// Ends all routines that run on this component.
+    /// Ends all routines that run on this component. Its states go on.
     void StopRoutines();
+
+    /// Begins a state of this component that lasts so many seconds of game time, or ends with the component's being
+    /// switched off. Whatever has to be put right again belongs into `end`: it is called exactly once, and at once on a
+    /// component that is off. Without a time, the state lasts until it is ended.
+    ///
+    ///     Begin(isStunned, stunSeconds);
+    ///     Begin(isCarrying, [this] { load->Drop(); });
+    void Begin(TimedState& state, float seconds, std::function<void()> end = {});
+    void Begin(TimedState& state, std::function<void()> end = {});
 
     std::string Describe() const override;
 
@@ -117,6 +127,7 @@ private:
     friend class Object;
     friend class Life;
     friend class RoutineState;
+    friend class TimedState;
     friend class ComponentType;
     friend class Copier;
     friend class ObjectReader;
@@ -126,6 +137,7 @@ private:
     const ComponentType* type = nullptr;
     void EnterScene(uint32_t number);
     void LeaveScene();
+    void EndStates();
 
     bool enabled : 1 = true;
     bool created : 1 = false;
@@ -144,6 +156,7 @@ private:
     Component* previousOfType = nullptr;
     Component* nextOfType = nullptr;
     RoutineState* firstRoutine = nullptr;
+    TimedState* firstState = nullptr;
 };
 
 #include "engine/core/Object.h"

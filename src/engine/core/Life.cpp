@@ -80,6 +80,7 @@ void Life::StopRunning(Component& component) {
         list.components[component.callPlaces[call]] = nullptr;
         ++list.gaps;
     }
+    component.EndStates();
     Guarded(component, "Disabled", [&] { component.Disabled(); });
 }
 

@@ -98,6 +98,7 @@ void Component::StopRoutines() {
     for (const Ref<RoutineState>& each : routines) {
         if (each) each->Stop();
     }
+    for (TimedState* each = firstState; each; each = each->next) each->SetTimer();
 }
 
 // The schedule
