@@ -22,16 +22,12 @@ void OneAttackEnemy::OnNoticePlayer() {
 }
 
 void OneAttackEnemy::RestartAttackCooling() {
-    waitForNextAttackCoroutine.Stop();
     if (!manualAttackCooldown) StartAttackCooling();
 }
 
-void OneAttackEnemy::StartAttackCooling() { waitForNextAttackCoroutine = CoolDown(); }
-
-Routine OneAttackEnemy::CoolDown() {
+void OneAttackEnemy::StartAttackCooling() {
     SetAttackCooling(true);
-    co_await Seconds(attackCooldownInterval);
-    SetAttackCooling(false);
+    Begin(waitForNextAttack, attackCooldownInterval, [this] { SetAttackCooling(false); });
 }
 
 void OneAttackEnemy::DoAttack() {
@@ -41,7 +37,7 @@ void OneAttackEnemy::DoAttack() {
 
 void OneAttackEnemy::Disabled() {
     Base::Disabled();
-    waitForNextAttackCoroutine.Stop();
+    // Also when a clip or a subclass has set it.
     attackCooling = false;
 }
 

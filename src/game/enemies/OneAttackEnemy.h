@@ -13,7 +13,7 @@ public:
     bool attackCooling = false;
     /// Otherwise the first attack comes one interval after the notice.
     bool attackImmediately = true;
-    Routine waitForNextAttackCoroutine;
+    TimedState waitForNextAttack;
     /// Whoever derives from this ends the cooldown himself.
     bool manualAttackCooldown = false;
     Event<> attackEvent;
@@ -34,7 +34,6 @@ public:
 
 private:
     void RestartAttackCooling();
-    Routine CoolDown();
 };
 
 /// On the animated child: lets the attack's clip strike.
