@@ -11,11 +11,12 @@ import lands
 import letters
 import places
 import props
+import rogues
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, lands, props, places, effects, enemies, interface, dialog, letters):
+for sheet in (hero, tiles, lands, props, places, effects, enemies, rogues, interface, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

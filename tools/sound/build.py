@@ -6,8 +6,9 @@ import sys
 
 import ambience
 import music
+import rogues
 import sounds
 
-parts = {'sounds': sounds, 'music': music, 'ambience': ambience}
+parts = {'sounds': sounds, 'rogues': rogues, 'music': music, 'ambience': ambience}
 for name in sys.argv[1:] or parts:
     parts[name].build()
