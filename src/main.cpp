@@ -1,7 +1,8 @@
 #include "engine/core/Engine.h"
 
-int main() {
-    if (!Engine::Start({.window = true, .sound = true})) return 1;
+/// The first argument names a scene to begin with.
+int main(int count, char** arguments) {
+    if (!Engine::Start({.window = true, .sound = true, .firstScene = count > 1 ? arguments[1] : ""})) return 1;
     Engine::Run();
     Engine::Stop();
 }

@@ -4,6 +4,7 @@ import os
 
 import effects
 import enemies
+import fighters
 import hero
 import interface
 import props
@@ -11,7 +12,7 @@ import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, props, effects, enemies, interface):
+for sheet in (hero, tiles, props, effects, enemies, fighters, interface):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
