@@ -31,7 +31,7 @@ children:
 class Meadow {
 public:
     Meadow() {
-        Engine::Start({.userFolder = std::filesystem::temp_directory_path() / "quillmarsh-bench", .firstScene = "Yard"});
+        Engine::Start({.userFolder = folder.path, .firstScene = "Yard"});
         Object::Find("Ground")->Destroy();
     }
     ~Meadow() { Engine::Stop(); }
@@ -72,6 +72,7 @@ private:
         if (GameController::player) GameController::player->health = 1000;
         Engine::RunFrame(0.02f);
     }
+    const TemporaryFolder folder;
     Random random{1};
 };
 }

@@ -42,9 +42,22 @@ Vector2 VelocityOf(int mover, int step) {
     return Vector2(std::cos(angle), std::sin(angle)) * 3;
 }
 
+/// Counts who is inside, as VisitorCount does.
+class VisitorListener : public b2ContactListener {
+public:
+    int inside = 0;
+    void BeginContact(b2Contact* contact) override { inside += IsVisit(*contact); }
+    void EndContact(b2Contact* contact) override { inside -= IsVisit(*contact); }
+
+private:
+    static bool IsVisit(b2Contact& contact) { return contact.GetFixtureA()->IsSensor() != contact.GetFixtureB()->IsSensor(); }
+};
+
 double MeasureBox2D() {
     Places places;
     b2World world({0, -9.81f});
+    VisitorListener visitors;
+    world.SetContactListener(&visitors);
     for (int i = 0; i < Walls; ++i) {
         b2BodyDef definition;
         const Vector2 place = places.Next();
@@ -65,6 +78,17 @@ double MeasureBox2D() {
         circle.m_radius = 0.4f;
         movers.push_back(world.CreateBody(&definition));
         movers.back()->CreateFixture(&circle, 1);
+    }
+    for (int i = 0; i < Areas; ++i) {
+        b2BodyDef definition;
+        const Vector2 place = places.Next();
+        definition.position = {place.x, place.y};
+        b2PolygonShape box;
+        box.SetAsBox(2, 2);
+        b2FixtureDef area;
+        area.shape = &box;
+        area.isSensor = true;
+        world.CreateBody(&definition)->CreateFixture(&area);
     }
     int step = 0;
     return Milliseconds([&] {
@@ -131,4 +155,47 @@ BENCH("queries") {
     if (found == 0) return;
     PrintLimit("1,000 circle overlaps among 1,000 walls", circles, 2);
     PrintLimit("1,000 rays among 1,000 walls", rays, 2);
+}
+
+BENCH("crowd") {
+    TemporaryData data;
+    data.Start();
+    const Ref<Object> wall = Object::Make("Wall");
+    wall->Add<BoxCollider>()->size = {2, 40};
+    std::vector<Ref<Body>> crowd;
+    for (int i = 0; i < 600; ++i) {
+        const Ref<Object> enemy = Object::Make("Enemy");
+        enemy->SetPosition(Vector2(2 + static_cast<float>(i % 20) * 0.5f, static_cast<float>(i / 20) * 0.5f - 7));
+        enemy->Add<CircleCollider>()->radius = 0.4f;
+        crowd.push_back(enemy->Add<Body>());
+    }
+    const double time = Milliseconds([&] {
+        for (const Ref<Body>& each : crowd) each->AddForce((Vector2(1, 0) - each->Position()).Normalized() * 20);
+        Engine::RunFrame(0.02f);
+    }, 100);
+    PrintLimit("a step of 600 enemies who push against a wall", time, 8);
+}
+
+BENCH("wide trigger") {
+    TemporaryData data;
+    data.Start();
+    const Ref<Object> area = Object::Make("Area");
+    const Ref<BoxCollider> box = area->Add<BoxCollider>();
+    box->size = {200, 200};
+    box->isTrigger = true;
+    area->Add<VisitorCount>();
+    const auto come = [](int count) {
+        Places places;
+        std::vector<Ref<Object>> visitors;
+        for (int i = 0; i < count; ++i) {
+            visitors.push_back(Object::Make("Visitor"));
+            visitors.back()->SetPosition(places.Next());
+            visitors.back()->Add<CircleCollider>()->radius = 0.1f;
+        }
+        Engine::RunFrame(0.02f);
+        for (const Ref<Object>& each : visitors) each->Destroy();
+        Engine::RunFrame(0.02f);
+    };
+    const double few = Milliseconds([&] { come(1000); }, 5), many = Milliseconds([&] { come(10000); }, 5);
+    PrintRow("10,000 things made and destroyed in a trigger, by ten times 1,000", many, few * 10);
 }

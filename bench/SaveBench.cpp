@@ -1,12 +1,11 @@
-#include <filesystem>
-
 #include "Bench.h"
+#include "TemporaryData.h"
 #include "engine/platform/Files.h"
 #include "game/save/GameFileManager.h"
 
 BENCH("save") {
-    const auto folder = std::filesystem::temp_directory_path() / "quillmarsh-bench";
-    Files::SetUserFolder(folder);
+    const TemporaryFolder folder;
+    Files::SetUserFolder(folder.path);
     for (int i = 0; i < 10000; ++i) {
         const std::string key = "Chest" + std::to_string(i) + ".Props.Forest.opened";
         if (i % 10 == 0) GameFileManager::SetFloat(key, 0.1f * static_cast<float>(i));
@@ -29,5 +28,4 @@ BENCH("save") {
     PrintLimit("the frame that begins it", best, 5);
     PrintLimit("a frame without changes", Milliseconds([] { GameFileManager::SaveIfDue(); }) * 1000, 1, "us");
     GameFileManager::Save();
-    std::filesystem::remove_all(folder);
 }

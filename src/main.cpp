@@ -1,8 +1,9 @@
 #include "engine/core/Engine.h"
 
-/// The first argument names a scene to begin with.
-int main(int count, char** arguments) {
-    if (!Engine::Start({.window = true, .sound = true, .firstScene = count > 1 ? arguments[1] : ""})) return 1;
-    Engine::Run();
+/// A scene's name may follow: the game then begins there.
+int main(int count, char** words) {
+    const bool hasStarted = Engine::Start({.window = true, .sound = true, .firstScene = count > 1 ? words[1] : ""});
+    if (hasStarted) Engine::Run();
     Engine::Stop();
+    return hasStarted ? 0 : 1;
 }

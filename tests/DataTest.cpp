@@ -1,3 +1,5 @@
+#include <set>
+
 #include "Game.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/AnimatorPlan.h"
@@ -8,6 +10,9 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/input/InputActions.h"
 #include "engine/platform/Files.h"
+#include "game/core/Entity.h"
+#include "game/save/GameFileManager.h"
+#include "game/world/SpawnPoint.h"
 
 namespace {
 
@@ -23,18 +28,65 @@ bool Load(const std::string& file) {
     if (file.ends_with(".actions")) return static_cast<bool>(InputActions::Load(WithoutEnding(file.substr(file.find('/') + 1))));
     return true;
 }
+
+/// What the scenes hold, to be compared with one another.
+class Scenery {
+public:
+    Scenery() {
+        GameFileManager::onLookUp = [this](const std::string& key) { lookedUp.insert(key); };
+    }
+
+    /// Takes in the running scene.
+    void Add(const std::string& scene) {
+        std::set<std::string>& points = spawnPoints[scene];
+        for (const Ref<SpawnPoint>& point : Object::FindAll<SpawnPoint>(true)) points.insert(point->object->GetName());
+        for (const Ref<Entity>& entity : Object::FindAll<Entity>(true)) {
+            for (const std::string& key : lookedUp) {
+                if (key.substr(0, key.rfind('.')) != entity->GetAbsoluteName()) continue;
+                const auto [other, isNew] = owners.emplace(key, entity->Describe());
+                if (!isNew) FAIL_CHECK(entity->Describe(), " and ", other->second, " share \"", key, "\" in the save. Give them names of their own.");
+            }
+        }
+        lookedUp.clear();
+    }
+
+    /// Every way in a file must lead somewhere.
+    void CheckWays(const std::string& file) const {
+        DataReader reader(file);
+        DataNode content;
+        if (reader.ReadFile(content)) CheckWays(content, "", reader);
+    }
+
+private:
+    void CheckWays(const DataNode& node, std::string point, DataReader& reader) const {
+        if (node["spawnPointName"].Exists()) point = node["spawnPointName"].text;
+        if (const DataNode& scene = node["sceneName"]; scene.Exists()) {
+            const auto found = spawnPoints.find(scene.text);
+            if (found == spawnPoints.end()) reader.Report(scene, "there is no scene \"" + scene.text + "\"");
+            else if (!point.empty() && !found->second.contains(point)) reader.Report(scene, scene.text + " has no spawn point \"" + point + "\"");
+        }
+        for (const DataNode& item : node.items) CheckWays(item, point, reader);
+    }
+
+    std::set<std::string> lookedUp;
+    std::map<std::string, std::string> owners;
+    std::map<std::string, std::set<std::string>> spawnPoints;
+};
 }
 
-TEST_CASE("Everything in the data folder loads without a single mistake") {
-    DataReader::ForgetReports();
+// Mistakes are logged, and a test fails on those that nobody expects.
+TEST_CASE("Everything in the data folder loads without a single mistake, and its scenes fit together") {
     Game game;
     for (const std::string& file : Files::ListData("", "")) CHECK_MESSAGE(Load(file), file);
+    Scenery scenery;
     for (const std::string& file : Files::ListData("scenes", ".scene")) {
         const std::string scene = WithoutEnding(file.substr(7));
         Scenes::Load(scene);
-        Engine::RunFrame(0.02f);
+        game.RunFrames(3);
         CHECK(Scenes::ActiveName() == scene);
+        scenery.Add(scene);
     }
-    for (const std::string& report : DataReader::Reports()) FAIL_CHECK(report);
-    DataReader::ForgetReports();
+    for (const char* ending : {".scene", ".template"}) {
+        for (const std::string& file : Files::ListData("", ending)) scenery.CheckWays(file);
+    }
 }

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <sstream>
 
 #include "engine/platform/Files.h"
 
@@ -40,6 +41,10 @@ void Game::Stop() { Engine::Stop(); }
 Game::~Game() {
     Engine::Stop();
     Log::Written().Clear();
+    std::istringstream left(log);
+    for (std::string line; std::getline(left, line);) {
+        if (line.starts_with("Error: ")) FAIL_CHECK("nobody expected this: ", line);
+    }
     Log::SetQuiet(false);
     Files::SetDataFolder("");
     fs::remove_all(folder);

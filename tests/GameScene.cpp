@@ -10,7 +10,7 @@ std::string WriteScene(const std::string& interface, const std::string& objects,
 - {object: Settings, SettingsUiController: {}}
 - object: Controller
   GameController: {systemScreenFadePrefab: templates/screen-fade.template, systemSettingsUiController: /Settings,
-    systemNeutralColorCurve: colors/neutral.template)" +
+    systemNeutralColorCurve: colors/neutral.template, systemCameraTargetPrefab: stage/camera-target.template)" +
            (controller.empty() ? "" : ", " + controller) + "}\n" + objects;
 }
 }

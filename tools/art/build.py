@@ -2,17 +2,21 @@
 """Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
 import os
 
+import dialog
 import effects
 import enemies
 import fighters
 import hero
 import interface
+import lands
+import letters
+import places
 import props
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, props, effects, enemies, fighters, interface):
+for sheet in (hero, tiles, lands, props, places, effects, enemies, fighters, interface, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

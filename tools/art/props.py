@@ -2,6 +2,7 @@
 import math
 
 from pixels import Canvas, Sheet, noise, shade
+from tiles import EDGES
 
 
 def leaves(canvas, clumps, ramp='GglLy', seed=1, bias=0.0):
@@ -260,18 +261,20 @@ gleL
 """)
 
 
-def fence(kind):
-    """Posts stand in the middle of a tile; rails run on to the next one."""
-    out = Canvas(16, 20)
-    if 'w' in kind or 'e' in kind:
-        start, end = (0 if 'w' in kind else 8), (16 if 'e' in kind else 8)
+def fence(ends):
+    """Posts stand in the middle of a tile; rails run on to the sides where the fence doesn't end."""
+    out = Canvas(16, 28)
+    goes = [side for side in 'nswe' if side not in ends]
+    for side, top, bottom in (('n', 0, 10), ('s', 10, 26)):
+        if side in goes:           # seen along their length, from above
+            out.rect(6, top, 1, bottom - top, 'k').rect(7, top, 1, bottom - top, 'O')
+            out.rect(8, top, 1, bottom - top, 'E').rect(9, top, 1, bottom - top, 'k')
+    if 'w' in goes or 'e' in goes:
+        start, end = (0 if 'w' in goes else 8), (16 if 'e' in goes else 8)
         for y in (6, 11):
             out.rect(start, y - 1, end - start, 1, 'k').rect(start, y, end - start, 1, 'O')
             out.rect(start, y + 1, end - start, 1, 'o').rect(start, y + 2, end - start, 1, 'E')
             out.rect(start, y + 3, end - start, 1, 'k')
-    if kind == 'v':                    # rails running away from the viewer
-        out = Canvas(16, 20)
-        out.rect(6, 0, 1, 20, 'k').rect(7, 0, 1, 20, 'O').rect(8, 0, 1, 20, 'E').rect(9, 0, 1, 20, 'k')
     return out.paste(Canvas(6, 15).paste(FENCE_POST, 1, 1).outlined(), 5, 3)
 
 
@@ -469,11 +472,11 @@ def build(folder):
                 ('door', door(False)), ('door_open', door(True)),
                 ('reeds_0', reeds(-1)), ('reeds_1', reeds(0)), ('reeds_2', reeds(1)), ('reeds_cut', REEDS_CUT),
                 ('wheat_0', reeds(-1, True)), ('wheat_1', reeds(0, True)), ('wheat_2', reeds(1, True)),
-                ('fence_w', fence('w')), ('fence_we', fence('we')), ('fence_e', fence('e')),
-                ('fence_post', fence('')), ('fence_v', fence('v')),
                 ('brambles_0', brambles(1)), ('brambles_1', brambles(5)), ('tree', tree(3)), ('tree_autumn', tree(8, True)), ('willow', willow())]
     for name, picture in standing:
         feet = 2 if picture.h < 40 else 4
         sheet.add(name, picture, (0.5, round(feet / picture.h, 4)))
+    for ends in EDGES[:16]:
+        sheet.add('fence_' + ends, fence('' if ends == 'c' else ends), (0.5, round(10 / 28, 4)))
     sheet.add('lily', LILY, (0.5, 0.5))
     sheet.write(folder)

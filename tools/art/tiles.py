@@ -53,6 +53,11 @@ def covered(cells, px, py):
     return True
 
 
+# All names that a tile's edges may have.
+EDGES = ['c', 'n', 's', 'w', 'e', 'ns', 'nw', 'ne', 'sw', 'se', 'we', 'nsw', 'nse', 'nwe', 'swe', 'nswe',
+         'in_nw', 'in_ne', 'in_sw', 'in_se']
+
+
 def edge_set(paint):
     """paint(x, y, inside) gives a pixel's colour; inside(dx, dy) asks about its surroundings."""
     island = lambda x, y: 1 <= x <= 3 and 1 <= y <= 3
@@ -161,6 +166,15 @@ for text, x, y in ((".l.\nl.l\n.G.", 2, 3), ("l..l\n.ll.\n.GG.", 9, 8), ("GG\n.G
     UNDERGROWTH.paste(Canvas.of(text), x, y)
 
 
+# What grows here and there in the undergrowth.
+THICKET = ["..L..l..L.\n.lLl.lLlLl\n.glLllLglg\nGgllglglgG\n.GgGggGgG.", ".L.....\nLlL..L.\n.lLlLlL\n.glglg.\n..GgG..",
+           "...lLLl...\n..lLLlll..\n.llLllllg.\n.lllllggG.\n.glllgggG.\n..GggGGG..", "L.....L\n.l.L.l.\n.lLlLl.\n..glg..\n..GGG.."]
+
+
+def thicket(text, x, y):
+    return UNDERGROWTH.copy().paste(Canvas.of(text), x, y)
+
+
 def boulders():
     """A wall of piled rocks, 32x32, whose left and right sides meet."""
     stones = [(4, 4), (13, 2), (23, 5), (30, 12), (8, 12), (18, 12), (2, 20), (13, 21), (24, 20),
@@ -184,22 +198,22 @@ def boulders():
     return out
 
 
-def cliff(part, half, side=''):
-    """The face below high ground, two tiles tall and two wide; w and e end it against a higher bank."""
-    out = Canvas(T, T).paste(boulders(), -T * half, 0 if part == 'top' else -T)
-    if part == 'top':
+def cliff(ends, half=0):
+    """The face below high ground, any number of tiles tall; its picture is two wide."""
+    out = Canvas(T, T).paste(boulders(), -T * half, -T if 's' in ends else 0)
+    if 'n' in ends:
         for x in range(T):         # grass and moss hang over the edge
             hang = 3 + WAVE[x] + (2 if (x + 5 * half) % 6 == 2 else 0)
             for y in range(hang):
                 out.put(x, y, 'g' if y < 2 else 'L' if y == 2 and (x * 3) % 7 < 4 else 'l' if y < hang - 1 else 'g')
             out.put(x, hang, 'k')
-    else:
+    if 's' in ends:
         for x in range(T):         # the foot stands in grass
             rise = 1 + (x + 3 * half) % 5 // 3 + (1 if x % 7 == 3 else 0)
             for y in range(rise):
                 out.put(x, T - 1 - y, 'l' if y < rise - 1 else 'L')
             out.put(x, T - 1 - rise, 'k')
-    if side:
+    for side in set(ends) & set('we'):
         for y in range(T):
             reach = WAVE[(y + 3) % T]
             colours = ['g'] * (reach - 1) + ['l' if side == 'w' else 'L', 'k', 'n']
@@ -312,11 +326,11 @@ def build(folder):
             sheet.add('water_%s_%d' % (name, frame), tile)
     for name, tile in edge_set(high_pixel).items():
         sheet.add('high_' + name, tile)
-    for part in ('top', 'foot'):
+    for i, text in enumerate(THICKET):
+        sheet.add('high_c_%d' % i, thicket(text, 1 + i * 2 % 5, 3 + i % 3 * 3))
+    for ends in EDGES:
         for half in (0, 1):
-            sheet.add('cliff_%s_%d' % (part, half), cliff(part, half))
-        sheet.add('cliff_%s_w' % part, cliff(part, 0, 'w'))
-        sheet.add('cliff_%s_e' % part, cliff(part, 1, 'e'))
+            sheet.add('cliff_%s_%d' % (ends, half), cliff('' if ends.startswith('in') or ends == 'c' else ends, half))
     for part in ('crown', 'upper', 'middle', 'lower'):
         sheet.add('wall_' + part, wall(part))
     sheet.write(folder)

@@ -10,7 +10,7 @@ namespace {
 std::vector<Animator*> animators;
 }
 
-REGISTER_COMPONENT(Animator, FIELDS(plan, speed, keepState, useRealTime))
+REGISTER_COMPONENT(Animator, FIELDS(plan, speed, keepState, useRealTime), ORDER(1000))
 
 Animator::Animator() = default;
 Animator::~Animator() = default;
@@ -33,6 +33,7 @@ void Animator::Disabled() {
     animators[runningPlace] = nullptr;
     if (!player || object->IsActiveInScene()) return;
     player->StopRoutines();
+    // All others on the object have been switched off by now, so what they still set is gone whatever their order.
     if (!keepState) player->Reset();
 }
 

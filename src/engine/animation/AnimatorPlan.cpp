@@ -1,6 +1,7 @@
 #include "engine/animation/AnimatorPlan.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "engine/animation/AnimationClip.h"
@@ -103,6 +104,26 @@ private:
         if (node["closed"].Exists()) ReadValue(state.isClosed, node["closed"], reader);
         ReadWays(state.then, node["then"]);
         ReadClips(state, node);
+        CheckCalls(state, node);
+    }
+
+    /// Someone who turns goes on in another clip at the same part of its length. A call that stands elsewhere there may
+    /// be passed by, and whoever waits for it waits for ever.
+    void CheckCalls(const State& state, const DataNode& node) {
+        const auto hasCall = [](const AnimationClip& clip, Name operation, float part) {
+            return std::any_of(clip.Events().begin(), clip.Events().end(), [&](const ClipEvent& each) {
+                return each.operation == operation && std::abs(each.at - part * clip.Length()) < 0.001f;
+            });
+        };
+        for (const Ref<AnimationClip>& clip : state.clips) {
+            for (const ClipEvent& event : clip->Events()) {
+                const float part = clip->Length() > 0 ? event.at / clip->Length() : 0;
+                const auto lacksIt = [&](const Ref<AnimationClip>& other) { return !hasCall(*other, event.operation, part); };
+                if (std::none_of(state.clips.begin(), state.clips.end(), lacksIt)) continue;
+                return reader.Report(node, "the clips of " + state.name.Text() + " call " + event.operation.Text() +
+                                               " at different parts of their lengths: who turns in between may miss it");
+            }
+        }
     }
 
     void ReadClips(State& state, const DataNode& node) {

@@ -109,9 +109,11 @@ void AnimatorPlayer::Run(float frameTime) {
         if (IsStopped()) return;
         seconds -= stretch.seconds;
         if (wanted) continue;
-        if (stretch.way) {
-            TakeTriggers(*stretch.way);
-            wanted = Change{stretch.way->to, stretch.way->fade};
+        // An event may just have opened a way. This state must not write once more then: the next one goes on from what
+        // the event has left.
+        if (const AnimatorPlan::Way* const way = stretch.way ? stretch.way : NextStretch(0).way) {
+            TakeTriggers(*way);
+            wanted = Change{way->to, way->fade};
             continue;
         }
         TellBehaviours("StateFrame", [this](StateBehaviour& each) { each.StateFrame(animator); });

@@ -1,6 +1,8 @@
 #include "engine/audio/Audio.h"
 
 #include <SDL.h>
+#include <fcntl.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <chrono>
@@ -56,6 +58,29 @@ std::unique_ptr<State> state = std::make_unique<State>();
 SDL_AudioDeviceID device = 0;
 int bufferSize = 512;
 
+/// While it lives nothing reaches the terminal: sound libraries write there of each device they don't find.
+class Silence {
+public:
+    Silence() : terminal(dup(STDERR_FILENO)) {
+        const int nowhere = open("/dev/null", O_WRONLY);
+        dup2(nowhere, STDERR_FILENO);
+        close(nowhere);
+    }
+    ~Silence() {
+        dup2(terminal, STDERR_FILENO);
+        close(terminal);
+    }
+    Silence(const Silence&) = delete;
+
+private:
+    const int terminal;
+};
+
+bool OpenSystem() {
+    const Silence silence;
+    return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0;
+}
+
 Playing* Find(int id) {
     if (id == 0) return nullptr;
     Playing& playing = state->playing[id % Voices::Count];
@@ -66,7 +91,7 @@ Playing* Find(int id) {
 void Audio::Start(bool withDevice) {
     state = std::make_unique<State>();
     if (!withDevice) return;
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Open(bufferSize)) return;
+    if (OpenSystem() && Open(bufferSize)) return;
     Log::Warning(std::string("The game runs without sound, as no sound device could be opened: ") + SDL_GetError());
 }
 
@@ -80,6 +105,7 @@ bool Audio::Open(int size) {
         state->voices.Mix(reinterpret_cast<float*>(output), bytes / static_cast<int>(2 * sizeof(float)));
     };
     SDL_AudioSpec actual;
+    const Silence silence;
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, &actual, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
     if (device == 0) return false;
     bufferSize = actual.samples;

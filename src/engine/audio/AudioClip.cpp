@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cstring>
 #include <map>
 
 #include "engine/audio/Audio.h"
@@ -35,6 +36,7 @@ Ref<AudioClip> AudioClip::OpenOgg(const std::string& name, const std::string& fi
         Log::Error(file + " is damaged or no Ogg Vorbis file with one or two channels.");
         return nullptr;
     }
+    if (!format.isWhole) Log::Error(file + " is cut off: its end is missing.");
     auto* const clip = new AudioClip(name, format.channels, format.rate, format.frames);
     clip->packed = std::move(packed);
     if (Audio::HasDevice() && !clip->IsLong()) Decoder::Start(*clip, 0);
@@ -44,6 +46,10 @@ Ref<AudioClip> AudioClip::OpenOgg(const std::string& name, const std::string& fi
 Ref<AudioClip> AudioClip::OpenWav(const std::string& name, const std::string& file) {
     std::string content;
     if (!Files::ReadData(file, content)) return nullptr;
+    // The length that the file gives itself counts from behind these eight bytes.
+    Uint32 length = 0;
+    if (content.size() >= 8) std::memcpy(&length, content.data() + 4, sizeof length);
+    if (SDL_SwapLE32(length) + uint64_t{8} > content.size()) Log::Error(file + " is cut off: its end is missing.");
     SDL_AudioSpec spec;
     Uint8* bytes = nullptr;
     Uint32 size = 0;

@@ -7,6 +7,7 @@
 #include <cstring>
 #include <deque>
 #include <mutex>
+#include <string_view>
 #include <thread>
 
 #include "engine/audio/AudioClip.h"
@@ -65,12 +66,26 @@ AudioClip* inWork = nullptr;
 bool isStopping = false;
 }
 
+namespace {
+/// Whether the last page is complete and marked as the last one.
+bool IsWhole(std::string_view file) {
+    constexpr size_t Flags = 5, PartCount = 26, Header = 27;
+    constexpr char LastPage = 4;
+    const size_t page = file.rfind("OggS");
+    if (page == std::string_view::npos || page + Header > file.size() || !(file[page + Flags] & LastPage)) return false;
+    const auto parts = file.substr(page + Header, static_cast<unsigned char>(file[page + PartCount]));
+    size_t end = page + Header + parts.size();
+    for (const char part : parts) end += static_cast<unsigned char>(part);
+    return end <= file.size();
+}
+}
+
 bool Decoder::ReadFormat(const char* file, int size, Format& format) {
     File opened(file, size);
     if (!opened.isGood) return false;
     const vorbis_info& info = *ov_info(&opened.ogg, -1);
     const ogg_int64_t frames = ov_pcm_total(&opened.ogg, -1);
-    format = {info.channels, static_cast<int>(info.rate), static_cast<int>(frames)};
+    format = {info.channels, static_cast<int>(info.rate), static_cast<int>(frames), IsWhole({file, static_cast<size_t>(size)})};
     return frames > 0 && frames < INT32_MAX / 2;
 }
 

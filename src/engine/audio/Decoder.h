@@ -12,6 +12,8 @@ public:
         int channels = 0;
         int rate = 0;
         int frames = 0;
+        /// Otherwise the end is missing, and the rest can be heard.
+        bool isWhole = true;
     };
     /// False when the file is damaged.
     static bool ReadFormat(const char* file, int size, Format& format);

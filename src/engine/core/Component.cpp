@@ -24,6 +24,8 @@ Component::~Component() {
     if (number) LeaveScene();
 }
 
+void Component::Authored(const DataNode&, ObjectReader&) {}
+
 void Component::TriggerEnter(Ref<Collider>) {}
 void Component::TriggerStay(Ref<Collider>) {}
 void Component::TriggerLeave(Ref<Collider>) {}

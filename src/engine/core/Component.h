@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 
 #include "engine/core/Pool.h"
@@ -10,7 +11,9 @@
 
 class Collider;
 class ComponentType;
+class DataNode;
 class Object;
+class ObjectReader;
 template <class T>
 class TypeDescription;
 
@@ -27,7 +30,9 @@ class TypeDescription;
 ///
 /// Its source file ends with REGISTER_COMPONENT (see engine/data/Register.h). `Base` names the parent class:
 /// only the most derived version of a call runs, so `Base::FirstFrame()` is called where the parent's is wanted.
+/// Where it isn't, a comment in that place names it and says why: the tests look for one or the other.
 #define COMPONENT(Class, Parent)                                     \
+    NEAREST_PARENT_(Class)                                           \
 public:                                                              \
     static ComponentType classType;                                  \
     const ComponentType& Type() const override { return classType; } \
@@ -40,9 +45,17 @@ private:                                                             \
     friend class TypeDescription<Class>;                             \
     static void DescribeType(TypeDescription<Class>& type);
 
+/// Never defined, only looked up: of all parents of `Asking` that declare one, the compiler picks the nearest. So a
+/// class that names the wrong parent is found where it is registered.
+#define NEAREST_PARENT_(Class)                       \
+    template <class Asking>                          \
+        requires(!std::same_as<Asking, Class>)       \
+    friend Class NearestParent(Class*, const Asking*);
+
 /// Something an object can do or be. The engine makes the calls below; each is optional, and an exception in one of
 /// them ends that call only.
 class Component : public Referable {
+    NEAREST_PARENT_(Component)
 public:
     using Self = Component;
     static ComponentType classType;
@@ -81,6 +94,9 @@ public:
     /// Values that this class wants in place of its parents' defaults when it is placed in a scene or template. The
     /// authored values come after. Not called for components added by code.
     virtual void AuthoringDefaults() {}
+    /// What data says of this component has just been read; `written` holds it. Whoever brings objects of its own along
+    /// has `reader` read them now, so that the rest of the file can refer to them.
+    virtual void Authored(const DataNode& written, ObjectReader& reader);
 
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool value);
@@ -106,7 +122,7 @@ public:
 
     /// Begins a state of this component that lasts so many seconds of game time, or ends with the component's being
     /// switched off. Whatever has to be put right again belongs into `end`: it is called exactly once, and at once on a
-    /// component that is off. Without a time, the state lasts until it is ended.
+    /// component that is off, where it can't start routines. Without a time, the state lasts until it is ended.
     ///
     ///     Begin(isStunned, stunSeconds);
     ///     Begin(isCarrying, [this] { load->Drop(); });

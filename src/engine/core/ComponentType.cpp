@@ -60,6 +60,17 @@ std::vector<Name> ComponentType::AllNames() {
     return names;
 }
 
+std::string ComponentType::DescribeFieldAt(const void* address) {
+    for (const auto& [name, type] : ByName()) {
+        for (Component* each = type->firstLive; each; each = each->nextOfType) {
+            for (const Field& field : type->fields) {
+                if (field.In(*each) == address) return field.name.Text() + " of " + each->Describe();
+            }
+        }
+    }
+    return "";
+}
+
 const Field* ComponentType::FindField(Name fieldName) const {
     const auto found = std::find_if(fields.rbegin(), fields.rend(), [&](const Field& each) { return each.name == fieldName; });
     return found == fields.rend() ? nullptr : &*found;

@@ -63,6 +63,8 @@ public:
     /// Those of the parents come first.
     const std::vector<Field>& Fields() const { return fields; }
     const Field* FindField(Name fieldName) const;
+    /// "target of Moth on Object", for messages; empty when no component's field lies there.
+    static std::string DescribeFieldAt(const void* address);
     /// Of several operations of one name, the one that fits the argument best.
     const Operation* FindOperation(Name operationName, Operation::Argument argument) const;
     const std::vector<Operation>& Operations() const { return operations; }

@@ -43,7 +43,7 @@ bool Engine::Start(const Options& options) {
     Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
     if (!options.firstScene.empty()) {
-        Scenes::Load(options.firstScene);
+        if (!Scenes::Load(options.firstScene)) return false;
     } else if (!Scenes::Names().empty()) {
         Scenes::Load(0);
     }
@@ -97,10 +97,13 @@ void Engine::RunFrame(float seconds) {
     Life::RunFirstFrames();
     Life::CallFrames();
     Routines::RunTimed();
+    // What was made just now is seen in this frame, so it begins first; so does what is made from here on.
+    Life::RunFirstFrames();
     Animator::RunAll();
     Life::CallLateFrames();
     Preferences::Update();
     Life::Sweep();
+    Life::RunFirstFrames();
     Canvas::ArrangeAll();
     Audio::Update(Clock::RealFrameTime());
     Graphics::DrawFrame();
@@ -129,7 +132,8 @@ void Engine::Stop() {
     Input::Stop();
     Vibrator::Stop();
     Preferences::Stop();
-    StartValues::Restore();
+    StartValues::Restore(StartValues::OfScene());
+    StartValues::Restore(StartValues::OfRun());
 }
 
 void Engine::Quit() { isQuitting = true; }

@@ -93,8 +93,9 @@ public:
     }
     void Add(Listener listener) { listeners.push_back(std::move(listener)); }
 
-    template <class Owner, class Operation>
-    void Remove(Owner* owner, Operation operation) {
+    /// Operations only: a function equals nothing but its own copies, so none written here would be found.
+    template <class Owner, class Declaring, class Result>
+    void Remove(Owner* owner, Result (Declaring::*operation)(Arguments...)) {
         Remove(Listener(owner, operation));
     }
     /// Removes the first equal one.

@@ -36,6 +36,13 @@ public:
     }
     auto begin() const { return walk.begin() + static_cast<std::ptrdiff_t>(first); }
 
+    /// Those of classes with lower numbers come first.
+    template <class Order>
+    void SortBy(Order order) const {
+        const auto isBefore = [=](const Component* a, const Component* b) { return order(*a) < order(*b); };
+        if (!std::is_sorted(begin(), walk.end(), isBefore)) std::stable_sort(begin(), walk.end(), isBefore);
+    }
+
 private:
     const size_t first;
 };
@@ -102,17 +109,13 @@ void Life::Begin(Object& top) { Begin(std::vector{&top}); }
 
 void Life::Begin(const std::vector<Object*>& tops) {
     Walk components;
-    bool needsOrder = false;
     for (Object* top : tops) {
         Enter(*top);
         if (top->parent && top->parent->leaving) UpdateLeaving(*top);
         UpdateFlags(*top, !top->parent || top->parent->activeInScene);
         Gather(*top, walk);
     }
-    components.ForEach([&](const Component& each) { needsOrder |= each.type->order != 0; });
-    if (needsOrder) {
-        std::stable_sort(components.begin(), walk.end(), [](const Component* a, const Component* b) { return a->type->order < b->type->order; });
-    }
+    components.SortBy([](const Component& each) { return each.type->order; });
     components.ForEach([](Component& each) {
         Create(each);
         Refresh(each);
@@ -132,6 +135,7 @@ void Life::UpdateActivity(Object& top) {
     UpdateFlags(top, !top.parent || top.parent->activeInScene);
     Walk components;
     Gather(top, walk);
+    components.SortBy([](const Component& each) { return each.type->order; });
     components.ForEach([](Component& each) {
         Create(each);
         Refresh(each);
@@ -213,9 +217,12 @@ void TellEveryone(const char* call, Action action) {
 }
 
 void Life::TellFocus(bool hasFocus) {
+    // It may change between a scene's start and its first frame.
+    RunFirstFrames();
     TellEveryone("ApplicationFocus", [=](Component& each) { each.ApplicationFocus(hasFocus); });
 }
 void Life::TellPause(bool isPaused) {
+    RunFirstFrames();
     TellEveryone("ApplicationPause", [=](Component& each) { each.ApplicationPause(isPaused); });
 }
 void Life::TellQuit() {
@@ -224,7 +231,10 @@ void Life::TellQuit() {
 
 void Life::Doom(Object& object) {
     if (object.doomed) return;
-    if (object.parent) --object.parent->childCount;
+    if (object.parent) {
+        --object.parent->childCount;
+        object.parent->TreeChanged();
+    }
     object.doomed = true;
     doomedObjects.push_back(&object);
     object.ReadAsMissing();

@@ -4,7 +4,7 @@
 
 #include "engine/core/Event.h"
 
-/// The engine's log. Everything in it goes to the standard error stream and to whoever listens.
+/// The engine's log. It goes to whoever listens, and all but plain messages to the standard error stream as well.
 class Log {
 public:
     enum class Kind { Error, Assert, Warning, Message, Exception };

@@ -204,8 +204,20 @@ void Object::MoveToFront() {
 }
 
 Ref<Object> Object::Child(int index) const {
-    Object* child = firstChild;
-    while (child && (child->doomed || index-- > 0)) child = child->next;
+    // Whoever asks for one after another doesn't start at the first each time.
+    static struct {
+        uint32_t parent = 0;
+        uint32_t changes = 0;
+        int index = 0;
+        Object* child = nullptr;
+    } last;
+    if (index < 0 || index >= childCount) return nullptr;
+    const bool goesOn = number != 0 && last.parent == number && last.changes == treeChanges && last.index <= index;
+    Object* child = goesOn ? last.child : firstChild;
+    for (int left = goesOn ? index - last.index : index;; child = child->next) {
+        if (!child->doomed && left-- == 0) break;
+    }
+    last = {number, treeChanges, index, child};
     return child;
 }
 

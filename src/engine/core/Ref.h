@@ -8,7 +8,7 @@
 /// Thrown by `->` on a reference whose target is unset or gone.
 class MissingReference;
 
-[[noreturn]] void ThrowMissing(const std::type_info& type, bool wasSet);
+[[noreturn]] void ThrowMissing(const std::type_info& type, const ReferenceMark& reference, bool wasSet);
 
 /// The one way to keep an object, a component or an asset.
 ///
@@ -33,7 +33,7 @@ public:
 
     explicit operator bool() const { return Exists(); }
     T* operator->() const {
-        if (!HasMemory()) ThrowMissing(typeid(T), pointer != nullptr);
+        if (!HasMemory()) ThrowMissing(typeid(T), *this, pointer != nullptr);
         return pointer;
     }
     T& operator*() const { return *operator->(); }

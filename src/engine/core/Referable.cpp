@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/MissingReference.h"
 #include "engine/core/Ref.h"
-#include "engine/core/TypeName.h"
 
 namespace {
 
@@ -55,8 +53,3 @@ Referable::~Referable() {
 }
 
 void Referable::ReadAsMissing() { ReferenceMark::marks[place] |= 1; }
-
-void ThrowMissing(const std::type_info& type, bool wasSet) {
-    throw MissingReference(std::string(wasSet ? "The referenced " : "A reference to ") + TypeName(type) +
-                           (wasSet ? " is gone." : " was used but never set."));
-}

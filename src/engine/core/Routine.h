@@ -39,8 +39,15 @@ private:
     Ref<RoutineState> state;
 };
 
+/// What comes first is the component. All else a routine is given must be its own, for it outlives the call.
+template <class First, class... Others>
+struct std::coroutine_traits<Routine, First, Others...> {
+    static_assert(!(std::is_reference_v<Others> || ...), "a routine takes its arguments by value: a reference is dead after its first wait");
+    using promise_type = Routine::promise_type;
+};
+
 /// What a routine waits for; made by the functions below.
-class Wait {
+class [[nodiscard("a routine waits with co_await")]] Wait {
 public:
     enum class For { GameTime, RealTime, FrameEnd, PhysicsStep, Condition, Routine };
 

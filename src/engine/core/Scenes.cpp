@@ -8,6 +8,8 @@
 #include "engine/core/Life.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
+#include "engine/data/DataReader.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/ObjectReader.h"
 #include "engine/platform/Files.h"
 
@@ -43,7 +45,14 @@ std::vector<Reading> readings;
 std::vector<Scene*> scenes;
 Scene* survivors = nullptr;
 
-bool Exists(const std::string& name) { return !name.empty() && Files::HasData(FileOf(name)); }
+/// Reports it when there is no such scene.
+bool CheckExists(const std::string& name) {
+    if (!name.empty() && Files::HasData(FileOf(name))) return true;
+    std::vector<std::string> known;
+    for (const std::string& file : Files::ListData("scenes", ".scene")) known.push_back(file.substr(7, file.size() - 13));
+    DataReader("scenes").ReportUnknown(DataNode(), "scene", name, known);
+    return false;
+}
 }
 
 Scene::Scene(std::string aName) : name(std::move(aName)), top(new Object("")) {
@@ -52,10 +61,7 @@ Scene::Scene(std::string aName) : name(std::move(aName)), top(new Object("")) {
 }
 
 bool Scenes::Load(const std::string& name) {
-    if (!Exists(name)) {
-        Log::Error("There is no scene \"" + name + "\".");
-        return false;
-    }
+    if (!CheckExists(name)) return false;
     requested = name;
     return true;
 }
@@ -66,13 +72,15 @@ void Scenes::Load(int index) {
 }
 
 Ref<SceneLoad> Scenes::LoadInBackground(const std::string& name, bool hold) {
-    if (!Exists(name)) {
-        Log::Error("There is no scene \"" + name + "\".");
-        return nullptr;
-    }
+    if (!CheckExists(name)) return nullptr;
     auto* const load = new SceneLoad(name, !hold);
     readings.push_back({load, std::async(std::launch::async, ReadContent, name)});
     return load;
+}
+
+void Scenes::DropLoads() {
+    for (const Reading& each : readings) delete each.load;
+    readings.clear();
 }
 
 Ref<Scene> Scenes::Active() { return scenes.empty() ? nullptr : scenes.front(); }
@@ -131,10 +139,10 @@ void Scenes::Change() {
 
 void Scenes::Replace(const std::string& name, const DataNode& content) {
     // The first one to arrive wins; whoever polls another load sees it gone.
-    for (const Reading& each : readings) delete each.load;
-    readings.clear();
+    DropLoads();
     Leave();
     Clock::LetTimeRun();
+    StartValues::Restore(StartValues::OfScene());
 
     auto* const scene = new Scene(name);
     scenes.push_back(scene);
@@ -163,8 +171,7 @@ void Scenes::Leave() {
 
 void Scenes::Reset() {
     requested.clear();
-    for (Reading& each : readings) delete each.load;
-    readings.clear();
+    DropLoads();
     Leave();
     if (!survivors) return;
     scenes.push_back(std::exchange(survivors, nullptr));

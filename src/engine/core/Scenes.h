@@ -38,6 +38,9 @@ public:
     /// Reads the scene while the game goes on. With `hold`, the running scene stays until Allow.
     static Ref<SceneLoad> LoadInBackground(const std::string& name, bool hold = false);
 
+    /// Forgets what is still being read, also what was allowed to take over.
+    static void DropLoads();
+
     static Ref<Scene> Active();
     static std::string ActiveName();
     /// -1 when it isn't on the list.

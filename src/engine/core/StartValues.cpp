@@ -1,10 +1,15 @@
 #include "engine/core/StartValues.h"
 
-std::vector<std::function<void()>>& StartValues::Restorers() {
-    static std::vector<std::function<void()>> restorers;
+StartValues::Restorers& StartValues::OfRun() {
+    static Restorers restorers;
     return restorers;
 }
 
-void StartValues::Restore() {
-    for (const auto& restore : Restorers()) restore();
+StartValues::Restorers& StartValues::OfScene() {
+    static Restorers restorers;
+    return restorers;
+}
+
+void StartValues::Restore(const Restorers& restorers) {
+    for (const auto& restore : restorers) restore();
 }

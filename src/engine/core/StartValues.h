@@ -11,12 +11,27 @@
 class StartValues {
 public:
     template <class... Values>
-    explicit StartValues(Values&... values) {
-        (Restorers().push_back([&values, start = values] { values = start; }), ...);
+    explicit StartValues(Values&... values) : StartValues(OfRun(), values...) {}
+
+protected:
+    using Restorers = std::vector<std::function<void()>>;
+    static Restorers& OfRun();
+    static Restorers& OfScene();
+
+    template <class... Values>
+    explicit StartValues(Restorers& restorers, Values&... values) {
+        (restorers.push_back([&values, start = values] { values = start; }), ...);
     }
 
 private:
     friend class Engine;
-    static std::vector<std::function<void()>>& Restorers();
-    static void Restore();
+    friend class Scenes;
+    static void Restore(const Restorers& restorers);
+};
+
+/// The same for what begins anew with each scene as well: between the end of one and the first object of the next.
+class SceneValues : public StartValues {
+public:
+    template <class... Values>
+    explicit SceneValues(Values&... values) : StartValues(OfScene(), values...) {}
 };

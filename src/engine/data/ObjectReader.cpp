@@ -1,5 +1,7 @@
 #include "engine/data/ObjectReader.h"
 
+#include <algorithm>
+
 #include "engine/core/ComponentType.h"
 #include "engine/core/TypeName.h"
 #include "engine/data/Copier.h"
@@ -38,6 +40,12 @@ Object* ObjectReader::ReadOne(const DataNode& node) {
     return object;
 }
 
+Ref<Object> ObjectReader::ReadBelow(Object& parent, const DataNode& node) {
+    Object* const object = ReadOne(node);
+    object->Link(&parent);
+    return object;
+}
+
 void ObjectReader::ReadInto(Object& object, const DataNode& node) {
     if (!node.IsMap()) return Report(node, "expected an object: {object: name, ...}");
     for (size_t i = 0; i < node.keys.size(); ++i) {
@@ -45,11 +53,13 @@ void ObjectReader::ReadInto(Object& object, const DataNode& node) {
         current = &object;
         if (key == "children") {
             // Those that a template brought can be changed by their names; new ones may share a name.
-            const int brought = object.ChildCount();
+            const std::vector<Ref<Object>> brought = object.Children();
             for (const DataNode& item : node.items[i].items) {
-                const Ref<Object> known = object.Child(item["object"].text);
-                const bool isChange = known && known->SiblingIndex() < brought && !item["use"].Exists();
-                isChange ? ReadInto(*known, item) : ReadOne(item)->Link(&object);
+                const Name name = item["object"].text;
+                const auto known = std::find_if(brought.begin(), brought.end(), [=](const Ref<Object>& each) { return each->name == name; });
+                const bool isChange = known != brought.end() && !item["use"].Exists();
+                if (isChange) ReadInto(**known, item);
+                else ReadBelow(object, item);
             }
         } else if (!key.empty() && std::isupper(static_cast<unsigned char>(key[0]))) {
             ReadComponent(object, key, node.items[i]);
@@ -103,6 +113,7 @@ void ObjectReader::ReadComponent(Object& object, const std::string& key, const D
         component->AuthoringDefaults();
     }
     ReadFields(*component, node, *this);
+    component->Authored(node, *this);
 }
 
 const ComponentType* ObjectReader::FindType(const std::string& key, int& number, const DataNode& node, DataReader& reader) {

@@ -26,6 +26,8 @@ public:
     /// Objects that aren't part of the game yet. Call Finish when all have been read.
     std::vector<Object*> ReadAll(const DataNode& list);
     Object* ReadOne(const DataNode& node);
+    /// An object that belongs below one that is being read.
+    Ref<Object> ReadBelow(Object& parent, const DataNode& node);
     /// Fills in the references.
     void Finish();
 

@@ -141,6 +141,10 @@ DataNode ListNames(const DataNode& node, DataReader& reader) {
         if (!Text::ParseInt(name.text.substr(digits, dots - digits), first) || !Text::ParseInt(name.text.substr(dots + 2), last)) {
             return reader.Report(name, "expected numbers on both sides, as in \"walk_0..5\"");
         }
+        constexpr int MostNames = 1000;
+        if (first < 0 || last < 0 || std::abs(first - last) >= MostNames) {
+            return reader.Report(name, "expected a range of at most " + std::to_string(MostNames) + " names");
+        }
         const int step = first <= last ? 1 : -1;
         for (int i = first; i != last + step; i += step) {
             list.items.push_back(name);

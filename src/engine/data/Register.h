@@ -35,6 +35,8 @@ class SpriteRenderer;
         TypeDescription<Class> description(type);                                                               \
     });                                                                                                         \
     void Class::DescribeType([[maybe_unused]] TypeDescription<Class>& type) {                                   \
+        using RealParent = decltype(NearestParent(static_cast<Class*>(nullptr), static_cast<Class*>(nullptr))); \
+        static_assert(std::same_as<RealParent, Base>, "COMPONENT(" #Class ", ...) names another parent than the class has"); \
         type.SetCalls(OVERRIDES_(Frame), OVERRIDES_(LateFrame), OVERRIDES_(PhysicsStep));                       \
         type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerStay) || HEARS_(TriggerLeave) ||               \
                            HEARS_(ContactBegin) || HEARS_(ContactStay) || HEARS_(ContactEnd));                  \
@@ -99,6 +101,9 @@ struct AuthoredCall {
 };
 void ReadCall(const DataNode& node, DataReader& reader, Operation::Argument sent, std::shared_ptr<AuthoredCall> call);
 
+/// Kept as it is written, to be read later.
+inline void ReadValue(DataNode& value, const DataNode& node, DataReader&) { value = node; }
+
 template <class T>
 void ReadValue(Ref<T>& value, const DataNode& node, DataReader& reader);
 template <class T>
@@ -154,7 +159,8 @@ template <class T>
 class TypeDescription {
 public:
     explicit TypeDescription(ComponentType& type) : type(type) {
-        if constexpr (!std::is_abstract_v<T>) type.make = [] { return static_cast<Component*>(new T); };
+        // The brackets clear the memory first, for fields without a value of their own.
+        if constexpr (!std::is_abstract_v<T>) type.make = [] { return static_cast<Component*>(new T()); };
         T::DescribeType(*this);
     }
 
@@ -334,10 +340,10 @@ void ReadValue(std::vector<T>& values, const DataNode& node, DataReader& reader)
     }
 }
 
+/// Adds to what a template has brought, and changes what has the same name.
 template <class T>
 void ReadValue(std::map<std::string, T>& values, const DataNode& node, DataReader& reader) {
     if (!node.IsMap()) return reader.Report(node, "expected a list of \"name: value\" lines");
-    if (!values.empty()) reader.Keep(std::make_shared<std::map<std::string, T>>(std::exchange(values, {})));
     for (size_t i = 0; i < node.items.size(); ++i) ReadAny<T>(&values[node.keys[i]], node.items[i], reader);
 }
 

@@ -2,8 +2,10 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include FT_GZIP_H
 
 #include <cmath>
+#include <cstdlib>
 #include <map>
 #include <unordered_map>
 
@@ -85,6 +87,40 @@ std::vector<unsigned char> WhitePixels(const FT_Bitmap& bitmap) {
 }
 }
 
+namespace {
+/// A number whose highest byte comes first.
+size_t NumberAt(std::string_view file, size_t at, size_t bytes) {
+    size_t number = 0;
+    for (const char byte : file.substr(std::min(at, file.size()), bytes)) number = number << 8 | static_cast<unsigned char>(byte);
+    return number;
+}
+
+/// The library reads what it finds and leaves out the rest in silence.
+bool IsWhole(std::string_view file) {
+    if (file.starts_with("\x1F\x8B")) {
+        // The last four bytes tell how long the content is, the lowest first.
+        constexpr size_t Longest = 64 << 20;
+        size_t length = 0;
+        for (size_t i = 1; i <= 4 && i <= file.size(); ++i) length = length << 8 | static_cast<unsigned char>(file[file.size() - i]);
+        if (length > Longest) return false;
+        std::vector<FT_Byte> content(length);
+        FT_ULong unpacked = length;
+        const auto* const packed = reinterpret_cast<const FT_Byte*>(file.data());
+        FT_MemoryRec_ memory{nullptr, [](FT_Memory, long size) { return std::malloc(static_cast<size_t>(size)); },
+                             [](FT_Memory, void* block) { std::free(block); },
+                             [](FT_Memory, long, long size, void* block) { return std::realloc(block, static_cast<size_t>(size)); }};
+        return FT_Gzip_Uncompress(&memory, content.data(), &unpacked, packed, file.size()) == 0 && unpacked == length;
+    }
+    // A list of tables, each with its place and length.
+    constexpr size_t Header = 12, Entry = 16;
+    for (size_t i = 0; i < NumberAt(file, 4, 2); ++i) {
+        const size_t entry = Header + i * Entry;
+        if (NumberAt(file, entry + 8, 4) + NumberAt(file, entry + 12, 4) > file.size()) return false;
+    }
+    return true;
+}
+}
+
 struct Font::Face {
     /// The library reads from it as long as the face lives.
     std::string file;
@@ -120,13 +156,16 @@ Ref<Font> Font::Load(const std::string& name) {
     if (const auto known = loaded.find(name); known != loaded.end()) return known->second;
 
     auto face = std::make_unique<Face>();
+    std::string file;
     for (const char* const ending : {".pcf.gz", ".ttf", ".otf"}) {
-        if (Files::ReadData("fonts/" + name + ending, face->file)) break;
+        file = "fonts/" + name + ending;
+        if (Files::ReadData(file, face->file)) break;
     }
     if (face->file.empty()) return nullptr;
+    if (!IsWhole(face->file)) Log::Error(file + " is cut off or damaged: letters may be missing.");
     const auto* const bytes = reinterpret_cast<const FT_Byte*>(face->file.data());
     if (FT_New_Memory_Face(Library(), bytes, static_cast<FT_Long>(face->file.size()), 0, &face->face) != 0) {
-        Log::Error("The font " + name + " can't be read.");
+        Log::Error(file + " can't be read as a font.");
         return nullptr;
     }
     if (!FT_IS_SCALABLE(face->face)) {

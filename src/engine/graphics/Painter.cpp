@@ -74,6 +74,11 @@ PlacedCorner Painter::OnPage(const Corner& corner) const {
 }
 
 void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, std::span<const Corner, 4> corners) {
+    // What doesn't change any pixel by half a step still takes time for each: the screen's fade covers them all.
+    constexpr float LeastAlpha = 0.5f / 255;
+    const auto isInvisible = [](const Corner& corner) { return corner.color.a < LeastAlpha; };
+    if (mask != MaskRole::Draw && std::all_of(corners.begin(), corners.end(), isInvisible)) return;
+
     Select(aTexture, aMaterial);
     const auto first = static_cast<uint32_t>(list.corners.size());
     const PlacedCorner placed[] = {OnPage(corners[0]), OnPage(corners[1]), OnPage(corners[2]), OnPage(corners[3])};

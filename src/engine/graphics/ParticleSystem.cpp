@@ -12,6 +12,9 @@
 
 namespace {
 
+/// Those that live long would fill the memory.
+constexpr size_t MostAtOnce = 20000;
+
 float Pick(const Range& range) { return Random::Shared().Range(range.lowest, range.highest); }
 
 Color ColorAt(const std::vector<Color>& colors, float part) {
@@ -84,7 +87,7 @@ void ParticleSystem::EmitFor(float seconds) {
 }
 
 void ParticleSystem::Emit() {
-    if (sprites.empty()) return;
+    if (sprites.empty() || particles.size() >= MostAtOnce) return;
     const Matrix& pose = object->World();
     Particle particle{};
     particle.position = {Random::Shared().Range(-area.x, area.x) / 2, Random::Shared().Range(-area.y, area.y) / 2};

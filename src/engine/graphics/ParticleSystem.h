@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/data/Limited.h"
 #include "engine/data/Record.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/maths/Curve.h"
@@ -21,7 +22,7 @@ public:
     struct Burst {
         RECORD(Burst)
         float at = 0;
-        int count = 1;
+        Limited<int, 0, 10000> count = 1;
     };
 
     // When they come.
@@ -30,7 +31,7 @@ public:
     /// Seconds of one round.
     float duration = 1;
     /// So many a second.
-    float rate = 0;
+    Limited<float, 0, 10000> rate = 0;
     /// Some at once, by their times.
     std::vector<Burst> bursts;
     /// Off: none come out, and those that are there live on.

@@ -6,14 +6,13 @@
 #include "engine/graphics/Painter.h"
 #include "engine/platform/Text.h"
 
-namespace {
-
-/// Where a line may end before this character, besides at spaces: Japanese has none.
-bool BreaksAnywhere(char32_t c) {
+bool TextLayout::MayBreakBefore(char32_t c) {
     // Marks that close something, and small letters that belong to the one before, don't begin a line.
     constexpr std::u32string_view stays = U"、。，．・：；？！」』）］｝〕〉》】ーぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     return c >= 0x2E80 && c < 0xFFE0 && stays.find(c) == std::u32string_view::npos;
 }
+
+namespace {
 
 /// Takes colour tags out of a text and tells the colour of each character that stays.
 std::vector<Color> TakeColors(std::u32string& text) {
@@ -81,7 +80,7 @@ void TextLayout::Break(std::u32string_view text, float limit, std::vector<Line>&
             width = widthBefore = 0;
             continue;
         }
-        if (i > lines.back().first && BreaksAnywhere(text[i])) {
+        if (i > lines.back().first && MayBreakBefore(text[i])) {
             next = i;
             widthBefore = width;
         }

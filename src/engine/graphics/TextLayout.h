@@ -28,6 +28,9 @@ public:
 
     TextLayout(std::string_view text, const Style& style);
 
+    /// Where a line may end before this character, besides at spaces: Japanese has none.
+    static bool MayBreakBefore(char32_t character);
+
     /// As wide as the longest line.
     Vector2 Size() const { return size; }
     /// The pen's place on the base line before a character, or at the end of the text.

@@ -4,30 +4,51 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/data/ObjectReader.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/View.h"
 #include "engine/physics/BoxCollider.h"
 
 namespace {
 
+/// Lines of equal length.
 std::vector<std::string> Lines(const std::string& text) {
     std::vector<std::string> lines;
+    size_t longest = 0;
     for (size_t from = 0; from < text.size();) {
         const size_t end = std::min(text.find('\n', from), text.size());
         lines.push_back(text.substr(from, end - from));
+        longest = std::max(longest, end - from);
         from = end + 1;
     }
+    for (std::string& line : lines) line.resize(longest, ' ');
     return lines;
 }
 
 /// A number that looks random but always belongs to that place.
-size_t NumberOf(int column, int row) {
-    uint32_t mixed = static_cast<uint32_t>(column) << 16 ^ static_cast<uint32_t>(row);
+size_t NumberOf(int column, int row, uint32_t purpose = 0) {
+    uint32_t mixed = static_cast<uint32_t>(column) << 16 ^ (static_cast<uint32_t>(row) & 0xFFFF) ^ purpose * 0x9E3779B9u;
     for (const uint32_t factor : {0x7FEB352Du, 0x846CA68Bu}) mixed = (mixed ^ mixed >> 16) * factor;
     return mixed ^ mixed >> 16;
 }
+
+/// Between -1 and 1.
+float StrayOf(int column, int row, uint32_t purpose) { return static_cast<float>(NumberOf(column, row, purpose) % 2001) / 1000 - 1; }
+
+template <class T>
+const T* Find(const std::map<std::string, T>& map, char character) {
+    const auto found = map.find(std::string(1, character));
+    return found == map.end() ? nullptr : &found->second;
+}
+
+char Letter(const std::vector<std::string>& text, int column, int row) { return text[static_cast<size_t>(row)][static_cast<size_t>(column)]; }
+
+/// Values that a thing has for the map alone.
+const std::vector<std::string> OF_THE_MAP{"stray", "edges", "joins", "on", "isFlat"};
+constexpr float FENCE_DEPTH = 0.3f;
 }
 
 void TileMap::Created() { BuildWalls(); }
@@ -42,58 +63,89 @@ void TileMap::BuildWalls() {
         if (wall) wall->Destroy();
     }
     walls.clear();
-    for (const Rect& area : SolidAreas()) {
-        walls.push_back(object->Add<BoxCollider>());
-        walls.back()->offset = area.Center();
-        walls.back()->size = area.Size();
-    }
+    for (const Rect& area : SolidAreas()) AddWall(area);
+    for (const Rect& area : FenceAreas()) AddWall(area);
+    if (beyond <= 0) return;
+    const float width = static_cast<float>(columns) * tileSize, height = static_cast<float>(rows) * tileSize;
+    const float depth = static_cast<float>(beyond) * tileSize;
+    AddWall({-depth, -depth, width + depth * 2, depth});
+    AddWall({-depth, height, width + depth * 2, depth});
+    AddWall({-depth, 0, depth, height});
+    AddWall({width, 0, depth, height});
 }
 
-// Rows count from the top, as in the text.
+void TileMap::AddWall(const Rect& area) {
+    walls.push_back(object->Add<BoxCollider>());
+    walls.back()->offset = area.Center();
+    walls.back()->size = area.Size();
+}
+
 void TileMap::Build() const {
     if (isBuilt) return;
     isBuilt = true;
     lines = Lines(map);
+    ground = lines;
     edgeSprites.clear();
     rows = static_cast<int>(lines.size());
-    columns = 0;
-    for (const std::string& line : lines) columns = std::max(columns, static_cast<int>(line.size()));
-    cells.assign(static_cast<size_t>(rows * columns), Cell());
+    columns = lines.empty() ? 0 : static_cast<int>(lines[0].size());
+    cells.assign(static_cast<size_t>((rows + 2) * (columns + 2)), Cell());
     for (int row = 0; row < rows; ++row) {
-        const std::string& line = lines[static_cast<size_t>(row)];
-        for (int column = 0; column < static_cast<int>(line.size()); ++column) {
-            const char character = line[static_cast<size_t>(column)];
-            const auto found = legend.find(std::string(1, character));
-            if (found == legend.end()) continue;
-            const Tile& tile = found->second;
-            Cell& cell = cells[static_cast<size_t>(row * columns + column)];
-            cell.tile = &tile;
-            cell.sprites = tile.edges.empty() ? &tile.sprites : FindEdge(tile, character, column, row);
-            if (tile.rate == 0 && !cell.sprites->empty()) cell.first = NumberOf(column, row) % cell.sprites->size();
+        for (int column = 0; column < columns; ++column) ground[static_cast<size_t>(row)][static_cast<size_t>(column)] = GroundBelow(column, row);
+    }
+    if (columns == 0) return;
+    for (int row = -1; row <= rows; ++row) {
+        for (int column = -1; column <= columns; ++column) {
+            const char character = NearestLetter(column, row);
+            const Tile* const tile = Find(legend, character);
+            if (!tile) continue;
+            At(column, row) = {tile, tile->edges.empty() ? &tile->sprites : FindEdge(*tile, character, column, row)};
         }
     }
 }
 
-bool TileMap::Joins(const Tile& tile, char character, int column, int row) const {
-    row = std::clamp(row, 0, rows - 1);
-    column = std::clamp(column, 0, columns - 1);
-    const std::string& line = lines[static_cast<size_t>(row)];
-    const char other = column < static_cast<int>(line.size()) ? line[static_cast<size_t>(column)] : ' ';
-    return other == character || tile.joins.find(other) != std::string::npos;
+char TileMap::NearestLetter(int column, int row) const {
+    return Letter(ground, std::clamp(column, 0, columns - 1), std::clamp(row, 0, rows - 1));
 }
 
-const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char character, int column, int row) const {
-    const auto ends = [&](int right, int down) { return !Joins(tile, character, column + right, row + down); };
+char TileMap::GroundBelow(int column, int row) const {
+    const char character = Letter(lines, column, row);
+    const DataNode* const thing = Find(things, character);
+    // Where the ground goes on beyond the map, it does so after a line that ends early, too.
+    const bool isAfterLine = beyond > 0 && column > 0 && lines[static_cast<size_t>(row)].find_last_not_of(' ') < static_cast<size_t>(column);
+    if (isAfterLine) return Letter(ground, column - 1, row);
+    if (!thing) return character;
+    if (const std::string& on = (*thing)["on"].text; !on.empty()) return on[0];
+
+    const Tile* known[2] = {};
+    char letters[2] = {' ', ' '};
+    for (const int side : {0, 1}) {
+        int beside = column;
+        while (beside >= 0 && beside < columns && Find(things, Letter(lines, beside, row))) beside += side ? 1 : -1;
+        if (beside < 0 || beside >= columns) continue;
+        letters[side] = Letter(lines, beside, row);
+        known[side] = Find(legend, letters[side]);
+    }
+    if (!known[0] && !known[1]) return row > 0 ? Letter(ground, column, row - 1) : ' ';
+    return !known[0] || (known[0]->isSolid && known[1] && !known[1]->isSolid) ? letters[1] : letters[0];
+}
+
+template <class Test>
+std::string TileMap::EndsOf(int column, int row, Test&& isPart) const {
+    const auto ends = [&](int right, int down) { return !isPart(column + right, row + down); };
     std::string sides;
     if (ends(0, -1)) sides += 'n';
     if (ends(0, 1)) sides += 's';
     if (ends(-1, 0)) sides += 'w';
     if (ends(1, 0)) sides += 'e';
-    if (sides.empty()) {
-        sides = ends(-1, -1) ? "in_nw" : ends(1, -1) ? "in_ne" : ends(-1, 1) ? "in_sw" : ends(1, 1) ? "in_se" : "c";
-    }
+    if (!sides.empty()) return sides;
+    return ends(-1, -1) ? "in_nw" : ends(1, -1) ? "in_ne" : ends(-1, 1) ? "in_sw" : ends(1, 1) ? "in_se" : "c";
+}
 
-    const std::string name = tile.edges + '_' + sides;
+const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char character, int column, int row) const {
+    const std::string name = tile.edges + '_' + EndsOf(column, row, [&](int x, int y) {
+        const char other = NearestLetter(x, y);
+        return other == character || tile.joins.find(other) != std::string::npos;
+    });
     const auto [known, isNew] = edgeSprites.try_emplace(name);
     std::vector<Ref<Sprite>>& sprites = known->second;
     if (!isNew) return &sprites;
@@ -102,7 +154,7 @@ const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char charact
         const Ref<Sprite> variant = Sprite::Load(name + '_' + std::to_string(number));
         if (!variant) break;
         // Half of all places stay plain, so that the special ones stand out.
-        if (plain) sprites.push_back(plain);
+        if (plain && !tile.inTurn) sprites.push_back(plain);
         sprites.push_back(variant);
     }
     if (sprites.empty() && plain) sprites.push_back(plain);
@@ -113,7 +165,7 @@ const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char charact
 std::vector<Rect> TileMap::SolidAreas() const {
     Build();
     std::vector<Rect> areas;
-    std::vector<bool> isTaken(cells.size());
+    std::vector<bool> isTaken(static_cast<size_t>(rows * columns));
     const auto isOpen = [&](int column, int row) {
         const Tile* const tile = At(column, row).tile;
         return tile && tile->isSolid && !isTaken[static_cast<size_t>(row * columns + column)];
@@ -143,21 +195,26 @@ std::vector<Rect> TileMap::SolidAreas() const {
 Box TileMap::Bounds() const {
     Build();
     const float width = static_cast<float>(columns) * tileSize, height = static_cast<float>(rows) * tileSize;
-    Box box{object->ToWorld({0, 0}), {}};
-    for (const Vector3& corner : {Vector3(width, 0), Vector3(width, height), Vector3(0, height)}) box.Include(object->ToWorld(corner));
+    const float more = static_cast<float>(beyond) * tileSize;
+    Box box{object->ToWorld({-more, -more}), {}};
+    for (const Vector3& corner : {Vector3(width + more, -more), Vector3(width + more, height + more), Vector3(-more, height + more)}) {
+        box.Include(object->ToWorld(corner));
+    }
     return box;
 }
 
-const Ref<Sprite>& TileMap::Shown(const Cell& cell) const {
-    static const Ref<Sprite> none;
-    if (!cell.sprites || cell.sprites->empty()) return none;
-    const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate) : cell.first;
+Ref<Sprite> TileMap::Shown(int column, int row) const {
+    const Cell& cell = At(std::clamp(column, -1, columns), std::clamp(row, -1, rows));
+    if (!cell.sprites || cell.sprites->empty()) return nullptr;
+    const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate)
+                        : cell.tile->inTurn ? static_cast<size_t>(column + beyond * static_cast<int>(cell.sprites->size()))
+                                            : NumberOf(column, row);
     return (*cell.sprites)[turn % cell.sprites->size()];
 }
 
 Ref<Sprite> TileMap::SpriteAt(int column, int row) const {
     Build();
-    return column >= 0 && column < columns && row >= 0 && row < rows ? Shown(At(column, rows - 1 - row)) : nullptr;
+    return column >= 0 && column < columns && row >= 0 && row < rows ? Shown(column, rows - 1 - row) : nullptr;
 }
 
 void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
@@ -165,7 +222,8 @@ void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
 void TileMap::Draw(Painter& painter) const {
     Build();
     const Matrix& pose = object->World();
-    int left = 0, right = columns, top = 0, bottom = rows;
+    if (columns == 0) return;
+    int left = -beyond, right = columns + beyond, top = -beyond, bottom = rows + beyond;
     const View& view = painter.GetView();
     if (view.isOrthographic && view.pose.forward == Vector3(0, 0, 1)) {
         // Only the columns and rows that the picture shows.
@@ -173,7 +231,7 @@ void TileMap::Draw(Painter& painter) const {
         const Vector3 center = toMap.Point(view.pose.origin);
         const Vector3 across = toMap.Direction(view.pose.right * view.reach.x), up = toMap.Direction(view.pose.up * view.reach.y);
         const Vector2 half{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)};
-        const auto count = [this](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), 0, most); };
+        const auto count = [this](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), -beyond, most + beyond); };
         left = count(center.x - half.x, columns);
         right = count(center.x + half.x + tileSize, columns);
         top = rows - count(center.y + half.y + tileSize, rows);
@@ -182,7 +240,7 @@ void TileMap::Draw(Painter& painter) const {
 
     for (int row = top; row < bottom; ++row) {
         for (int column = left; column < right; ++column) {
-            const Ref<Sprite>& sprite = Shown(At(column, row));
+            const Ref<Sprite> sprite = Shown(column, row);
             if (!sprite) continue;
             const Rect place{static_cast<float>(column) * tileSize, static_cast<float>(rows - row - 1) * tileSize, tileSize, tileSize};
             painter.Quad(sprite->texture, material, place, sprite->textureArea, color, pose);
@@ -190,5 +248,89 @@ void TileMap::Draw(Painter& painter) const {
     }
 }
 
-REGISTER_RECORD(TileMap::Tile, FIELDS(sprites, edges, joins, rate, isSolid))
-REGISTER_COMPONENT(TileMap, FIELDS(legend, map, tileSize, animationRate))
+// Things
+
+void TileMap::Authored(const DataNode& written, ObjectReader& reader) {
+    // A template's own things came with it; only a new map places some.
+    if (!written["map"].Exists()) return;
+    isBuilt = false;
+    Build();
+    std::string unknown;
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            const char letter = Letter(lines, column, row);
+            if (const DataNode* const thing = Find(things, letter)) PlaceThing(*thing, column, row, reader);
+            else if (letter != ' ' && !Find(legend, letter) && unknown.find(letter) == std::string::npos) unknown += letter;
+        }
+    }
+    if (!unknown.empty()) reader.Report(written["map"], "nothing explains these letters of the map: " + unknown);
+}
+
+void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader) {
+    // What remains is an object like any other. It is read to the end only when the whole file has been.
+    const auto plain = std::make_shared<DataNode>(thing);
+    reader.Keep(plain);
+    if (thing.IsText()) {
+        plain->kind = DataNode::Kind::Map;
+        plain->keys = {"use"};
+        plain->items = {thing};
+    }
+    for (size_t i = plain->keys.size(); i-- > 0;) {
+        if (plain->keys[i] == "use" && plain->items[i].IsList() && !plain->items[i].items.empty()) {
+            const std::vector<DataNode> choices = plain->items[i].items;
+            plain->items[i] = choices[NumberOf(column, row) % choices.size()];
+        }
+        if (std::find(OF_THE_MAP.begin(), OF_THE_MAP.end(), plain->keys[i]) == OF_THE_MAP.end()) continue;
+        plain->keys.erase(plain->keys.begin() + static_cast<std::ptrdiff_t>(i));
+        plain->items.erase(plain->items.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    const Ref<Object> placed = reader.ReadBelow(*object, *plain);
+
+    float stray = 0;
+    if (thing["stray"].Exists()) ReadValue(stray, thing["stray"], reader);
+    const Vector2 place{static_cast<float>(column) + 0.5f + stray * StrayOf(column, row, 1),
+                        static_cast<float>(rows - row) - 0.5f + stray * StrayOf(column, row, 2)};
+    placed->SetLocalPosition(placed->LocalPosition() + Vector3(place * tileSize));
+
+    if (!thing["edges"].Exists()) return;
+    const std::string others = thing["joins"].text + Letter(lines, column, row);
+    const std::string ends = EndsOf(column, row, [&](int x, int y) {
+        return x >= 0 && x < columns && y >= 0 && y < rows && others.find(Letter(lines, x, y)) != std::string::npos;
+    });
+    const std::string name = thing["edges"].text + '_' + (ends.starts_with("in") ? "c" : ends);
+    const Ref<SpriteRenderer> picture = placed->GetBelow<SpriteRenderer>(true);
+    if (!picture) return reader.Report(thing, "something with edges needs a SpriteRenderer");
+    picture->sprite = Sprite::Load(name);
+    if (!picture->sprite) reader.ReportUnknown(thing["edges"], "sprite", name, Sprite::NamesLike(name));
+}
+
+std::vector<Rect> TileMap::FenceAreas() const {
+    Build();
+    const auto isFence = [&](int column, int row) {
+        if (column < 0 || column >= columns || row < 0 || row >= rows) return false;
+        const DataNode* const thing = Find(things, Letter(lines, column, row));
+        return thing && (*thing)["edges"].Exists() && (*thing)["isFlat"].text != "true";
+    };
+    std::vector<Rect> areas;
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            if (!isFence(column, row)) continue;
+            int right = column, bottom = row;
+            while (isFence(right + 1, row)) ++right;
+            while (isFence(column, bottom + 1)) ++bottom;
+            const auto add = [&](int width, int height) {
+                areas.push_back({(static_cast<float>(column) + 0.5f) * tileSize - FENCE_DEPTH / 2,
+                                 (static_cast<float>(rows - row - height) - 0.5f) * tileSize - FENCE_DEPTH / 2,
+                                 static_cast<float>(width) * tileSize + FENCE_DEPTH, static_cast<float>(height) * tileSize + FENCE_DEPTH});
+            };
+            const bool isInRow = isFence(column - 1, row), isInColumn = isFence(column, row - 1);
+            if (right > column && !isInRow) add(right - column, 0);
+            if (bottom > row && !isInColumn) add(0, bottom - row);
+            if (right == column && bottom == row && !isInRow && !isInColumn) add(0, 0);
+        }
+    }
+    return areas;
+}
+
+REGISTER_RECORD(TileMap::Tile, FIELDS(sprites, edges, joins, rate, inTurn, isSolid))
+REGISTER_COMPONENT(TileMap, FIELDS(legend, things, map, beyond, tileSize, animationRate))

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/data/DataNode.h"
 #include "engine/data/Record.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/maths/Rect.h"
@@ -11,18 +12,29 @@
 class BoxCollider;
 class Sprite;
 
-/// A floor or wall of square tiles, drawn as text:
+/// The ground of a scene and what stands on it, drawn as text:
 ///
 ///     TileMap:
 ///       legend:
 ///         .: {sprites: [tiles/grass_0, tiles/grass_1]}
 ///         '~': {edges: tiles/water, rate: 3, isSolid: true}
+///       things:
+///         t: {use: props/tree.template, stray: 0.3}
+///         r: props/rock.template
+///         C: {object: PondChest, use: templates/chest.template, Chest: {lootValue: 30}}
 ///       map: |
-///         ....~~
-///         .....~
+///         .t..~~
+///         ..C..~
 ///
-/// Its object stands at the lower left corner. A character that the legend lacks leaves its place empty. Solid tiles get
-/// colliders, few of them: each covers as many tiles as it can.
+/// Its object stands at the lower left corner. Solid tiles get colliders, few of them: each covers as many tiles as it can.
+/// Spaces leave their place empty.
+///
+/// `things` are written like any object and become children, in the middle of their place; `at` moves them from there.
+/// What is saved has a letter and a name of its own, so that its name stays when the map changes. Five more values are for
+/// the map: `use` may list templates to choose from; `stray` is how far a thing may stand off its place, up to so many
+/// tiles to each side and always the same; `edges` and `joins` are those of a tile, for fences and walls whose parts join,
+/// and who nobody walks through unless `isFlat: true`;
+/// `on` is the ground below it. Without that, the ground goes on as to the left, or to the right if only that can be walked on.
 class TileMap : public Renderer {
     COMPONENT(TileMap, Renderer)
 public:
@@ -37,11 +49,16 @@ public:
         std::string joins;
         /// Above 0, the sprites follow each other so many times a second instead.
         float rate = 0;
+        /// The sprites follow each other from left to right: parts of one wide picture.
+        bool inTurn = false;
         bool isSolid = false;
     };
 
     std::map<std::string, Tile> legend;
+    std::map<std::string, DataNode> things;
     std::string map;
+    /// So many tiles more on every side are drawn, each as the nearest one of the map. Nobody can walk there.
+    int beyond = 0;
     float tileSize = 1;
     /// How fast moving tiles go: 0 stops them, 1 is their own rate.
     float animationRate = 1;
@@ -56,28 +73,39 @@ public:
     Box Bounds() const override;
     void Draw(Painter& painter) const override;
     void Created() override;
+    void Authored(const DataNode& written, ObjectReader& reader) override;
     void Frame() override;
 
 private:
     struct Cell {
         const Tile* tile = nullptr;
-        /// Shown one after the other, or only the first.
+        /// Shown one after the other, or the one that belongs to the place.
         const std::vector<Ref<Sprite>>* sprites = nullptr;
-        size_t first = 0;
     };
 
     void Build() const;
     void BuildWalls();
+    void AddWall(const Rect& area);
+    char GroundBelow(int column, int row) const;
+    char NearestLetter(int column, int row) const;
     const std::vector<Ref<Sprite>>* FindEdge(const Tile& tile, char character, int column, int row) const;
-    bool Joins(const Tile& tile, char character, int column, int row) const;
-    const Ref<Sprite>& Shown(const Cell& cell) const;
-    const Cell& At(int column, int row) const { return cells[static_cast<size_t>(row * columns + column)]; }
+    /// The sides on which something ends, as in the names of sprites. `isPart` is asked about the places around.
+    template <class Test>
+    std::string EndsOf(int column, int row, Test&& isPart) const;
+    Ref<Sprite> Shown(int column, int row) const;
+    /// One place beyond the map's edge stands for all that follow.
+    Cell& At(int column, int row) const { return cells[static_cast<size_t>((row + 1) * (columns + 2) + column + 1)]; }
+
+    void PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader);
+    /// Of things with edges: along each run of them, as thin as a fence.
+    std::vector<Rect> FenceAreas() const;
 
     float time = 0;
     std::vector<Ref<BoxCollider>> walls;
     // Made from the text when first needed, since others may ask for the bounds before this has been created.
     mutable bool isBuilt = false;
-    mutable std::vector<std::string> lines;
+    /// As written, and with the ground in place of things. Rows count from the top.
+    mutable std::vector<std::string> lines, ground;
     mutable std::vector<Cell> cells;
     mutable std::map<std::string, std::vector<Ref<Sprite>>> edgeSprites;
     mutable int columns = 0;

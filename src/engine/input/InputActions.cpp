@@ -50,7 +50,10 @@ struct InputActions::Content {
         InputContext context;
     };
 
+    std::string file;
     std::vector<Action> actions;
+    /// Asked for, but not in the file: they are never held.
+    std::map<std::string, Action> missing;
     std::string map;
     std::vector<Change> changes;
     int moment = 0;
@@ -136,7 +139,7 @@ void InputActions::Action::Evaluate() {
 }
 
 void InputActions::Content::Read(const DataNode& node, DataReader& reader) {
-    if (!node.IsMap()) return reader.Report(node, "expected maps of actions");
+    if (!node.IsMap() || node.keys.empty()) return reader.Report(node, "expected maps of actions");
     map = node.keys.front();
     for (size_t i = 0; i < node.keys.size(); ++i) {
         for (size_t j = 0; j < node.items[i].keys.size(); ++j) {
@@ -156,8 +159,14 @@ void InputActions::Content::Read(const DataNode& node, DataReader& reader) {
 
 InputActions::Action& InputActions::Content::Find(const std::string& name) {
     const auto found = std::find_if(actions.begin(), actions.end(), [&](const Action& action) { return action.name == name; });
-    if (found == actions.end()) throw std::invalid_argument("there is no action \"" + name + '"');
-    return *found;
+    if (found != actions.end()) return *found;
+    const auto [action, isNew] = missing.try_emplace(name);
+    if (isNew) {
+        std::vector<std::string> known;
+        for (const Action& each : actions) known.push_back(each.name);
+        DataReader(file).ReportUnknown(DataNode(), "action", name, known);
+    }
+    return action->second;
 }
 
 void InputActions::Content::Follow(Action& action) {
@@ -223,6 +232,7 @@ Ref<InputActions> InputActions::Load(const std::string& name) {
     DataNode node;
     if (!reader.ReadFile(node)) return nullptr;
     std::unique_ptr<InputActions> actions(new InputActions(name));
+    actions->content->file = files.front();
     actions->content->Read(node, reader);
     return (Loaded()[name] = std::move(actions)).get();
 }
@@ -230,7 +240,9 @@ Ref<InputActions> InputActions::Load(const std::string& name) {
 void InputActions::UseMap(const std::string& map) {
     const auto& actions = content->actions;
     if (std::none_of(actions.begin(), actions.end(), [&](const Action& action) { return action.map == map; })) {
-        throw std::invalid_argument("there is no map of actions \"" + map + '"');
+        std::vector<std::string> known;
+        for (const Action& each : actions) known.push_back(each.map);
+        return DataReader(content->file).ReportUnknown(DataNode(), "map of actions", map, known);
     }
     content->map = map;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cstdint>
 #include <limits>
 
 #include "engine/maths/Color.h"
@@ -9,6 +10,11 @@
 inline constexpr float Infinity = std::numeric_limits<float>::infinity();
 
 constexpr float Clamp01(float value) { return std::clamp(value, 0.0f, 1.0f); }
+
+/// The nearest whole number there is where the sum would be too large: saved ones may be anything.
+constexpr int SumWithinRange(int a, int b) {
+    return static_cast<int>(std::clamp<int64_t>(int64_t{a} + b, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+}
 
 /// From a to b by an amount that is held between 0 and 1.
 template <class T>

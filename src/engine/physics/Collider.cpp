@@ -6,7 +6,6 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Shape.h"
 #include "engine/physics/Space.h"
-#include "engine/physics/Touches.h"
 
 REGISTER_COMPONENT(Collider, FIELDS(isTrigger, offset))
 
@@ -40,4 +39,4 @@ uint64_t Collider::Mix(uint64_t number, Vector2 value) {
 
 void Collider::Enabled() { Space::Add(*this); }
 void Collider::Disabled() { Space::Remove(*this); }
-void Collider::Destroyed() { Touches::SayFarewell(*this); }
+void Collider::Destroyed() { Space::Forget(*this); }

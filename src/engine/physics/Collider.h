@@ -9,8 +9,11 @@ struct Matrix;
 struct PlacedCollider;
 
 /// A shape that touches others. It belongs to the nearest Body on its object or above; without one it stands still for
-/// the simulation and moves with its object. All values may change at any time; pairs that touch are then reported anew
-/// in their new form.
+/// the simulation and moves with its object. All values may change at any time; a pair is only reported
+/// anew when it becomes solid or a trigger.
+///
+/// A trigger that is switched off with others inside hears nothing meanwhile. They never left: once it is back it is told
+/// of those who are gone by then and of those who are new. The others are told of an end and a beginning.
 class Collider : public Component {
     COMPONENT(Collider, Component)
 public:
@@ -46,7 +49,9 @@ private:
     uint32_t Age() const { return number; }
     Shape ShapeNow() const;
 
+    /// Stays while the collider is switched off.
     PlacedCollider* placed = nullptr;
+    bool isPlaced = false;
     /// Place among those that wait to be placed.
     uint32_t waitingPlace = 0;
 };

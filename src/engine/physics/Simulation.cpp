@@ -33,6 +33,15 @@ class ContactListener : public b2ContactListener {
     void EndContact(b2Contact* contact) override {
         Touches::End(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
     }
+    void PostSolve(b2Contact* contact, const b2ContactImpulse*) override {
+        // The step is solved. What comes next looks for things that flew through each other, at great cost in a crowd;
+        // those that touch and are slow are kept out of it. The contact counts again from the next step on.
+        const auto isSlow = [](const b2Fixture* fixture) {
+            constexpr float Slow = 5;
+            return fixture->GetBody()->GetLinearVelocity().LengthSquared() < Slow * Slow;
+        };
+        if (isSlow(contact->GetFixtureA()) && isSlow(contact->GetFixtureB())) contact->SetEnabled(false);
+    }
 };
 
 struct World : b2World {

@@ -42,24 +42,30 @@ const std::vector<PlacedCollider*>& FindIn(const b2AABB& box) {
 void Space::Add(Collider& collider) { AddTo(waiting, &Collider::waitingPlace, collider); }
 
 void Space::Remove(Collider& collider) {
-    if (!collider.placed) return RemoveFrom(waiting, &Collider::waitingPlace, collider);
-    PlacedCollider* const placed = std::exchange(collider.placed, nullptr);
-    Hide(*placed);
-    Simulation::Leave(*placed);
-    RemoveFrom(placedColliders, &PlacedCollider::place, *placed);
-    delete placed;
+    if (!std::exchange(collider.isPlaced, false)) return RemoveFrom(waiting, &Collider::waitingPlace, collider);
+    Hide(*collider.placed);
+    Simulation::Leave(*collider.placed);
+    RemoveFrom(placedColliders, &PlacedCollider::place, *collider.placed);
+}
+
+void Space::Forget(Collider& collider) {
+    if (!collider.placed) return;
+    Touches::SayFarewell(*collider.placed);
+    delete std::exchange(collider.placed, nullptr);
 }
 
 void Space::Reset() { tree.reset(); }
 
 void Space::Place(Collider& collider) {
-    collider.placed = new PlacedCollider{.collider = collider, .object = *collider.object, .age = collider.Age()};
+    if (!collider.placed) collider.placed = new PlacedCollider{.collider = collider, .object = *collider.object, .age = collider.Age()};
+    collider.isPlaced = true;
     AddTo(placedColliders, &PlacedCollider::place, *collider.placed);
     MovedObjects::Watch(*collider.object);
     FollowForm(*collider.placed);
 }
 
 void Space::Hide(PlacedCollider& placed) {
+    placed.isHidden = true;
     Simulation::Demolish(placed);
     Touches::Part(placed);
     if (placed.treeNode >= 0) tree->DestroyProxy(placed.treeNode);
@@ -86,7 +92,7 @@ void Space::Update(bool formsToo) {
 
 void Space::FollowAll(const std::vector<Ref<Collider>>& colliders) {
     for (const Ref<Collider>& each : colliders) {
-        if (each->placed && each->IsRunning() && each->object->IsActiveInScene()) Follow(*each->placed, false);
+        if (each->isPlaced && each->IsRunning() && each->object->IsActiveInScene()) Follow(*each->placed, false);
     }
 }
 
@@ -97,6 +103,7 @@ void Space::FollowForm(PlacedCollider& placed) {
     if (placed.form == form) return;
     if (form == 0) return Hide(placed);
     placed.form = form;
+    placed.isHidden = false;
     placed.isTrigger = collider.isTrigger;
     Touches::Renew(placed);
     Follow(placed, true);

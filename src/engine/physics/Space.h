@@ -41,7 +41,10 @@ struct PlacedCollider {
     int treeNode = -1;
     Vector2 lowest, highest;
     uint32_t place = 0;
+    uint32_t checkPlace = 0;
     bool isWaitingForCheck = false;
+    /// Switched off or destroyed. What it touched is still known.
+    bool isHidden = true;
 };
 
 /// Knows where all colliders are, and keeps up with their objects. Only physics uses it.
@@ -50,6 +53,8 @@ public:
     /// Colliders are placed when someone next needs to know, so those that come and go in between cost nothing.
     static void Add(Collider& collider);
     static void Remove(Collider& collider);
+    /// It was destroyed: nothing of it stays.
+    static void Forget(Collider& collider);
     static void Reset();
 
     /// Takes in everything that has moved or changed since the last time. Changes of form, which nobody announces, are

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/SwapList.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Layers.h"
@@ -15,6 +16,8 @@ struct TouchPair {
     PlacedCollider* colliders[2];
     /// Theirs; calls go by it.
     std::pair<uint32_t, uint32_t> ages;
+    /// Where each collider lists the pair.
+    uint32_t places[2] = {0, 0};
     /// Contacts between their parts that the simulation knows of, and whether there was one since the last report: a fast
     /// thing may come and go within a step.
     int contacts = 0;
@@ -26,12 +29,16 @@ struct TouchPair {
     bool isTrigger = false;
     /// Who has been told that it began.
     bool isTold[2] = {false, false};
-    bool isNew = false;
-    bool isRenewed = false;
+    /// Who hears of an end first, even if they touch by now.
+    bool isRenewed[2] = {false, false};
+    /// Who hears of the beginning in this report, and of no stay.
+    bool isNew[2] = {false, false};
     bool isActive = false;
     bool isGone = false;
 
     bool IsReported() const { return isTold[0] || isTold[1]; }
+    /// A trigger that is switched off keeps in mind who was inside, and compares when it is back.
+    bool IsKeptInMind(int side) const { return isTrigger && colliders[side]->isHidden && colliders[side]->isTrigger; }
 };
 
 namespace {
@@ -44,20 +51,11 @@ constexpr Calls Beginning{{&Component::TriggerEnter, "TriggerEnter"}, {&Componen
 constexpr Calls Lasting{{&Component::TriggerStay, "TriggerStay"}, {&Component::ContactStay, "ContactStay"}};
 constexpr Calls Ending{{&Component::TriggerLeave, "TriggerLeave"}, {&Component::ContactEnd, "ContactEnd"}};
 
-/// A touch that ended because a collider went away.
-struct Parting {
-    Collider* colliders[2];
-    std::pair<uint32_t, uint32_t> ages;
-    bool isTrigger;
-    bool isTold[2];
-};
-
 /// Pairs that touch or have been reported.
 std::vector<TouchPair*> active;
 /// Pairs that are gone; a report may still be walking over them.
 std::vector<TouchPair*> gone;
 std::vector<PlacedCollider*> waitingForCheck;
-std::vector<Parting> partings;
 bool hasNewActive = false;
 
 void Tell(Collider& collider, Collider& other, const Calls& calls, bool isTrigger) {
@@ -69,8 +67,12 @@ void Tell(Collider& collider, Collider& other, const Calls& calls, bool isTrigge
     if (body && body->object != object) Life::CallTouch(*body->object, call, other);
 }
 
-/// Pairs with a destroyed side are skipped, also when the first call destroyed it.
-bool IsAnyLeaving(Collider* const (&colliders)[2]) { return Life::IsLeaving(*colliders[0]) || Life::IsLeaving(*colliders[1]); }
+/// Such pairs are skipped, also when a call has just destroyed a side: they say farewell once it has been disabled.
+bool IsAnyLeaving(const TouchPair& pair) {
+    return Life::IsLeaving(pair.colliders[0]->collider) || Life::IsLeaving(pair.colliders[1]->collider);
+}
+
+bool IsOlder(const TouchPair* a, const TouchPair* b) { return a->ages < b->ages; }
 
 TouchPair* Find(const PlacedCollider& a, const PlacedCollider& b) {
     const auto& pairs = a.pairs.size() < b.pairs.size() ? a.pairs : b.pairs;
@@ -82,13 +84,23 @@ TouchPair* Find(const PlacedCollider& a, const PlacedCollider& b) {
 
 TouchPair& Make(PlacedCollider& a, PlacedCollider& b) {
     auto* const pair = a.age < b.age ? new TouchPair{{&a, &b}, {a.age, b.age}} : new TouchPair{{&b, &a}, {b.age, a.age}};
-    a.pairs.push_back(pair);
-    b.pairs.push_back(pair);
+    for (int side = 0; side < 2; ++side) {
+        std::vector<TouchPair*>& pairs = pair->colliders[side]->pairs;
+        pair->places[side] = static_cast<uint32_t>(pairs.size());
+        pairs.push_back(pair);
+    }
     return *pair;
 }
 
 void Drop(TouchPair& pair) {
-    for (PlacedCollider* each : pair.colliders) std::erase(each->pairs, &pair);
+    for (int side = 0; side < 2; ++side) {
+        // The last one takes its place: a wide area has many pairs.
+        std::vector<TouchPair*>& pairs = pair.colliders[side]->pairs;
+        TouchPair* const last = pairs.back();
+        last->places[last->colliders[0] == pair.colliders[side] ? 0 : 1] = pair.places[side];
+        pairs[pair.places[side]] = last;
+        pairs.pop_back();
+    }
     pair.isGone = true;
     gone.push_back(&pair);
 }
@@ -130,22 +142,27 @@ void Touches::LookAround(PlacedCollider& placed) {
 void Touches::Check(PlacedCollider& placed) {
     if (placed.isWaitingForCheck) return;
     placed.isWaitingForCheck = true;
-    waitingForCheck.push_back(&placed);
+    AddTo(waitingForCheck, &PlacedCollider::checkPlace, placed);
 }
 
 void Touches::Renew(PlacedCollider& placed) {
-    for (TouchPair* pair : placed.pairs) pair->isRenewed = pair->IsReported();
+    for (TouchPair* pair : placed.pairs) {
+        const bool isTrigger = pair->colliders[0]->isTrigger || pair->colliders[1]->isTrigger;
+        if (isTrigger != pair->isTrigger) pair->isRenewed[0] = pair->isRenewed[1] = true;
+    }
 }
 
 void Touches::Part(PlacedCollider& placed) {
-    if (placed.isWaitingForCheck) std::erase(waitingForCheck, &placed);
+    if (placed.isWaitingForCheck) RemoveFrom(waitingForCheck, &PlacedCollider::checkPlace, placed);
     placed.isWaitingForCheck = false;
-    while (!placed.pairs.empty()) {
-        TouchPair& pair = *placed.pairs.back();
-        if (pair.IsReported()) {
-            partings.push_back({{&pair.colliders[0]->collider, &pair.colliders[1]->collider}, pair.ages, pair.isTrigger, {pair.isTold[0], pair.isTold[1]}});
+    const std::vector<TouchPair*> pairs = placed.pairs;
+    for (TouchPair* pair : pairs) {
+        if (!pair->IsReported()) {
+            Drop(*pair);
+            continue;
         }
-        Drop(pair);
+        pair->touches = pair->overlaps = pair->hasMet = false;
+        for (int side = 0; side < 2; ++side) pair->isRenewed[side] |= !pair->IsKeptInMind(side);
     }
 }
 
@@ -163,37 +180,41 @@ void Touches::End(PlacedCollider& a, PlacedCollider& b) {
 
 namespace {
 
-/// Tells those sides of a pair that don't know yet that it began, or that it ended.
-void TellChange(TouchPair& pair, bool began) {
-    if (pair.isGone) return;
-    Collider* const colliders[]{&pair.colliders[0]->collider, &pair.colliders[1]->collider};
+void Tell(const TouchPair& pair, int side, const Calls& calls) {
+    Tell(pair.colliders[side]->collider, pair.colliders[1 - side]->collider, calls, pair.isTrigger);
+}
+
+// Any call may take either side away, so each looks anew.
+
+void TellEnd(TouchPair& pair) {
     for (int side = 0; side < 2; ++side) {
-        if (pair.isTold[side] == began) continue;
-        // The first call may have taken either away.
-        if (pair.isGone || IsAnyLeaving(colliders)) return;
-        pair.isTold[side] = began;
-        Tell(*colliders[side], *colliders[1 - side], began ? Beginning : Ending, pair.isTrigger);
+        if (pair.isGone || IsAnyLeaving(pair)) return;
+        if (pair.IsKeptInMind(side)) continue;
+        const bool hasEnded = std::exchange(pair.isRenewed[side], false) || !pair.touches;
+        if (hasEnded && std::exchange(pair.isTold[side], false)) Tell(pair, side, Ending);
     }
 }
 
-void TellStay(const TouchPair& pair) {
-    if (pair.isGone) return;
-    Collider* const colliders[]{&pair.colliders[0]->collider, &pair.colliders[1]->collider};
+void TellBeginning(TouchPair& pair) {
     for (int side = 0; side < 2; ++side) {
-        if (pair.isGone || IsAnyLeaving(colliders)) return;
-        if (pair.isTold[side]) Tell(*colliders[side], *colliders[1 - side], Lasting, pair.isTrigger);
+        if (pair.isGone || !pair.touches || IsAnyLeaving(pair)) return;
+        pair.isNew[side] = !pair.isTold[side];
+        if (!pair.isNew[side]) continue;
+        pair.isTold[side] = true;
+        Tell(pair, side, Beginning);
     }
 }
 
-void TellParting(const Parting& parting) {
+void TellStay(TouchPair& pair) {
     for (int side = 0; side < 2; ++side) {
-        if (parting.isTold[side]) Tell(*parting.colliders[side], *parting.colliders[1 - side], Ending, parting.isTrigger);
+        if (pair.isGone || !pair.touches || IsAnyLeaving(pair)) return;
+        if (pair.isTold[side] && !std::exchange(pair.isNew[side], false)) Tell(pair, side, Lasting);
     }
 }
 
 bool Overlap(const TouchPair& pair) {
     const PlacedCollider &a = *pair.colliders[0], &b = *pair.colliders[1];
-    const bool isNear = a.lowest.x <= b.highest.x && b.lowest.x <= a.highest.x && a.lowest.y <= b.highest.y && b.lowest.y <= a.highest.y;
+    const bool isNear = !a.isHidden && !b.isHidden && a.lowest.x <= b.highest.x && b.lowest.x <= a.highest.x && a.lowest.y <= b.highest.y && b.lowest.y <= a.highest.y;
     return isNear && Touches::MayMeet(a, b) && !AreFamily(a, b) && a.shape.Overlaps(b.shape);
 }
 
@@ -213,21 +234,11 @@ void UpdateActive() {
         }
     }
     if (std::exchange(hasNewActive, false)) {
-        std::sort(active.begin(), active.end(), [](const TouchPair* a, const TouchPair* b) { return a->ages < b->ages; });
+        std::sort(active.begin(), active.end(), IsOlder);
     }
     for (TouchPair* pair : active) {
         pair->touches = pair->overlaps || pair->contacts > 0 || pair->hasMet;
         pair->hasMet = false;
-    }
-}
-
-void TellPartings() {
-    std::vector<Parting> round = std::exchange(partings, {});
-    std::stable_sort(round.begin(), round.end(), [](const Parting& a, const Parting& b) { return a.ages < b.ages; });
-    for (const Parting& each : round) {
-        // Destroyed ones say farewell later, once they have been disabled.
-        if (IsAnyLeaving(each.colliders)) partings.push_back(each);
-        else TellParting(each);
     }
 }
 }
@@ -235,23 +246,16 @@ void TellPartings() {
 void Touches::Report() {
     FreeGone();
     UpdateActive();
-    TellPartings();
 
     // The calls may change all lists but this one.
     const std::vector<TouchPair*> round = active;
+    for (TouchPair* pair : round) TellEnd(*pair);
     for (TouchPair* pair : round) {
-        if (pair->IsReported() && (!pair->touches || pair->isRenewed)) TellChange(*pair, false);
-        pair->isRenewed = false;
+        if (pair->isGone || !pair->touches) continue;
+        if (!pair->IsReported()) pair->isTrigger = pair->colliders[0]->isTrigger || pair->colliders[1]->isTrigger;
+        TellBeginning(*pair);
     }
-    for (TouchPair* pair : round) {
-        pair->isNew = pair->touches && !pair->IsReported();
-        if (!pair->isNew || pair->isGone) continue;
-        pair->isTrigger = pair->colliders[0]->isTrigger || pair->colliders[1]->isTrigger;
-        TellChange(*pair, true);
-    }
-    for (TouchPair* pair : round) {
-        if (pair->touches && !pair->isNew) TellStay(*pair);
-    }
+    for (TouchPair* pair : round) TellStay(*pair);
 
     FreeGone();
     std::erase_if(active, [](TouchPair* pair) {
@@ -260,15 +264,14 @@ void Touches::Report() {
     });
 }
 
-void Touches::SayFarewell(Collider& collider) {
-    const auto isOfIt = [&](const Parting& each) { return each.colliders[0] == &collider || each.colliders[1] == &collider; };
-    // One at a time: each call may end further touches.
-    for (;;) {
-        const auto each = std::find_if(partings.begin(), partings.end(), isOfIt);
-        if (each == partings.end()) return;
-        const Parting parting = *each;
-        partings.erase(each);
-        TellParting(parting);
+void Touches::SayFarewell(PlacedCollider& placed) {
+    std::vector<TouchPair*> pairs = placed.pairs;
+    std::sort(pairs.begin(), pairs.end(), IsOlder);
+    for (TouchPair* pair : pairs) {
+        for (int side = 0; side < 2; ++side) {
+            if (!pair->isGone && std::exchange(pair->isTold[side], false)) Tell(*pair, side, Ending);
+        }
+        if (!pair->isGone) Drop(*pair);
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/Life.h"
 
-class Collider;
 struct PlacedCollider;
 struct TouchPair;
 
@@ -20,12 +19,13 @@ public:
     static void LookAround(PlacedCollider& placed);
     /// It has moved or changed: its pairs are tested after the next step.
     static void Check(PlacedCollider& placed);
-    /// Its pairs that touch are to be reported as ended and begun.
+    /// It may have become a trigger, or solid: those it touches then are to be told of an end and a beginning.
     static void Renew(PlacedCollider& placed);
-    /// It is gone from the scene, perhaps for a while. What touched it will be told.
+    /// It is hidden, perhaps for a while. What touched it will be told; a trigger itself only once it is back, and only of
+    /// what has changed.
     static void Part(PlacedCollider& placed);
     /// The collider is about to be freed: the last moment to tell.
-    static void SayFarewell(Collider& collider);
+    static void SayFarewell(PlacedCollider& placed);
 
     // From the simulation.
     static void Begin(PlacedCollider& a, PlacedCollider& b);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 
 std::u32string Text::Characters(std::string_view text) {
     constexpr char32_t Broken = 0xFFFD;
@@ -105,7 +106,13 @@ bool ParseWhole(std::string_view text, T& value) {
 std::string Text::ToUpper(std::string_view text) { return Changed(text, Upper); }
 std::string Text::ToLower(std::string_view text) { return Changed(text, Lower); }
 bool Text::ParseInt(std::string_view text, int& value) { return ParseWhole(text, value); }
-bool Text::ParseFloat(std::string_view text, float& value) { return ParseWhole(text, value); }
+bool Text::ParseFloat(std::string_view text, float& value) {
+    // The library also reads "inf" and "nan", with which nobody can reckon.
+    float result = 0;
+    if (!ParseWhole(text, result) || !std::isfinite(result)) return false;
+    value = result;
+    return true;
+}
 
 std::string Text::From(float value) {
     char buffer[64];

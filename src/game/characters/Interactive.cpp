@@ -35,7 +35,7 @@ void Interactive::TriggerInteractEvent() {
 
     OnInteract();
     if (isInteractionInstant) {
-        cooldownCoroutine = InteractionCooldown();
+        Begin(cooling, interactionCooldownSeconds);
     } else {
         isInteracting = true;
         playerLeftInteraction = false;
@@ -53,13 +53,7 @@ void Interactive::Frame() {
 
 void Interactive::InteractionDone() {
     isInteracting = false;
-    if (object->IsActiveInScene()) cooldownCoroutine = InteractionCooldown();
-}
-
-Routine Interactive::InteractionCooldown() {
-    cooling = true;
-    co_await Seconds(interactionCooldownSeconds);
-    cooling = false;
+    Begin(cooling, interactionCooldownSeconds);
 }
 
 bool Interactive::PlayerInInteractionRange() {
@@ -93,12 +87,6 @@ bool Interactive::IsPlayerSameFloorAsInteraction() { return GameController::play
 bool Interactive::SystemCanGiveItem(Ref<Item> aItem) {
     return object->IsActive() && CanGiveItem(aItem) && PlayerInInteractionRange() &&
            !(ignoreIfMonstersNearby && GameController::AreEnemiesInAttackRange()) && (!ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction());
-}
-
-void Interactive::Disabled() {
-    Base::Disabled();
-    cooldownCoroutine.Stop();
-    cooling = false;
 }
 
 void Interactive::TriggerEnter(Ref<Collider> other) {

@@ -29,9 +29,8 @@ public:
     bool ensurePlayerIsSameFloor = false;
     /// Over at once: the cooldown starts by itself.
     bool isInteractionInstant = false;
-    bool cooling = false;
+    TimedState cooling;
     float interactionCooldownSeconds = 0.5f;
-    Routine cooldownCoroutine;
     Event<Ref<Interactive>> interactWithEvent;
 
     /// The player has pressed the button. Does nothing unless everything fits.
@@ -57,11 +56,9 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
-    void Disabled() override;
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
 
 private:
-    Routine InteractionCooldown();
     Routine RegisterGiveItemLater();
 };

@@ -45,8 +45,8 @@ void AudioManager::Created() {
     GameController::enemyAttackEvent.Add(this, &AudioManager::EnemyEngaged);
     GameController::enemyHitEvent.Add(this, &AudioManager::EnemyEngaged);
     GameController::enemyTouchDamageEvent.Add(this, &AudioManager::EnemyEngaged);
-    GameController::enemyKilledEvent.Add(this, &AudioManager::SytemCheckIfDisableEnemyTrack);
-    GameController::areaChangeEvent.Add(this, &AudioManager::SytemCheckIfDisableEnemyTrack);
+    GameController::enemyKilledEvent.Add(this, &AudioManager::CheckEnemies);
+    GameController::areaChangeEvent.Add(this, &AudioManager::CheckEnemies);
 
     InitPlayerVolumesLater();
     After(2, [this] { canAlterEnemyTrack = true; });
@@ -69,28 +69,41 @@ void AudioManager::Frame() {
     if (fadeEnemyTrack) FadeEnemyTrack();
 }
 
-// ---- Effects. ----
+// ---- Effects. A scene without sound plays on silently. ----
 
-void AudioManager::SystemPlaySound(Ref<AudioClip> audioClip, float volume) {
-    InitPlayerVolumes();
-    sfxSource->PlayOnce(audioClip, volume);
+void AudioManager::PlaySound(Ref<AudioClip> audioClip, float volume) {
+    if (!me || !audioClip) return;
+    me->InitPlayerVolumes();
+    me->sfxSource->PlayOnce(audioClip, volume);
 }
 
-void AudioManager::SystemPlayRiff(Ref<AudioClip> audioClip, float volume) {
-    InitPlayerVolumes();
-    riffSource->PlayOnce(audioClip, volume);
+void AudioManager::PlayRiff(Ref<AudioClip> audioClip, float volume) {
+    if (!me || !audioClip) return;
+    me->InitPlayerVolumes();
+    me->riffSource->PlayOnce(audioClip, volume);
 }
 
-void AudioManager::SystemPlayTextSound(Ref<AudioClip> audioClip) {
-    InitPlayerVolumes();
-    if (Clock::Time() - lastTalkSoundTime < MIN_TALK_SOUND_TIME) return;
-    lastTalkSoundTime = Clock::Time();
-    textSource->PlayOnce(audioClip);
+void AudioManager::PlayTextSound(Ref<AudioClip> audioClip) {
+    if (!me || !audioClip || Clock::Time() - me->lastTalkSoundTime < MIN_TALK_SOUND_TIME) return;
+    me->InitPlayerVolumes();
+    me->lastTalkSoundTime = Clock::Time();
+    me->textSource->PlayOnce(audioClip);
 }
 
 // ---- Music. ----
 
-void AudioManager::SystemPlayMusic(Ref<AudioClip> audioClip, float aCrossfadeSpeed, bool canCrossfade, bool loop) {
+void AudioManager::PlayMusic(Ref<AudioClip> aMusic) { PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, true, true); }
+void AudioManager::PlayMusic(Ref<AudioClip> aMusic, float aCrossfadeSpeed) { PlayMusic(aMusic, aCrossfadeSpeed, true, true); }
+void AudioManager::PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade) { PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, canCrossfade, true); }
+void AudioManager::PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade, bool loop) {
+    PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, canCrossfade, loop);
+}
+void AudioManager::PlayMusic(Ref<AudioClip> aMusic, float aCrossfadeSpeed, bool canCrossfade, bool loop) {
+    if (me) me->ChangeMusic(aMusic, aCrossfadeSpeed, canCrossfade, loop);
+}
+void AudioManager::FadeOutMusic(float aCrossfadeSpeed) { PlayMusic(nullptr, aCrossfadeSpeed, true, true); }
+
+void AudioManager::ChangeMusic(Ref<AudioClip> audioClip, float aCrossfadeSpeed, bool canCrossfade, bool loop) {
     InitPlayerVolumes();
     if (disableMusicChange || !musicSource1 || !musicSource2 || (canCrossfade && audioClip == currentMusic)) return;
     if (!currentMusic) {
@@ -126,28 +139,33 @@ void AudioManager::Crossfade() {
     const float change = Clock::FrameTime() * currentCrossfadeSpeed;
     currentMusicSource->volume = std::min(currentMusicSource->volume + change, 1.f);
     otherMusicSource->volume = std::max(otherMusicSource->volume - change, 0.f);
-    if (currentMusicSource->volume >= 1) SystemClearCrossfade();
+    if (currentMusicSource->volume >= 1) ClearCrossfade();
 }
 
-void AudioManager::SystemClearCrossfade() {
-    doCrossfade = false;
-    currentMusicSource->volume = 1;
-    otherMusicSource->volume = 0;
+void AudioManager::ClearCrossfade() {
+    if (!me) return;
+    me->doCrossfade = false;
+    me->currentMusicSource->volume = 1;
+    me->otherMusicSource->volume = 0;
 }
 
-void AudioManager::SystemPlayMusic() {
-    if (disableMusicChange || !currentMusicSource) return;
-    currentMusicSource->loop = true;
-    currentMusicSource->Stop();
-    currentMusicSource->Play();
+void AudioManager::PlayMusic() {
+    if (!me || disableMusicChange || !me->currentMusicSource) return;
+    me->currentMusicSource->loop = true;
+    me->currentMusicSource->Stop();
+    me->currentMusicSource->Play();
 }
 
-void AudioManager::SystemPlayMusicScheduled(Ref<AudioClip> aMusic, float aDelay) {
+void AudioManager::PlayMusicScheduled(Ref<AudioClip> aMusic, float aDelay) {
+    if (me) me->ScheduleMusic(aMusic, aDelay);
+}
+
+void AudioManager::ScheduleMusic(Ref<AudioClip> aMusic, float aDelay) {
     InitPlayerVolumes();
     if (!musicSource1 || !musicSource2) return;
     // An intro that was to fade in over other music is heard whole instead: its loop comes soon.
     if (doCrossfade && currentMusic) {
-        SystemClearCrossfade();
+        ClearCrossfade();
         currentMusicSource->SetTime(0);
     }
     currentMusicSource->loop = false;
@@ -159,36 +177,40 @@ void AudioManager::SystemPlayMusicScheduled(Ref<AudioClip> aMusic, float aDelay)
     std::swap(currentMusicSource, otherMusicSource);
 }
 
-void AudioManager::SystemStopMusic() {
-    for (const Ref<AudioSource>& source : {musicSource1, musicSource2, enemyTrackSource}) {
+void AudioManager::StopMusic() {
+    if (!me) return;
+    for (const Ref<AudioSource>& source : {me->musicSource1, me->musicSource2, me->enemyTrackSource}) {
         if (source) source->Stop();
     }
-    currentMusic = nullptr;
+    me->currentMusic = nullptr;
 }
 
-void AudioManager::SystemPlayAmbience(Ref<AudioClip> anAmbience) {
-    if (disableMusicChange || !ambienceSource || ambienceSource->clip == anAmbience) return;
-    ambienceSource->clip = anAmbience;
-    ambienceSource->loop = true;
-    ambienceSource->Play();
+void AudioManager::PlayAmbience(Ref<AudioClip> anAmbience) {
+    const Ref<AudioSource> source = me ? me->ambienceSource : nullptr;
+    if (disableMusicChange || !source || source->clip == anAmbience) return;
+    source->clip = anAmbience;
+    source->loop = true;
+    source->Play();
 }
 
 // ---- The layer for fights. ----
 
-void AudioManager::SystemSetEnemyTrack(Ref<AudioClip> anEnemyTrack) {
-    if (disableMusicChange || !enemyTrackSource) return;
-    if (!anEnemyTrack) enemyTrackSource->Stop();
-    enemyTrackSource->clip = anEnemyTrack;
-    enemyTrackSource->loop = true;
+void AudioManager::SetEnemyTrack(Ref<AudioClip> anEnemyTrack) {
+    const Ref<AudioSource> source = me ? me->enemyTrackSource : nullptr;
+    if (disableMusicChange || !source) return;
+    if (!anEnemyTrack) source->Stop();
+    source->clip = anEnemyTrack;
+    source->loop = true;
 }
 
-void AudioManager::SystemEnableEnemyTrack(bool enable) {
+void AudioManager::EnableEnemyTrack(bool enable) {
+    if (!me || !me->enemyTrackSource || !me->enemyTrackSource->clip) return;
+    if (enable) me->StartEnemyTrack();
+    else me->fadeEnemyTrack = true;
+}
+
+void AudioManager::StartEnemyTrack() {
     InitPlayerVolumes();
-    if (!enemyTrackSource || !enemyTrackSource->clip) return;
-    if (!enable) {
-        fadeEnemyTrack = true;
-        return;
-    }
     if (enemyTrackSource->IsPlaying()) return;
     enemyTrackSource->volume = 1;
     PlayInStep(*enemyTrackSource, currentMusicSource ? currentMusicSource->Time() : 0);
@@ -199,13 +221,13 @@ void AudioManager::SystemEnableEnemyTrack(bool enable) {
 Routine AudioManager::WatchEnemies() {
     do co_await Seconds(ENEMY_TRACK_DURATION);
     while (GameController::AreEnemiesNearby());
-    SystemEnableEnemyTrack(false);
+    EnableEnemyTrack(false);
 }
 
-void AudioManager::SytemCheckIfDisableEnemyTrack() {
-    if (!canAlterEnemyTrack) return;
-    After(lookForEnemiesRoutine, 1, [this] {
-        if (!GameController::AreEnemiesNearby()) SystemEnableEnemyTrack(false);
+void AudioManager::CheckIfDisableEnemyTrack() {
+    if (!me || !me->canAlterEnemyTrack) return;
+    me->After(me->lookForEnemiesRoutine, 1, [] {
+        if (!GameController::AreEnemiesNearby()) EnableEnemyTrack(false);
     });
 }
 
@@ -214,53 +236,6 @@ void AudioManager::FadeEnemyTrack() {
     if (enemyTrackSource->volume > 0) return;
     enemyTrackSource->Stop();
     fadeEnemyTrack = false;
-}
-
-// ---- For everybody. A scene without sound plays on silently. ----
-
-void AudioManager::PlaySound(Ref<AudioClip> audioClip, float volume) {
-    if (me && audioClip) me->SystemPlaySound(audioClip, volume);
-}
-void AudioManager::PlayRiff(Ref<AudioClip> audioClip, float volume) {
-    if (me && audioClip) me->SystemPlayRiff(audioClip, volume);
-}
-void AudioManager::PlayTextSound(Ref<AudioClip> audioClip) {
-    if (me && audioClip) me->SystemPlayTextSound(audioClip);
-}
-
-void AudioManager::PlayMusic(Ref<AudioClip> aMusic) { PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, true, true); }
-void AudioManager::PlayMusic(Ref<AudioClip> aMusic, float aCrossfadeSpeed) { PlayMusic(aMusic, aCrossfadeSpeed, true, true); }
-void AudioManager::PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade) { PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, canCrossfade, true); }
-void AudioManager::PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade, bool loop) {
-    PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, canCrossfade, loop);
-}
-void AudioManager::PlayMusic(Ref<AudioClip> aMusic, float aCrossfadeSpeed, bool canCrossfade, bool loop) {
-    if (me) me->SystemPlayMusic(aMusic, aCrossfadeSpeed, canCrossfade, loop);
-}
-void AudioManager::PlayMusic() {
-    if (me) me->SystemPlayMusic();
-}
-void AudioManager::PlayMusicScheduled(Ref<AudioClip> aMusic, float aDelay) {
-    if (me) me->SystemPlayMusicScheduled(aMusic, aDelay);
-}
-void AudioManager::FadeOutMusic(float aCrossfadeSpeed) { PlayMusic(nullptr, aCrossfadeSpeed, true, true); }
-void AudioManager::StopMusic() {
-    if (me) me->SystemStopMusic();
-}
-void AudioManager::ClearCrossfade() {
-    if (me) me->SystemClearCrossfade();
-}
-void AudioManager::PlayAmbience(Ref<AudioClip> anAmbience) {
-    if (me) me->SystemPlayAmbience(anAmbience);
-}
-void AudioManager::SetEnemyTrack(Ref<AudioClip> anEnemyTrack) {
-    if (me) me->SystemSetEnemyTrack(anEnemyTrack);
-}
-void AudioManager::EnableEnemyTrack(bool enable) {
-    if (me) me->SystemEnableEnemyTrack(enable);
-}
-void AudioManager::CheckIfDisableEnemyTrack() {
-    if (me) me->SytemCheckIfDisableEnemyTrack();
 }
 
 Ref<AudioSource> AudioManager::GetAudioSource() { return me ? me->object->Add<AudioSource>() : nullptr; }

@@ -99,18 +99,11 @@ public:
     void Frame() override;
 
 private:
-    void SystemPlaySound(Ref<AudioClip> audioClip, float volume);
-    void SystemPlayRiff(Ref<AudioClip> audioClip, float volume);
-    void SystemPlayTextSound(Ref<AudioClip> audioClip);
-    void SystemPlayMusic(Ref<AudioClip> audioClip, float aCrossfadeSpeed, bool canCrossfade, bool loop);
-    void SystemPlayMusic();
-    void SystemPlayMusicScheduled(Ref<AudioClip> aMusic, float aDelay);
-    void SystemStopMusic();
-    void SystemClearCrossfade();
-    void SystemPlayAmbience(Ref<AudioClip> anAmbience);
-    void SystemSetEnemyTrack(Ref<AudioClip> anEnemyTrack);
-    void SystemEnableEnemyTrack(bool enable);
-    void SytemCheckIfDisableEnemyTrack();
+    void ChangeMusic(Ref<AudioClip> audioClip, float aCrossfadeSpeed, bool canCrossfade, bool loop);
+    void ScheduleMusic(Ref<AudioClip> aMusic, float aDelay);
+    void StartEnemyTrack();
+    void EnemyEngaged() { EnableEnemyTrack(true); }
+    void CheckEnemies() { CheckIfDisableEnemyTrack(); }
 
     /// The player's settings count from the first sound on.
     void InitPlayerVolumes();
@@ -118,7 +111,6 @@ private:
     void Crossfade();
     void FadeEnemyTrack();
     Routine WatchEnemies();
-    void EnemyEngaged() { SystemEnableEnemyTrack(true); }
 
     Routine watchEnemiesRoutine;
     Routine lookForEnemiesRoutine;

@@ -9,16 +9,16 @@
 void CameraShake::ShakeCamera(float amount, float duration) {
     shakeAmount = std::min(shakeAmount + amount, GetPlayerShakeCap());
     shakeDuration += duration;
-    Begin();
+    Restart();
 }
 
 void CameraShake::VibrateCamera(float amount) {
     vibrateAmount = std::min(vibrateAmount + amount, GetPlayerShakeCap());
     shakeDuration += 0.006f;
-    Begin();
+    Restart();
 }
 
-void CameraShake::Begin() {
+void CameraShake::Restart() {
     startAmount = shakeAmount;
     startDuration = shakeDuration;
     if (!isRunning) Shake();
@@ -32,13 +32,13 @@ float CameraShake::GetPlayerShakeCap() {
 }
 
 Routine CameraShake::Shake() {
-    isRunning = true;
+    Begin(isRunning, [this] { Rest(); });
     while (shakeDuration > 0.005f && (shakeAmount > 0.15f || vibrateAmount > 0)) {
         // A hit's freeze shakes, a menu doesn't.
         if (!PauseController::isPaused && !GameController::settingsOpen) ShakeOnce();
         co_await NextFrame();
     }
-    Rest();
+    isRunning.End();
 }
 
 void CameraShake::ShakeOnce() {
@@ -60,12 +60,6 @@ void CameraShake::Rest() {
     shakeAmount = shakeDuration = 0;
     object->SetLocalPosition({});
     if (is3d) object->SetLocalRotation({});
-    isRunning = false;
-}
-
-void CameraShake::Disabled() {
-    StopRoutines();
-    Rest();
 }
 
 REGISTER_COMPONENT(CameraShake, FIELDS(SHAKE_AMOUNT_MODIFIER, smooth, smoothAmount, is3d), OPERATIONS(StopCameraShake))

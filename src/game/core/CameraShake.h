@@ -21,7 +21,7 @@ public:
     float shakePercentage = 0;
     float startAmount = 0;
     float startDuration = 0;
-    bool isRunning = false;
+    TimedState isRunning;
     /// A setting of the player's.
     float playerShakeCap = 3;
     bool refreshPlayerShakeCap = true;
@@ -31,11 +31,9 @@ public:
     void StopCameraShake();
     void RefreshPlayerShakeCap() { refreshPlayerShakeCap = true; }
 
-    void Disabled() override;
-
 private:
     float GetPlayerShakeCap();
-    void Begin();
+    void Restart();
     Routine Shake();
     void ShakeOnce();
     void Rest();

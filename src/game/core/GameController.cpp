@@ -35,14 +35,21 @@
 #include "game/world/SpawnPoint.h"
 
 // References to a scene's objects need no care: they read as missing when the scene is gone.
-static const StartValues startValues(GameController::money, GameController::persistMoney, GameController::overrideNoSlashAreas,
+static const StartValues startValues(GameController::money, GameController::overrideNoSlashAreas,
                                      GameController::screenFlashEnabled, GameController::checkScreenFlashEnabled,
                                      GameController::currentColorTargetFactor, GameController::currentColorLerpTime,
                                      GameController::colorCurvePriority, GameController::currentBloomTargetFactor,
                                      GameController::currentBloomLerpSpeed, GameController::currentBackgroundColor,
                                      GameController::currentBackgroundColorLerpSpeed, GameController::originalCameraSpeed,
-                                     GameController::cameraTargetChanged, GameController::canvasScale, GameController::recordModeHudToggle,
-                                     GameController::settingsOpen, GameController::isNameSelectScreenActive, GameController::isReadingDocument);
+                                     GameController::canvasScale, GameController::recordModeHudToggle);
+// Money doesn't count in a flashback, and the player may leave that by quitting.
+static const SceneValues sceneValues(GameController::wayOut, GameController::hasPlayerSpawned, GameController::persistMoney,
+                                     GameController::canTriggerInteractions, GameController::isTimeStop, GameController::cameraTargetChanged,
+                                     GameController::settingsOpen, GameController::rebinding, GameController::postSelectionAction,
+                                     GameController::isNameSelectScreenActive, GameController::isReadingDocument, GameController::startReadingPoint,
+                                     GameController::nameSelectNpcName, GameController::playerNoSlashAreaIntersections, GameController::aggroEnemies,
+                                     GameController::bloomAreas, GameController::nameChooserAltPrefab, GameController::coins,
+                                     GameController::enemyLayers, GameController::floor1Mask, GameController::floor2Mask);
 static const StartValues startEvents(GameController::playerSlashEvent, GameController::playerHitEvent, GameController::playerRollEvent,
                                      GameController::playerKilledEvent, GameController::enemyHitEvent, GameController::enemyAttackEvent,
                                      GameController::enemyKilledEvent, GameController::enemyTouchDamageEvent, GameController::areaChangeEvent,
@@ -54,13 +61,9 @@ void GameController::Created() { Init(); }
 void GameController::Init() {
     if (!std::exchange(initOnce, false)) return;
     gameController = this;
-    // What the last scene was about to end.
-    isTimeStop = false;
-    rebinding = false;
-    isReadingDocument = false;
-    isNameSelectScreenActive = false;
-
-    PublishAuthoredValues();
+#define PUBLISH(Type, name, systemName) name = systemName;
+    GAME_CONTROLLER_VALUES(PUBLISH)
+#undef PUBLISH
     FindPlayerAndCamera();
     FindHud();
     uiObject = Object::Find("UI");
@@ -74,37 +77,6 @@ void GameController::Init() {
     Log::Message("Loaded Scene: " + Scenes::ActiveName());
     HandleScreenOrientationLogic();
     AddBackgroundCamera();
-}
-
-void GameController::PublishAuthoredValues() {
-    flashMaterial = systemFlashMaterial;
-    defaultDeathPoof = systemDefaultDeathPoof;
-    defaultDeathSoundEffect = systemDefaultDeathSoundEffect;
-    defaultForegroundSilhouette = systemDefaultForegroundSilhouette;
-    defaultNoticeEffect = systemDefaultNoticeEffect;
-    defaultNoticeSound = systemDefaultNoticeSound;
-    defaultAggroEffect = systemDefaultAggroEffect;
-    defaultAggroSound = systemDefaultAggroSound;
-    screenFadePrefab = systemScreenFadePrefab;
-    silhouettePrefab = systemSilhouettePrefab;
-    nameChooserPrefab = systemNameChooserPrefab;
-    nameChooserAltPrefab = systemNameChooserAltPrefab;
-    loadingIndicator = systemLoadingIndicator;
-    jumpCutSound = systemJumpCutSound;
-    circularRayPrefab = systemCircularRayPrefab;
-    coins = systemCoins;
-    nightmareController = systemNightmareController;
-    enemyLayers = systemEnemyLayers;
-    temporaryHouseParent = systemTemporaryHouseParent;
-    cameraTargetPrefab = systemCameraTargetPrefab;
-    backgroundColorCameraPrefab = systemBackgroundColorCameraPrefab;
-    settingsUiController = systemSettingsUiController;
-    playerInputController = systemPlayerInputController;
-    playerInput = systemPlayerInput;
-    floor1Mask = systemFloor1Mask;
-    floor2Mask = systemFloor2Mask;
-    neutralColorCurve = systemNeutralColorCurve;
-    highContrastColorCurve = systemHighContrastColorCurve;
 }
 
 void GameController::FindPlayerAndCamera() {
@@ -149,10 +121,6 @@ Routine GameController::AddBackgroundCamera() {
 }
 
 void GameController::Enabled() {
-    canTriggerInteractions = true;
-    hasPlayerSpawned = false;
-    // A flashback that the player has left by quitting had taken his money.
-    persistMoney = true;
     money = SaveManager::GetMoney();
     if (moneyCount) money > 0 ? moneyCount->UpdateMoney(money) : moneyCount->Hide();
     for (const Ref<ISpawnController>& each : spawnControllers) each->BeforeSpawning();
@@ -164,6 +132,12 @@ void GameController::Enabled() {
             return;
         }
     }
+    WakePlayer();
+}
+
+void GameController::WakePlayer() {
+    // Who has died may be far from where he was: the game goes on here when it is next loaded.
+    if (SaveManager::PlayerIsDead()) SaveManager::SetCurrentScene(Scenes::ActiveName());
     SaveManager::SetPlayerIsDead(false);
     SpawnPlayer(SaveManager::GetSpawnPoint());
 }
@@ -182,9 +156,7 @@ Routine GameController::BackupSpawn() {
     co_await Seconds(2);
     co_await EndOfFrame();
     co_await EndOfFrame();
-    if (hasPlayerSpawned) co_return;
-    SaveManager::SetPlayerIsDead(false);
-    SpawnPlayer(SaveManager::GetSpawnPoint());
+    if (!hasPlayerSpawned) WakePlayer();
 }
 
 void GameController::SpawnPlayer(Ref<SpawnPoint> spawnPoint) {
@@ -211,13 +183,8 @@ void GameController::Frame() {
     }
 }
 
+#define FIELD_NAME(Type, name, systemName) systemName,
 // After GameSystem, which knows the settings, and before all that want to know the player.
 REGISTER_COMPONENT(GameController,
-                   FIELDS(systemFlashMaterial, systemDefaultDeathPoof, systemDefaultDeathSoundEffect, systemDefaultForegroundSilhouette,
-                          systemDefaultNoticeEffect, systemDefaultNoticeSound, systemDefaultAggroEffect, systemDefaultAggroSound,
-                          systemScreenFadePrefab, systemSilhouettePrefab, systemNameChooserPrefab, systemNameChooserAltPrefab,
-                          systemLoadingIndicator, systemJumpCutSound, systemCircularRayPrefab, systemCoins, systemNightmareController,
-                          systemEnemyLayers, systemTemporaryHouseParent, systemCameraTargetPrefab, systemBackgroundColorCameraPrefab,
-                          systemSettingsUiController, systemPlayerInputController, systemPlayerInput, systemFloor1Mask, systemFloor2Mask,
-                          systemNeutralColorCurve, systemHighContrastColorCurve, spawnControllers, nightmareScreenBlack),
+                   FIELDS(GAME_CONTROLLER_VALUES(FIELD_NAME) spawnControllers, nightmareScreenBlack),
                    ORDER(-90))

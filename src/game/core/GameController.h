@@ -46,6 +46,37 @@ class SpriteRenderer;
 class TouchController;
 class Warp;
 
+/// What the scene's data gives: each value's type, the name by which everybody finds it, and the field that the scene sets.
+#define GAME_CONTROLLER_VALUES(VALUE)                                                     \
+    VALUE(Ref<Material>, flashMaterial, systemFlashMaterial)                              \
+    VALUE(Ref<Object>, defaultDeathPoof, systemDefaultDeathPoof)                          \
+    VALUE(Ref<AudioClip>, defaultDeathSoundEffect, systemDefaultDeathSoundEffect)         \
+    VALUE(Ref<Object>, defaultForegroundSilhouette, systemDefaultForegroundSilhouette)    \
+    VALUE(Ref<Object>, defaultNoticeEffect, systemDefaultNoticeEffect)                    \
+    VALUE(Ref<AudioClip>, defaultNoticeSound, systemDefaultNoticeSound)                   \
+    VALUE(Ref<Object>, defaultAggroEffect, systemDefaultAggroEffect)                      \
+    VALUE(Ref<AudioClip>, defaultAggroSound, systemDefaultAggroSound)                     \
+    VALUE(Ref<Object>, screenFadePrefab, systemScreenFadePrefab)                          \
+    VALUE(Ref<Object>, silhouettePrefab, systemSilhouettePrefab)                          \
+    VALUE(Ref<Object>, nameChooserPrefab, systemNameChooserPrefab)                        \
+    VALUE(std::vector<Ref<Object>>, nameChooserAltPrefab, systemNameChooserAltPrefab)     \
+    VALUE(Ref<Object>, loadingIndicator, systemLoadingIndicator)                          \
+    VALUE(Ref<AudioClip>, jumpCutSound, systemJumpCutSound)                               \
+    VALUE(Ref<Object>, circularRayPrefab, systemCircularRayPrefab)                        \
+    VALUE(std::vector<Ref<Coin>>, coins, systemCoins)                                     \
+    VALUE(Ref<NightmareController>, nightmareController, systemNightmareController)       \
+    VALUE(LayerMask, enemyLayers, systemEnemyLayers)                                      \
+    VALUE(Ref<Object>, temporaryHouseParent, systemTemporaryHouseParent)                  \
+    VALUE(Ref<Object>, cameraTargetPrefab, systemCameraTargetPrefab)                      \
+    VALUE(Ref<Object>, backgroundColorCameraPrefab, systemBackgroundColorCameraPrefab)    \
+    VALUE(Ref<SettingsUiController>, settingsUiController, systemSettingsUiController)    \
+    VALUE(Ref<PlayerInputController>, playerInputController, systemPlayerInputController) \
+    VALUE(Ref<PlayerInput>, playerInput, systemPlayerInput)                               \
+    VALUE(LayerMask, floor1Mask, systemFloor1Mask)                                        \
+    VALUE(LayerMask, floor2Mask, systemFloor2Mask)                                        \
+    VALUE(Ref<ColorCurve>, neutralColorCurve, systemNeutralColorCurve)                    \
+    VALUE(Ref<ColorCurve>, highContrastColorCurve, systemHighContrastColorCurve)
+
 /// Leads one scene of the game, and gives everything in it access to the player, the camera, the interface and the events
 /// they share. Each scene has one, and its first task is to find them and to place the player.
 ///
@@ -83,65 +114,14 @@ public:
     static inline Ref<Canvas> uiCanvas;
     static inline Ref<Object> settingsObject;
 
-    // ---- What the scene's data gives. Each `system` field is authored and feeds the static one of its name. ----
+    // ---- What the scene's data gives. ----
 
-    static inline Ref<Material> flashMaterial;
-    static inline Ref<Object> defaultDeathPoof;
-    static inline Ref<AudioClip> defaultDeathSoundEffect;
-    static inline Ref<Object> defaultForegroundSilhouette;
-    static inline Ref<Object> defaultNoticeEffect;
-    static inline Ref<AudioClip> defaultNoticeSound;
-    static inline Ref<Object> defaultAggroEffect;
-    static inline Ref<AudioClip> defaultAggroSound;
-    static inline Ref<Object> screenFadePrefab;
-    static inline Ref<Object> silhouettePrefab;
-    static inline Ref<Object> nameChooserPrefab;
-    static inline std::vector<Ref<Object>> nameChooserAltPrefab;
-    static inline Ref<Object> loadingIndicator;
-    static inline Ref<AudioClip> jumpCutSound;
-    static inline Ref<Object> circularRayPrefab;
-    static inline std::vector<Ref<Coin>> coins;
-    static inline Ref<NightmareController> nightmareController;
-    static inline LayerMask enemyLayers;
-    static inline Ref<Object> temporaryHouseParent;
-    static inline Ref<Object> cameraTargetPrefab;
-    static inline Ref<Object> backgroundColorCameraPrefab;
-    static inline Ref<SettingsUiController> settingsUiController;
-    static inline Ref<PlayerInputController> playerInputController;
-    static inline Ref<PlayerInput> playerInput;
-    static inline LayerMask floor1Mask;
-    static inline LayerMask floor2Mask;
-    static inline Ref<ColorCurve> neutralColorCurve;
-    static inline Ref<ColorCurve> highContrastColorCurve;
+#define DECLARE_VALUE(Type, name, systemName) \
+    static inline Type name;                  \
+    Type systemName;
+    GAME_CONTROLLER_VALUES(DECLARE_VALUE)
+#undef DECLARE_VALUE
 
-    Ref<Material> systemFlashMaterial;
-    Ref<Object> systemDefaultDeathPoof;
-    Ref<AudioClip> systemDefaultDeathSoundEffect;
-    Ref<Object> systemDefaultForegroundSilhouette;
-    Ref<Object> systemDefaultNoticeEffect;
-    Ref<AudioClip> systemDefaultNoticeSound;
-    Ref<Object> systemDefaultAggroEffect;
-    Ref<AudioClip> systemDefaultAggroSound;
-    Ref<Object> systemScreenFadePrefab;
-    Ref<Object> systemSilhouettePrefab;
-    Ref<Object> systemNameChooserPrefab;
-    std::vector<Ref<Object>> systemNameChooserAltPrefab;
-    Ref<Object> systemLoadingIndicator;
-    Ref<AudioClip> systemJumpCutSound;
-    Ref<Object> systemCircularRayPrefab;
-    std::vector<Ref<Coin>> systemCoins;
-    Ref<NightmareController> systemNightmareController;
-    LayerMask systemEnemyLayers;
-    Ref<Object> systemTemporaryHouseParent;
-    Ref<Object> systemCameraTargetPrefab;
-    Ref<Object> systemBackgroundColorCameraPrefab;
-    Ref<SettingsUiController> systemSettingsUiController;
-    Ref<PlayerInputController> systemPlayerInputController;
-    Ref<PlayerInput> systemPlayerInput;
-    LayerMask systemFloor1Mask;
-    LayerMask systemFloor2Mask;
-    Ref<ColorCurve> systemNeutralColorCurve;
-    Ref<ColorCurve> systemHighContrastColorCurve;
     /// Asked in this order before the player is placed.
     std::vector<Ref<ISpawnController>> spawnControllers;
     /// Covers the screen while a nightmare may start; goes when the player has been placed.
@@ -182,6 +162,18 @@ public:
     /// Without a point, the player stays where he stands and only the screen fades in.
     void SpawnPlayer(Ref<SpawnPoint> spawnPoint);
 
+    // ---- Leaving the scene. ----
+
+    /// What leads out of it. A quit goes before a death, and a death before a warp.
+    enum class WayOut { None, Warp, Death, Quit };
+    static inline WayOut wayOut = WayOut::None;
+
+    /// From now on nothing hurts, pauses or warps the player any more, and whatever else was to follow the scene is
+    /// dropped. False when this way or one that goes before it has been taken already: nothing is to be done then.
+    static bool Leave(WayOut way);
+    static bool IsLeaving() { return wayOut != WayOut::None; }
+    static void QuitToTitle();
+
     // ---- Death. ----
 
     /// Scenes that may take the place of the usual death. They last as long as the scene.
@@ -205,7 +197,6 @@ public:
     static void FadeOutAndRespawnPlayer(float aWaitTime);
     /// The companions leave, each with a last word, and wait to be found again.
     static void MovePartnersToRegainScene();
-    static void QuitToTitle();
 
     // ---- Who listens, who is near. ----
 
@@ -357,7 +348,7 @@ public:
     static bool IsSettingsOpen() { return settingsOpen; }
     static void SetRebinding(bool enable);
     static bool IsRebinding() { return rebinding; }
-    static bool CanPauseGame() { return !isNameSelectScreenActive; }
+    static bool CanPauseGame() { return !isNameSelectScreenActive && !IsLeaving(); }
     static void HandleScreenOrientationLogic();
     static void OnWindowResize();
     static void AddScreenReorientListener(const Listener<>& anAction) { onScreenReorient.Add(anAction); }
@@ -442,18 +433,19 @@ private:
     // Start of the scene.
     bool initOnce = true;
     void Init();
-    void PublishAuthoredValues();
     void FindPlayerAndCamera();
     void FindHud();
     void MakeScreenFade();
     Routine AddBackgroundCamera();
     bool IsNightmareDue();
+    void WakePlayer();
     Routine BackupSpawn();
 
     // Death.
     static Ref<PlayerDeathScene> GetPlayableDeathScene();
     bool SystemHandlePlayerDeath();
     Routine SystemFadeOutAndRespawnPlayer(float aWaitTime);
+    static void SaveRespawnValues();
     void SpawnPlayerAtDeathRespwanPoint();
     Routine SystemQuitToTitle();
 
@@ -468,6 +460,7 @@ private:
     Routine WaitFlashEnd(float time);
     Routine SystemTimeStop(float duration);
     TimeHold timeStopHold;
+    TimedState timeStop;
     void SystemChangeColorImmediate(Ref<ColorCurve> curve, float aFactor);
     void ShowColorCurve(Ref<ColorCurve> curve, float aFactor);
     static bool CanChangeColor();

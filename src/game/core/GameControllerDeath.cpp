@@ -6,6 +6,7 @@
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
+#include "game/core/Player.h"
 #include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
 
@@ -55,6 +56,9 @@ bool GameController::ShouldStopMusicOnDeath() {
 bool GameController::HandlePlayerDeath() { return gameController->SystemHandlePlayerDeath(); }
 
 bool GameController::SystemHandlePlayerDeath() {
+    if (wayOut >= WayOut::Death) return false;
+    // A warp that he has touched is off, also when the death scene lets him live.
+    if (std::exchange(wayOut, WayOut::None) == WayOut::Warp) Scenes::DropLoads();
     const Ref<PlayerDeathScene> scene = GetPlayableDeathScene();
     if (!scene || scene->DoesPlayerDie()) {
         SaveManager::SetPlayerIsDead(true);
@@ -78,19 +82,22 @@ bool GameController::SystemHandlePlayerDeath() {
 void GameController::FadeOutAndRespawnPlayer(float aWaitTime) { gameController->SystemFadeOutAndRespawnPlayer(aWaitTime); }
 
 Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
+    if (!Leave(WayOut::Death)) co_return;
     co_await Seconds(aWaitTime);
     FadeOutScreen(afterDeathFadeDuration);
     // Whatever the last warp wanted: what went dark comes back from the dark.
     GameSystem::SetFadeInOnSceneLoad(true);
-    const std::string scene = SaveManager::GetDeathSpawnScene();
-    asyncRespawn = Scenes::LoadInBackground(scene, true);
+    asyncRespawn = Scenes::LoadInBackground(SaveManager::GetDeathSpawnScene(), true);
     co_await Seconds(afterDeathAfterFadeTime);
-
-    const bool wakesHealed = SaveManager::IsBunHealingActive() || scene == "SurrealShatteredArea";
-    SaveManager::SetCurrentHealth(wakesHealed ? SaveManager::GetMaxHealth() : 1);
-    SaveManager::SetPainkillersActive(false);
+    SaveRespawnValues();
     AudioManager::ClearAudioMixerSnapshot();
     SpawnPlayerAtDeathRespwanPoint();
+}
+
+void GameController::SaveRespawnValues() {
+    const bool wakesHealed = SaveManager::IsBunHealingActive() || SaveManager::GetDeathSpawnScene() == "SurrealShatteredArea";
+    SaveManager::SetCurrentHealth(wakesHealed ? SaveManager::GetMaxHealth() : 1);
+    SaveManager::SetPainkillersActive(false);
 }
 
 void GameController::SpawnPlayerAtDeathRespwanPoint() {
@@ -112,11 +119,21 @@ void GameController::MovePartnersToRegainScene() {
     PartnerManager::ClearPartners();
 }
 
+bool GameController::Leave(WayOut way) {
+    if (way <= wayOut) return false;
+    if (IsLeaving()) Scenes::DropLoads();
+    wayOut = way;
+    return true;
+}
+
 void GameController::QuitToTitle() {
-    // What was going on is over: nobody wakes from his death any more, and no hit holds time.
+    const bool isDead = wayOut == WayOut::Death || !player || player->health <= 0;
+    if (!Leave(WayOut::Quit)) return;
+    // What was going on is over: nobody wakes from his death any more, and no hit holds time. But he has died, and wakes
+    // when the game goes on.
+    if (isDead) SaveRespawnValues();
     gameController->StopRoutines();
-    gameController->timeStopHold.Release();
-    isTimeStop = false;
+    gameController->timeStop.End();
     gameController->SystemQuitToTitle();
     GameSystem::SavePlaytimeInSeconds();
 }

@@ -43,8 +43,9 @@ void GameController::SystemFadeInScreen(float aDuration) {
 }
 
 void GameController::SystemFadeInScreenInstant() {
-    fadeToBlack = fading = false;
+    fadeToBlack = false;
     screenFadeRederer->color = fadeNoColor;
+    if (std::exchange(fading, false)) screenFadeEvent.RaiseOnce();
 }
 
 void GameController::UpdateScreenFade() {
@@ -87,7 +88,8 @@ void GameController::SystemFlashScreen(float time) {
 Routine GameController::WaitFlashEnd(float time) {
     co_await Seconds(time);
     flashEnd = true;
-    fading = false;
+    // It takes the place of a fade-in. A fade to black goes on: what waits for the dark still comes, and ends it.
+    if (!fadeToBlack) fading = false;
 }
 
 void GameController::TimeStop(float duration) {
@@ -97,9 +99,12 @@ void GameController::TimeStop(float duration) {
 Routine GameController::SystemTimeStop(float duration) {
     isTimeStop = true;
     timeStopHold.Hold();
+    Begin(timeStop, [this] {
+        timeStopHold.Release();
+        isTimeStop = false;
+    });
     co_await RealSeconds(duration);
-    timeStopHold.Release();
-    isTimeStop = false;
+    timeStop.End();
 }
 
 void GameController::DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction) {

@@ -75,17 +75,23 @@ void GameController::ShowLoadingIndicator() {
     if (loadingIndicator) Instantiate(loadingIndicator);
 }
 
+static Ref<Object> TemporaryHouse() {
+    return GameController::temporaryHouseParent ? GameController::temporaryHouseParent : GameController::gameController->object;
+}
+
 void GameController::TemporarilyHouse(Ref<Object> anObject) {
     if (!gameController) return;
-    anObject->SetParent(temporaryHouseParent ? temporaryHouseParent : gameController->object);
+    anObject->SetParent(TemporaryHouse());
     gameController->tempHousedObjects.push_back(anObject);
 }
 
 void GameController::CleanUpTempObjects() {
     if (!gameController) return;
     std::erase_if(gameController->tempHousedObjects, [](const Ref<Object>& each) {
-        if (each && each->IsActive()) return false;
-        if (each) each->Destroy();
+        // Whoever took it elsewhere looks after it.
+        if (!each || each->Parent() != TemporaryHouse()) return true;
+        if (each->IsActive()) return false;
+        each->Destroy();
         return true;
     });
 }
@@ -155,7 +161,7 @@ float GameController::GetCanvasScale() {
 }
 
 float GameController::GetRealHudOffset() {
-    const float height = (std::abs(HudController::GetYOffset()) + 48) * GetCanvasScale();
+    const float height = (std::abs(HudController::GetYOffset()) + 20) * GetCanvasScale();
     return GetRealWorldScreenHeight() * height / static_cast<float>(Screen::Height());
 }
 

@@ -1,4 +1,5 @@
 // What the player owns.
+#include "engine/maths/Maths.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
@@ -10,7 +11,7 @@
 #include "game/world/Coin.h"
 
 void GameController::AddMoney(int anAmount) {
-    money += anAmount;
+    money = SumWithinRange(money, anAmount);
     if (persistMoney) SaveManager::SetMoney(money);
     if (moneyCount) moneyCount->UpdateMoney(money);
 }

@@ -136,7 +136,7 @@ void GameSystem::SavePlaytimeInSeconds() {
     StartPlaytime();
 }
 
-int GameSystem::GetPlaytimeInSeconds() { return SaveManager::GetSavedPlaytime() + SecondsSinceStart() - playtimeStart; }
+int GameSystem::GetPlaytimeInSeconds() { return SumWithinRange(SaveManager::GetSavedPlaytime(), SecondsSinceStart() - playtimeStart); }
 
 void GameSystem::TryIncrementTimePeriod() {
     if (gameSystem) TryIncrementTimePeriod(TIME_PERIOD_MINIMUM_TIME);

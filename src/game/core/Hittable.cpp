@@ -67,7 +67,9 @@ bool Hittable::ShouldFlash() { return static_cast<bool>(GetSpriteRenderer()); }
 
 void Hittable::Flash(int flashesLeft) {
     if (isFlashing || isBlinking || !IsRunning() || !ShouldFlash()) return;
-    isFlashing = true;
+    Begin(isFlashing, [this] {
+        for (const Ref<SpriteRenderer>& each : allMainSpriteRenderers) RestoreLook(each);
+    });
     for (const Ref<SpriteRenderer>& each : allMainSpriteRenderers) {
         if (each) Flash(each.As<Renderer>());
     }
@@ -99,8 +101,7 @@ void Hittable::RestoreLook(const Ref<SpriteRenderer>& renderer) {
 Routine Hittable::EndFlash(int flashesLeft) {
     co_await Seconds(flashDuration);
     flashEndEvent.Raise();
-    for (const Ref<SpriteRenderer>& each : allMainSpriteRenderers) RestoreLook(each);
-    isFlashing = false;
+    isFlashing.End();
     if (flashesLeft <= 1) co_return;
     co_await Seconds(flashCooldown);
     Flash(flashesLeft - 1);
@@ -109,9 +110,12 @@ Routine Hittable::EndFlash(int flashesLeft) {
 void Hittable::Blink() {
     if (!canBlink || isBlinking || !IsRunning()) return;
     blinkOn = false;
-    isBlinking = true;
     blinks = 0;
     CaptureColor();
+    Begin(isBlinking, [this] {
+        runningBlink.Stop();
+        if (spriteRenderer) spriteRenderer->color = originalColor;
+    });
     runningBlink = RunBlink();
 }
 
@@ -123,21 +127,16 @@ Routine Hittable::RunBlink() {
         if (spriteRenderer) spriteRenderer->color = blinkOn ? blinkColor : originalColor;
         blinkOn = !blinkOn;
     } while (blinkInterval * static_cast<float>(blinks) < blinkDuration);
-    if (spriteRenderer) spriteRenderer->color = originalColor;
-    isBlinking = false;
+    isBlinking.End();
 }
 
 void Hittable::ResetBlinkAndFlash() {
     runningFlash.Stop();
-    runningBlink.Stop();
+    isFlashing.End();
+    isBlinking.End();
     RestoreLook(spriteRenderer);
     for (const Ref<SpriteRenderer>& each : allMainSpriteRenderers) RestoreLook(each);
-    isFlashing = isBlinking = blinkOn = false;
-}
-
-void Hittable::Disabled() {
-    // Nothing would end them while the object is switched off, and a blink would protect it for good.
-    if ((isFlashing || isBlinking) && !object->IsActiveInScene()) ResetBlinkAndFlash();
+    blinkOn = false;
 }
 
 // Death

@@ -44,11 +44,11 @@ public:
     std::vector<Ref<SpriteRenderer>> allMainSpriteRenderers;
     Ref<SpriteRenderer> shadowRenderer;
 
-    static inline float flashDuration = 0.08f;
-    static inline float flashCooldown = 0.08f;
-    static inline Color whiteColor{255, 255, 255, 1};
+    static constexpr float flashDuration = 0.08f;
+    static constexpr float flashCooldown = 0.08f;
+    static inline const Color whiteColor{255, 255, 255, 1};
     int numberOfFlashes = 3;
-    bool isFlashing = false;
+    TimedState isFlashing;
     // How the main sprite looks when it neither flashes nor blinks.
     Color originalColor;
     bool hasSetOriginalColor = false;
@@ -57,9 +57,9 @@ public:
 
     /// Hits start a blink, which protects.
     bool canBlink = false;
-    bool isBlinking = false;
+    TimedState isBlinking;
     float blinkDuration = 1;
-    static inline Color blinkColor{255, 255, 255, 0};
+    static inline const Color blinkColor{255, 255, 255, 0};
     float blinkInterval = 0.07f;
     int blinks = 0;
     /// Whether the next phase hides the sprite.
@@ -103,7 +103,6 @@ public:
     void OnFlashEnd(const Listener<>& action) { flashEndEvent.Add(action); }
 
     void FirstFrame() override;
-    void Disabled() override;
 
 protected:
     /// Makes one piece of loot, on this object's floor, and throws it: over the ground with the force, and up with half a speed

@@ -9,27 +9,26 @@
 void PlayMusicTriggerArea::TriggerEnter(Ref<Collider> other) {
     if (!enabled || !other->Get<Player>()) return;
     playerInArea = true;
-    if (waitTime <= 0) {
-        PlayMusic();
-    } else if (!waiting) {
-        WaitAndPlay();
-    }
+    if (waitTime <= 0) PlayMusic();
+    else if (!waiting) WaitAndPlay();
+}
+
+void PlayMusicTriggerArea::WaitAndPlay() {
+    isDue = true;
+    Begin(waiting, waitTime, [this] {
+        // Switched off meanwhile, it is still due: he may be here when it comes back.
+        if (!IsRunning()) return;
+        isDue = false;
+        if (playerInArea && enabled) PlayMusic();
+    });
+}
+
+void PlayMusicTriggerArea::Enabled() {
+    if (isDue) WaitAndPlay();
 }
 
 void PlayMusicTriggerArea::TriggerLeave(Ref<Collider> other) {
     if (other->Get<Player>()) playerInArea = false;
-}
-
-void PlayMusicTriggerArea::Disabled() {
-    // The wait ends with it.
-    waiting = false;
-}
-
-Routine PlayMusicTriggerArea::WaitAndPlay() {
-    waiting = true;
-    co_await Seconds(waitTime);
-    if (playerInArea && enabled) PlayMusic();
-    waiting = false;
 }
 
 void PlayMusicTriggerArea::PlayMusic() {

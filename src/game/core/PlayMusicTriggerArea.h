@@ -16,16 +16,17 @@ public:
     bool enabled = true;
     /// Seconds. Someone who only passes through hears nothing new.
     float waitTime = 0;
-    bool waiting = false;
+    TimedState waiting;
     bool playerInArea = false;
 
     void EnableMusicTriggerArea(bool anEnable) { enabled = anEnable; }
 
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
-    void Disabled() override;
+    void Enabled() override;
 
 private:
-    Routine WaitAndPlay();
+    bool isDue = false;
+    void WaitAndPlay();
     void PlayMusic();
 };

@@ -9,9 +9,20 @@
 #include "game/core/Player.h"
 
 void PlaySoundLayerTriggerArea::TriggerEnter(Ref<Collider> other) {
-    if (!other->Get<Player>()) return;
-    ++collidersInside;
-    if (newAudioSource) return;
+    if (other->Get<Player>() && collidersInside++ == 0) StartLayer();
+}
+
+void PlaySoundLayerTriggerArea::TriggerLeave(Ref<Collider> other) {
+    if (other->Get<Player>() && --collidersInside == 0) StopLayer();
+}
+
+void PlaySoundLayerTriggerArea::Enabled() {
+    if (collidersInside > 0) StartLayer();
+}
+
+void PlaySoundLayerTriggerArea::Disabled() { StopLayer(); }
+
+void PlaySoundLayerTriggerArea::StartLayer() {
     newAudioSource = AudioManager::GetAudioSource();
     if (!newAudioSource) return;
     newAudioSource->clip = audioClip;
@@ -20,14 +31,7 @@ void PlaySoundLayerTriggerArea::TriggerEnter(Ref<Collider> other) {
     newAudioSource->Play();
 }
 
-void PlaySoundLayerTriggerArea::TriggerLeave(Ref<Collider> other) {
-    if (other->Get<Player>() && --collidersInside <= 0) StopLayer();
-}
-
-void PlaySoundLayerTriggerArea::Disabled() { StopLayer(); }
-
 void PlaySoundLayerTriggerArea::StopLayer() {
-    collidersInside = 0;
     if (newAudioSource) newAudioSource->Destroy();
     newAudioSource = nullptr;
 }

@@ -17,9 +17,11 @@ public:
 
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
+    void Enabled() override;
     void Disabled() override;
 
 private:
+    void StartLayer();
     void StopLayer();
 
     /// A player of several colliders leaves with the last one.

@@ -21,7 +21,7 @@ void Player::FirstFrame() {
     playerControl = GameController::playerControl;
     Base::FirstFrame();
     maxHealth = SaveManager::GetMaxHealth();
-    health = SaveManager::GetCurrentHealth();
+    health = std::clamp(SaveManager::GetCurrentHealth(), 0, maxHealth);
     hasInitializedHealth = true;
     canBlink = true;
     FindHealthBar();
@@ -95,7 +95,7 @@ void Player::AttachEffect(const Ref<Object>& effect) {
 // Hits
 
 bool Player::TakeDamage(int damage) {
-    if (!CanBeHit() || (isDying && health <= 0)) return false;
+    if (GameController::IsLeaving() || !CanBeHit() || (isDying && health <= 0)) return false;
     if (ProtectedByArmor(damage)) {
         BlockHit();
         return false;
@@ -128,13 +128,7 @@ void Player::BlockHit() {
     Flash(1);
     AttachEffect(armorBlockEffect);
     hittable = false;
-    armorCooling = After(ARMOR_COOL_TIME, [this] { hittable = true; });
-}
-
-void Player::Disabled() {
-    Base::Disabled();
-    // The timer ends with the object's activity, and nothing could hurt him any more.
-    if (armorCooling && !object->IsActiveInScene()) hittable = true;
+    Begin(isArmorCooling, ARMOR_COOL_TIME, [this] { hittable = true; });
 }
 
 void Player::PreventNextBlink() {

@@ -90,7 +90,6 @@ public:
     void SetMaskInteraction(int anInteraction);
 
     void FirstFrame() override;
-    void Disabled() override;
 
 private:
     /// A death scene has begun and keeps him: he can't die again before he has some health.
@@ -99,5 +98,5 @@ private:
     void AttachEffect(const Ref<Object>& effect);
     void ShowHealth();
     void BlockHit();
-    Routine armorCooling;
+    TimedState isArmorCooling;
 };

@@ -1,6 +1,5 @@
 #include "game/core/PlayerAnimationTrigger.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"
@@ -8,7 +7,7 @@
 #include "game/save/GameTools.h"
 
 void PlayerAnimationTrigger::FirstFrame() {
-    anim = Get<Animator>();
+    Base::FirstFrame();
     playerControl = object->GetAbove<PlayerControl>();
 }
 

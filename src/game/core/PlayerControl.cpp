@@ -67,22 +67,9 @@ void PlayerControl::PhysicsStep() {
 void PlayerControl::Frame() { UpdateRoll(); }
 void PlayerControl::LateFrame() { UpdateHeldItem(); }
 
-void PlayerControl::Enabled() {
-    // Its timer has ended with the object; what is left of it counts on.
-    if (isSpeedBoosted) BoostSpeed(0, true);
-}
-
-void PlayerControl::Disabled() {
-    // The timers that would end these have ended with the object.
-    if (object->IsActiveInScene()) return;
-    StopDodgeRoll();
-    isAttacking = isAttackWalkCooldown = dustCooldown = false;
-    if (playerScript && playerScript->usingCustomPhysicalLayer) playerScript->ClearCustomPhysicalLayer();
-}
-
 // Who may move him
 
-bool PlayerControl::PlayerControlEnabled() const { return playerControlEnabled && !GameController::settingsOpen; }
+bool PlayerControl::PlayerControlEnabled() const { return playerControlEnabled && !GameController::settingsOpen && GameController::wayOut != GameController::WayOut::Quit; }
 
 bool PlayerControl::CanMove() const {
     return !isAttacking && !isAttackWalkCooldown && !isDodging && !isBound && !holdingItem && PlayerControlEnabled() && !animationInteractionEngaged;
@@ -94,10 +81,9 @@ void PlayerControl::EnablePlayerControl(bool enable) {
     else StopDodgeRoll();
 }
 
-Routine PlayerControl::DisableControlFor(float seconds) {
+void PlayerControl::DisableControlFor(float seconds) {
     EnablePlayerControl(false);
-    co_await Seconds(seconds);
-    EnablePlayerControl(true);
+    Begin(isWithoutControl, seconds, [this] { EnablePlayerControl(true); });
 }
 
 void PlayerControl::WakeFromKo(int animationIndex) {
@@ -132,7 +118,7 @@ Vector2 PlayerControl::GetMoveVector() const {
         const bool isTooFar = Distance(Position(), movementTarget3d->Position()) >= max3dTargetDistance;
         if (isTooFar) way.y = std::max(way.y, 0.0f);
     }
-    return RotateVectorForMovementTarget(way) * (runSpeed + (isSpeedBoosted ? runSpeedBoost : 0));
+    return RotateVectorForMovementTarget(way) * (runSpeed + (isSpeedBoosted() ? runSpeedBoost : 0));
 }
 
 void PlayerControl::SetForceMovement(const Vector3& moveVector) {
@@ -217,8 +203,7 @@ void PlayerControl::MakeDust() {
             each->order = spriteRenderer->order - 1;
         }
     }
-    dustCooldown = true;
-    After(dustInterval, [this] { dustCooldown = false; });
+    Begin(dustCooldown, dustInterval);
     if (!walkSoundsEnabled || walkSoundEffects.empty()) return;
     AudioManager::PlaySound(RandomTools::RandomEntry(walkSoundEffects), 0.7f);
 }
@@ -227,10 +212,8 @@ void PlayerControl::MakeDust() {
 
 void PlayerControl::BoostSpeed(float aSeconds, bool quiet) {
     if (!quiet) playerScript->DoStatsUpEffect();
-    currentBoostSpeedDuration = isSpeedBoosted ? std::max(aSeconds, GetRemainingSpeedBoostTime()) : aSeconds;
-    isSpeedBoosted = true;
+    currentBoostSpeedDuration = std::max(aSeconds, GetRemainingSpeedBoostTime());
     lastSpeedBoostTime = Clock::Time();
-    After(boostSpeedCoroutine, currentBoostSpeedDuration, [this] { isSpeedBoosted = false; });
 }
 
 float PlayerControl::GetRemainingSpeedBoostTime() const { return currentBoostSpeedDuration - (Clock::Time() - lastSpeedBoostTime); }

@@ -53,7 +53,7 @@ public:
     /// Never while the settings are open.
     bool PlayerControlEnabled() const;
     bool CanMove() const;
-    Routine DisableControlFor(float seconds);
+    void DisableControlFor(float seconds);
     /// He lies there and gets up slowly; 2 is the nightmares' way.
     void WakeFromKo(int animationIndex);
     /// Until he moves; the action is then called once.
@@ -114,7 +114,7 @@ public:
     /// Seconds in which enemies and their attacks miss him.
     float dodgeInvinvibilityTime = 0.1f;
     float dodgeTime = 0.4f;
-    bool isDodging = false;
+    TimedState isDodging;
     bool dodgeEnabled = true;
     float originalDrag = 0;
     Ref<AudioClip> rollSoundEffect;
@@ -156,12 +156,11 @@ public:
     LayerMask targetAssitLayer;
     int attackDamage = 1;
     float slashDistance = 0.9f;
-    bool isAttacking = false;
+    TimedState isAttacking;
     float ATTACK_DURATION = 0.1f;
     /// He stands for a moment after a slash. Another one in that time goes on with the combo.
-    bool isAttackWalkCooldown = false;
+    TimedState isAttackWalkCooldown;
     float ATTACK_COOLDOWN = 0.2f;
-    Routine waitAttackWalkAgainCooldownCoroutine;
     int slashNumber = 0;
     int maxSlashNumber = 1;
     bool isFirstSlash = true;
@@ -223,7 +222,7 @@ public:
     /// In his hands.
     Ref<Object> prop;
     Ref<SpriteRenderer> propRenderer;
-    bool holdingItem = false;
+    TimedState holdingItem;
     Ref<Item> itemToHold;
     Routine holdUpItemCoroutine;
     /// Seconds.
@@ -242,7 +241,7 @@ public:
     void ShowHeldItem(bool enable) { showHeldItem = enable; }
     void RemoveHeldItem() { itemToHold = nullptr; }
     void PullOutSadMachine(Ref<NPC> aSadMachine);
-    Routine PutAwaySadMachine();
+    void PutAwaySadMachine();
     void ShowSadMachine();
     void HideSadMachine();
 
@@ -275,7 +274,7 @@ public:
     /// Seconds.
     float dustInterval = 0.1f;
     bool dustEnabled = true;
-    bool dustCooldown = false;
+    TimedState dustCooldown;
     std::vector<Ref<AudioClip>> walkSoundEffects;
     bool walkSoundsEnabled = true;
     /// To his feet.
@@ -288,14 +287,13 @@ public:
 
     // ---- Speed boost. ----
 
-    bool isSpeedBoosted = false;
     float currentBoostSpeedDuration = 0;
     float lastSpeedBoostTime = 0;
-    Routine boostSpeedCoroutine;
 
     /// The longer of this one and what is left of the last.
     void BoostSpeed(float aSeconds) { BoostSpeed(aSeconds, false); }
     void BoostSpeed(float aSeconds, bool quiet);
+    bool isSpeedBoosted() const { return GetRemainingSpeedBoostTime() > 0; }
     /// Less than 0 when it is over.
     float GetRemainingSpeedBoostTime() const;
     /// For the next scene.
@@ -334,15 +332,14 @@ public:
     void OnFloorChange(int newFloor);
 
     void FirstFrame() override;
-    void Enabled() override;
     void Frame() override;
     void LateFrame() override;
     void PhysicsStep() override;
-    void Disabled() override;
 
 private:
     bool initialized = false;
     void Init();
+    TimedState isWithoutControl;
 
     Vector2 GetMoveVector() const;
     void Face(Vector2 way);
@@ -353,14 +350,12 @@ private:
     void UpdateDisengage();
 
     void UpdateRoll();
-    Routine dodgeEnd;
-    Routine immunityEnd;
+    TimedState isImmune;
 
     void UpdateBoundExit();
 
     void AssistAim();
     Ref<PlayerSlash> CreateSlash(int slashNum, bool canDeflect);
-    void EndAttack();
 
     void UpdateJumpDown();
     void WearJumpLayer();
@@ -370,7 +365,10 @@ private:
 
     void UpdateHeldItem();
     Routine HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically);
-    Routine GiveControlBackAfterStow();
+    void PutItemAway();
+    void GiveControlBackAfterStow();
+    TimedState isStowing;
+    TimedState isPuttingMachineAway;
 
     /// Degrees that turn the stick's "up" to the target.
     float TargetAngle3D() const;

@@ -15,6 +15,9 @@
 
 namespace {
 
+/// Kills anything. A damaged save may tell of more.
+constexpr int MostDamage = 9999;
+
 /// Of those near a point that fit, the one that lies best in a direction, and within `widest` degrees of it.
 Ref<Object> FindTarget(const Vector3& center, float radius, LayerMask layers, const Vector3& towards, float widest, bool (*fits)(const Object&)) {
     Ref<Object> best;
@@ -39,9 +42,11 @@ void PlayerControl::attack() {
 
     const Ref<PlayerSlash> slash = CreateSlash(slashNumber, CanSlashDeflect());
     slashNumber = slashNumber < maxSlashNumber ? slashNumber + 1 : 0;
-    isAttacking = isAttackWalkCooldown = true;
-    After(ATTACK_DURATION, [this] { EndAttack(); });
-    waitAttackWalkAgainCooldownCoroutine.Stop();
+    Begin(isAttacking, ATTACK_DURATION, [this] { ResetAnimationTrigger("attacking"); });
+    Begin(isAttackWalkCooldown, ATTACK_DURATION + ATTACK_COOLDOWN, [this] {
+        isFirstSlash = true;
+        ResetSlashNumber();
+    });
 
     if (anim && (anim->IsIn("Idle") || anim->IsIn("Walking") || anim->IsIn("Running"))) SetPlayerAnimState("Attacking1");
     else TriggerPlayerAnimation("attacking");
@@ -49,16 +54,6 @@ void PlayerControl::attack() {
     AudioManager::PlaySound(attackSoundEffect);
     GameController::playerSlashEvent.Raise(slash);
     isFirstSlash = false;
-}
-
-void PlayerControl::EndAttack() {
-    isAttacking = false;
-    ResetAnimationTrigger("attacking");
-    waitAttackWalkAgainCooldownCoroutine = After(ATTACK_COOLDOWN, [this] {
-        isAttackWalkCooldown = false;
-        isFirstSlash = true;
-        ResetSlashNumber();
-    });
 }
 
 Ref<PlayerSlash> PlayerControl::CreateSlash(int slashNum, bool canDeflect) {
@@ -96,8 +91,12 @@ bool PlayerControl::FaceTouchDirectionObject(const Vector3& aTouchPosition) {
 // The sword
 
 void PlayerControl::RefreshCanDeflectProjectiles() { canDeflectProjectiles = SaveManager::CanDeflectProjectiles(); }
-void PlayerControl::RefreshSlashDamage() { attackDamage = SaveManager::GetPlayerSlashDamage(); }
-void PlayerControl::RefreshSlashPrefabIndex() { currentSlashPrefab = SaveManager::GetSlashPrefabIndex(); }
+void PlayerControl::RefreshSlashDamage() { attackDamage = std::clamp(SaveManager::GetPlayerSlashDamage(), 0, MostDamage); }
+
+void PlayerControl::RefreshSlashPrefabIndex() {
+    const int longest = std::max(static_cast<int>(slashPrefabs.size()) - 1, 0);
+    currentSlashPrefab = std::clamp(SaveManager::GetSlashPrefabIndex(), 0, longest);
+}
 
 void PlayerControl::SetCanDeflectProjectiles(bool enable) {
     canDeflectProjectiles = enable;

@@ -16,7 +16,6 @@ void PlayerControl::HoldItem(Ref<Item> anItem, const Listener<>& after) { HoldIt
 
 void PlayerControl::HoldItem(Ref<Item> anItem, const Listener<>& after, const std::string& customAnim, float timeBeforeHoldUp, bool stowAutomatically) {
     if (holdingItem) return;
-    holdingItem = true;
     EnablePlayerControl(false);
     DialogManager::allowTextSkip = false;
 
@@ -27,8 +26,9 @@ void PlayerControl::HoldItem(Ref<Item> anItem, const Listener<>& after, const st
     }
     SetPlayerAnimState(customAnim);
     afterHoldItemEvent.Add(after);
-    holdUpItemCoroutine = HoldUpItem(timeBeforeHoldUp, stowAutomatically);
     AudioManager::MuteMusic(1);
+    Begin(holdingItem, [this] { PutItemAway(); });
+    if (holdingItem) holdUpItemCoroutine = HoldUpItem(timeBeforeHoldUp, stowAutomatically);
 }
 
 Routine PlayerControl::HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically) {
@@ -41,8 +41,16 @@ Routine PlayerControl::HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically
 }
 
 void PlayerControl::StowItem() {
-    holdingItem = false;
-    GiveControlBackAfterStow();
+    isStowing.End();
+    holdingItem.End();
+}
+
+void PlayerControl::PutItemAway() {
+    Begin(isStowing, 2, [this, ray = circularRayFade] {
+        GiveControlBackAfterStow();
+        if (ray) ray->object->Destroy();
+    });
+    if (isStowing) After(1, [this] { GiveControlBackAfterStow(); });
     FaceDirection(Direction::Down);
     TriggerPlayerAnimation("stowItem");
     holdUpItemCoroutine.Stop();
@@ -51,19 +59,14 @@ void PlayerControl::StowItem() {
         circularRayFade->fadeSpeed *= 2;
         circularRayFade->FadeOut();
     }
-    AudioManager::UnmuteMusic(1);
+    if (AudioManager::me) AudioManager::UnmuteMusic(1);
 }
 
-Routine PlayerControl::GiveControlBackAfterStow() {
-    const Ref<FadeSprites> ray = circularRayFade;
-    for (int i = 0; i < 2; ++i) {
-        co_await Seconds(1);
-        // What was put away may have led to the next thing.
-        if (holdingItem) continue;
-        EnablePlayerControl(true);
-        DialogManager::allowTextSkip = true;
-    }
-    if (ray) ray->object->Destroy();
+void PlayerControl::GiveControlBackAfterStow() {
+    // What was put away may have led to the next thing.
+    if (holdingItem) return;
+    EnablePlayerControl(true);
+    DialogManager::allowTextSkip = true;
 }
 
 void PlayerControl::UpdateHeldItem() {
@@ -77,12 +80,10 @@ void PlayerControl::PullOutSadMachine(Ref<NPC> aSadMachine) {
     SetPlayerAnimState("PullOutSadMachine");
 }
 
-Routine PlayerControl::PutAwaySadMachine() {
+void PlayerControl::PutAwaySadMachine() {
     FaceDirection(Direction::Down);
-    co_await Seconds(0.5f);
-    SetPlayerAnimState("PutAwaySadMachine");
-    co_await Seconds(1.5f);
-    GameController::EnablePlayerControl(true);
+    Begin(isPuttingMachineAway, 2, [] { GameController::EnablePlayerControl(true); });
+    if (isPuttingMachineAway) After(0.5f, [this] { SetPlayerAnimState("PutAwaySadMachine"); });
 }
 
 void PlayerControl::ShowSadMachine() {

@@ -37,20 +37,15 @@ void PlayerControl::DodgeRoll(const Vector3& dodgeDirection, bool rotateFor3d, b
     TriggerPlayerAnimation("dodge");
     AudioManager::PlaySound(rollSoundEffect);
 
-    isDodging = true;
     originalDrag = myBody->drag;
     myBody->drag = dodgeDrag;
     myBody->velocity = {};
     myBody->AddImpulse(direction * dodgeSpeed);
-    dodgeEnd = After(dodgeTime, [this] { StopDodgeRoll(); });
+    Begin(isDodging, dodgeTime, [this] { myBody->drag = originalDrag; });
 
     playerScript->SetCustomPhysicalLayer("Roll");
-    After(immunityEnd, dodgeInvinvibilityTime, [this] { playerScript->ClearCustomPhysicalLayer(); });
+    Begin(isImmune, dodgeInvinvibilityTime, [this] { playerScript->ClearCustomPhysicalLayer(); });
     GameController::playerRollEvent.Raise();
 }
 
-void PlayerControl::StopDodgeRoll() {
-    if (!std::exchange(isDodging, false)) return;
-    dodgeEnd.Stop();
-    myBody->drag = originalDrag;
-}
+void PlayerControl::StopDodgeRoll() { isDodging.End(); }

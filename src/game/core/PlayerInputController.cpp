@@ -21,7 +21,7 @@ constexpr float MotorStrength = 0.25f;
 
 bool checkPlayerDeadzone = true;
 const StartValues startValues(checkPlayerDeadzone, PlayerInputController::currentRumbles, PlayerInputController::currentPlayerActionMap,
-                              PlayerInputController::currentUiActionMap);
+                              PlayerInputController::currentUiActionMap, PlayerInputController::onUiSubmit, PlayerInputController::onUiCancel);
 
 bool IsPress(const InputContext& context) { return context.phase == InputContext::Phase::Performed; }
 

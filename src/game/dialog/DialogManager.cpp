@@ -1,35 +1,106 @@
 #include "game/dialog/DialogManager.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Instantiate.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/data/TextFile.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/platform/Text.h"
 #include "game/core/GameController.h"
+#include "game/core/OnscreenInput.h"
+#include "game/core/Player.h"
+#include "game/core/VirtualInput.h"
 #include "game/dialog/ActionTriggerItem.h"
-#include "game/dialog/DialogObject.h"
-#include "game/dialog/TextBubbleItem.h"
+#include "game/dialog/AnimationTriggerItem.h"
+#include "game/dialog/ObjectCharacterSet.h"
+#include "game/dialog/OptionBubbleItem.h"
+#include "game/dialog/PauseItem.h"
+#include "game/dialog/PerspectiveTextBubble.h"
+#include "game/dialog/TextOptionBubble.h"
+#include "game/dialog/UiTextBubble.h"
+#include "game/dialog/UiTextBubbleItem.h"
+#include "game/dialog/VisualItem.h"
+#include "game/interface/TextTutorial.h"
 #include "game/save/SaveManager.h"
 
-static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::pauseAllDialog,
-                                     DialogManager::nextCalledDuringPause, DialogManager::dialogOverEvent, DialogManager::allowTextSkip,
-                                     DialogManager::dialogMap, DialogManager::playerName);
+// Out of sight until a bubble has found its place.
+static constexpr Vector3 Nowhere{-99999, -99999, 0};
+
+static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables, DialogManager::pauseAllDialog,
+                                     DialogManager::nextCalledDuringPause, DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent,
+                                     DialogManager::dialogOverEvent, DialogManager::dialogSkipEvent, DialogManager::listeners, DialogManager::allowTextSkip,
+                                     DialogManager::offscreenDistanceOverride, DialogManager::shouldShowDialogOptionTutorial,
+                                     DialogManager::staticLocalizations, DialogManager::characterSetMap, DialogManager::talkSoundMap,
+                                     DialogManager::useGrayText, DialogManager::playerScaleFactor, DialogManager::studentFoxCapitalize,
+                                     DialogManager::isPostGame);
 
 void DialogManager::Created() {
     dialogManager = this;
-    dialogFile = systemDialogFile;
-    textDescriptionPrefab = systemTextDescriptionPrefab;
-    textDescriptionSound = systemTextDescriptionSound;
+    PublishAuthoredValues();
     PopulateDialogMap();
-    // What waits in the queue is still to be said; what was being said has gone with its scene.
+    ClearDialogCache();
+    shouldShowDialogOptionTutorial = SaveManager::GetInt("ShownDialogOptionTutorial", -1) != 1;
+}
+
+void DialogManager::PublishAuthoredValues() {
+    textBubblePrefab = systemTextBubblePrefab;
+    optionBubblePrefab = systemOptionBubblePrefab;
+    textDescriptionPrefab = systemTextDescriptionPrefab;
+    textDescriptionOptionPrefab = systemTextDescriptionOptionPrefab;
+    uiTextBubblePrefab = systemUiTextBubblePrefab;
+    uiTextBubbleParent = systemUiTextBubbleParent;
+    visualPrefab = systemVisualPrfab;
+    textDescriptionSound = systemTextDescriptionSound;
+    optionTouchSound = systemOptionTouchSound;
+    optionSelectSound = systemOptionSelectSound;
+    sparkleTextObject = systemSparkleTextObject;
+    perspectiveDialogCamera = systemPerspectiveDialogCamera;
+    perspectiveDialogCameraFollow = systemPerspectiveDialogCameraFollow;
+    dialogOptionsTutorial = systemDialogOptionsTutorial;
+    dialogFile = systemDialogFile;
+    staticLocalizations = localizations;
+    translationNotes = systemTranslationNotes;
+    characterSetMap = systemCharacterSetMap;
+    defaultCharacterSet = systemDefaultCharacterSet;
+    talkSoundMap = systemTalkSoundMap;
+}
+
+void DialogManager::ClearDialogCache() {
+    // What waits in the queue is still to be said; what was being said has gone with its scene, and so has who paused it.
     currentItem = nullptr;
     currentTextBubble = nullptr;
+    currentAsynchDescription = nullptr;
+    pauseAllDialog = false;
+    nextCalledDuringPause = false;
+}
+
+void DialogManager::FirstFrame() {
+    // Opens out of sight, so that letters and pictures are there when the first one speaks.
+    if (textBubblePrefab) AddAsynchTextBubble("They haven't noticed it yet.", nullptr, 1, nullptr);
 }
 
 void DialogManager::Frame() {
-    if (pauseAllDialog) return;
-    if (currentItem && currentItem->IsFinished()) currentItem = nullptr;
-    if (!currentItem && !dialogQueue.empty()) RunNextItem();
+    if (!pauseAllDialog) {
+        if (currentItem && currentItem->IsFinished()) currentItem = nullptr;
+        if (!currentItem && !dialogQueue.empty()) {
+            RunNextItem();
+        } else if (!IsDialogRunning() && !listeners.empty()) {
+            const Listener<> listener = listeners.front();
+            listeners.pop_front();
+            listener();
+        }
+    }
+    SelectOptionByController();
+}
+
+void DialogManager::SelectOptionByController() {
+    const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(currentItem);
+    if (!question) return;
+    if (VirtualInput::GetButtonDown("ControllerSelectForward")) question->SelectNext();
+    if (VirtualInput::GetButtonDown("ControllerSelectBack")) question->SelectPrevious();
+    if (VirtualInput::GetButtonDown("ControllerAction")) question->ConfirmSelection();
 }
 
 void DialogManager::RunNextItem() {
@@ -40,23 +111,162 @@ void DialogManager::RunNextItem() {
     item->Run();
 }
 
-std::shared_ptr<TextDesciptionItem> DialogManager::AddTextDescription(const std::string& aText) {
-    const auto item = std::make_shared<TextDesciptionItem>(FormatDialog(GetDialogFromKey(aText)), GetDescriptionTextAnchorObject(), textDescriptionSound);
-    AddDialogItem(item);
+// ---- Saying something. ----
+
+namespace {
+bool IsBlank(const std::string& text) { return Text::Trim(text).empty(); }
+
+template <class Item>
+std::shared_ptr<Item> Queue(std::shared_ptr<Item> item) {
+    DialogManager::AddDialogItem(item);
     return item;
 }
 
-void DialogManager::AddActionTrigger(const Listener<>& aAction) { AddDialogItem(std::make_shared<ActionTriggerItem>(aAction)); }
+std::vector<TextOptionChoice> Numbered(const std::vector<std::string>& texts) {
+    std::vector<TextOptionChoice> choices;
+    for (const std::string& text : texts) choices.emplace_back(text, static_cast<int>(choices.size()));
+    return choices;
+}
 
+template <class Item>
+std::shared_ptr<Item> Ask(const std::string& text, Ref<Object> target, Ref<AudioClip> sound, Ref<Object> prefab, std::vector<TextOptionChoice> options,
+                          const Listener<int>& resultAction, bool waitToShowOptions) {
+    for (TextOptionChoice& each : options) {
+        each.text = DialogManager::GetFormattedDialog(each.text);
+        each.description = DialogManager::GetFormattedDialog(each.description);
+    }
+    return Queue(std::make_shared<Item>(DialogManager::GetFormattedDialog(text), target, sound, prefab, std::move(options), resultAction, waitToShowOptions));
+}
+}
+
+std::shared_ptr<TextBubbleItem> DialogManager::AddTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                             Ref<Object> customBubble) {
+    const std::string text = GetFormattedDialog(aText);
+    return IsBlank(text) ? nullptr : Queue(std::make_shared<TextBubbleItem>(text, aTarget, textSoundEffect, customBubble));
+}
+
+std::shared_ptr<UiTextBubbleItem> DialogManager::AddUiTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                                 Ref<Object> customBubble) {
+    const std::string text = GetFormattedDialog(aText);
+    return IsBlank(text) ? nullptr : Queue(std::make_shared<UiTextBubbleItem>(text, aTarget, textSoundEffect, customBubble));
+}
+
+std::shared_ptr<TextDesciptionItem> DialogManager::AddTextDescription(const std::string& aText, Ref<Object> aPosition) {
+    return Queue(std::make_shared<TextDesciptionItem>(GetFormattedDialog(aText), GetDescriptionTextAnchorObject(aPosition), textDescriptionSound));
+}
+
+void DialogManager::AddTextDescriptionSequence(const std::string& aKey, Ref<Object> aPosition) {
+    if (DialogKeyExists(aKey)) AddTextDescription(aKey, aPosition);
+    for (int i = 1; DialogKeyExists(aKey + "." + std::to_string(i)); ++i) AddTextDescription(aKey + "." + std::to_string(i), aPosition);
+}
+
+// ---- Asking. ----
+
+std::shared_ptr<OptionBubbleItem> DialogManager::AddOptionBubble(const std::string& aText, Ref<Object> aTarget, std::vector<TextOptionChoice> options,
+                                                                 const Listener<int>& resultAction) {
+    return AddOptionBubble(aText, aTarget, textDescriptionSound, std::move(options), resultAction);
+}
+std::shared_ptr<OptionBubbleItem> DialogManager::AddOptionBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                                 std::vector<TextOptionChoice> options, const Listener<int>& resultAction) {
+    return AddOptionBubble(aText, aTarget, textSoundEffect, nullptr, std::move(options), resultAction);
+}
+std::shared_ptr<OptionBubbleItem> DialogManager::AddOptionBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                                 const std::vector<std::string>& options, const Listener<int>& resultAction,
+                                                                 bool waitToShowOptions) {
+    return AddOptionBubble(aText, aTarget, textSoundEffect, nullptr, Numbered(options), resultAction, waitToShowOptions);
+}
+std::shared_ptr<OptionBubbleItem> DialogManager::AddOptionBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                                 Ref<Object> customPrefab, std::vector<TextOptionChoice> options,
+                                                                 const Listener<int>& resultAction, bool waitToShowOptions) {
+    return Ask<OptionBubbleItem>(aText, aTarget, textSoundEffect, customPrefab, std::move(options), resultAction, waitToShowOptions);
+}
+
+std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOption(const std::string& aText, const std::vector<std::string>& options,
+                                                                                  const Listener<int>& resultAction) {
+    return AddTextDescriptionOption(aText, nullptr, options, resultAction);
+}
+std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOption(const std::string& aText, Ref<Object> aPosition,
+                                                                                  const std::vector<std::string>& options,
+                                                                                  const Listener<int>& resultAction) {
+    return Ask<TextDesciptionOptionItem>(aText, GetDescriptionTextAnchorObject(aPosition), textDescriptionSound, nullptr, Numbered(options), resultAction,
+                                         true);
+}
+
+// ---- Between the lines. ----
+
+void DialogManager::AddActionTrigger(const Listener<>& aAction) { AddDialogItem(std::make_shared<ActionTriggerItem>(aAction)); }
+void DialogManager::QueueAnimationTrigger(const std::string& aTrigger, Ref<Component> anAnim, const Listener<const std::string&>& setAnimTrigger) {
+    AddDialogItem(std::make_shared<AnimationTriggerItem>(aTrigger, anAnim, setAnimTrigger));
+}
+void DialogManager::AddPause(float aDuration) { AddDialogItem(std::make_shared<PauseItem>(aDuration)); }
+void DialogManager::AddPauseUntil(const std::shared_ptr<Event<>>& anEvent, std::function<bool()> aCondition) {
+    AddDialogItem(std::make_shared<PauseItem>(anEvent, std::move(aCondition)));
+}
+void DialogManager::AddVisual(Ref<Object> aVisual) { AddDialogItem(std::make_shared<VisualItem>(aVisual)); }
 void DialogManager::AddDialogItem(std::shared_ptr<IDialogItem> anItem) { dialogQueue.push_back(std::move(anItem)); }
+
+// ---- Beside the queue. ----
+
+Ref<TextBubble> DialogManager::ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration,
+                                          Ref<AudioClip> textSoundEffect) {
+    aBubble->Init(aText, aTarget, duration, nullptr, textSoundEffect);
+    currentAsynchBubbles.push_back(aBubble);
+    ModifyTextBubble(aBubble);
+    return aBubble;
+}
+
+Ref<TextBubble> DialogManager::AddAsynchTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
+                                                   Ref<Object> customBubble) {
+    const std::string text = GetFormattedDialog(aText);
+    if (IsBlank(text)) return nullptr;
+    const Ref<Object> bubble = Instantiate(customBubble ? customBubble : textBubblePrefab, Nowhere);
+    return ShowAsynch(bubble->Get<TextBubble>(), text, aTarget, duration, textSoundEffect);
+}
+
+Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, float duration) {
+    return AddAsynchTextDescription(aText, nullptr, duration);
+}
+Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, Ref<Object> aPosition, float duration) {
+    const std::string text = GetFormattedDialog(aText);
+    if (IsBlank(text)) return nullptr;
+    if (currentAsynchDescription) currentAsynchDescription->Close();
+    currentAsynchDescription = Instantiate(textDescriptionPrefab, Nowhere)->Get<TextBubble>();
+    return ShowAsynch(currentAsynchDescription, text, GetDescriptionTextAnchorObject(aPosition), duration, textDescriptionSound);
+}
+
+Ref<TextBubble> DialogManager::AddAsynchUiTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
+                                                     Ref<Object> customBubble) {
+    const std::string text = GetFormattedDialog(aText);
+    const Ref<Object> prefab = customBubble ? customBubble : uiTextBubblePrefab;
+    const bool isPerspective = static_cast<bool>(prefab->Get<PerspectiveTextBubble>());
+    if (IsBlank(text) || (isPerspective ? !perspectiveDialogCamera : !prefab->Get<UiTextBubble>())) return nullptr;
+    if (isPerspective) ResetPerspectiveDialogCamera();
+    return ShowAsynch(MakeUiTextBubble(prefab), text, aTarget, duration, textSoundEffect);
+}
+
+Ref<TextBubble> DialogManager::MakeUiTextBubble(Ref<Object> aPrefab) {
+    const Ref<Object> made = Instantiate(aPrefab, Nowhere);
+    const Ref<PerspectiveTextBubble> perspective = made->Get<PerspectiveTextBubble>();
+    if (perspective && perspectiveDialogCamera) {
+        perspective->SetDialogCamera(perspectiveDialogCamera);
+    } else {
+        made->SetParent(uiTextBubbleParent, false);
+    }
+    return made->Get<TextBubble>();
+}
+
+// ---- The queue. ----
 
 void DialogManager::Next() {
     if (pauseAllDialog) {
         nextCalledDuringPause = true;
         return;
     }
+    if (const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(currentItem)) question->CloseOptions();
     if (dialogQueue.empty()) {
         CloseCurrentBubble();
+        // The last line may have been followed by something else.
+        if (currentTextBubble) currentTextBubble->Close();
         dialogOverEvent.RaiseOnce();
     } else {
         RunNextItem();
@@ -72,12 +282,17 @@ void DialogManager::PauseAllDialog(bool pause) {
 void DialogManager::CancelAllDialog() {
     CloseCurrentBubble();
     dialogQueue.clear();
+    for (const Ref<TextOptionBubble>& each : std::exchange(touchables, {})) {
+        if (each) each->Close();
+    }
+    CloseAsynchBubbles();
     Next();
     GameController::CleanUpTempObjects();
 }
 
 void DialogManager::CloseCurrentBubble() {
-    if (currentItem) currentItem->Close();
+    // Held here: what it closes may end it.
+    if (const std::shared_ptr<IDialogItem> item = currentItem) item->Close();
     GameController::CleanUpTempObjects();
 }
 
@@ -86,50 +301,72 @@ void DialogManager::CloseCurrentTextBubble() {
     currentTextBubble = nullptr;
 }
 
-bool DialogManager::IsDialogRunning() { return currentItem || currentTextBubble; }
-
-Ref<Object> DialogManager::GetDescriptionTextAnchorObject() {
-    const Ref<Object> anchor = GameController::mainCameraDialogAnchor;
-    if (anchor) anchor->SetLocalPosition({});
-    return anchor;
-}
-
-// ---- Texts. ----
-
-void DialogManager::PopulateDialogMap() {
-    if (!dialogMap.empty() || !dialogFile) return;
-    for (const std::string& line : Text::Split(dialogFile->text, '\n')) {
-        const std::vector<std::string> parts = Text::Split(line, '=');
-        const std::string key = Text::Trim(parts[0]);
-        if (!key.empty()) dialogMap.emplace(key, parts.size() > 1 ? Text::Trim(parts[1]) : "");
+void DialogManager::CloseAsynchBubbles() {
+    for (const Ref<TextBubble>& each : std::exchange(currentAsynchBubbles, {})) {
+        if (each) each->Close();
     }
 }
 
-std::string DialogManager::GetDialogFromKey(const std::string& aKey) {
-    const auto found = dialogMap.find(aKey);
-    return found == dialogMap.end() ? aKey : found->second.substr(0, found->second.find("//"));
+bool DialogManager::CurrentTextExistWithSameTarget(Ref<Object> aTarget) { return currentTextBubble && currentTextBubble->GetTarget() == aTarget; }
+void DialogManager::UnregisterAsynchTextBubble(Ref<TextBubble> aTextBubble) { std::erase(currentAsynchBubbles, aTextBubble); }
+
+void DialogManager::ModifyTextBubble(Ref<TextBubble> aTextBubble) {
+    if (offscreenDistanceOverride > 0) aTextBubble->SetMaxOffscreenDistance(offscreenDistanceOverride);
 }
 
-std::string DialogManager::FormatDialog(const std::string& aText) {
-    std::string text = Text::Replace(aText, "\\n", "\n");
-    text = Text::Replace(text, "[player]", GetPlayerName());
-    return Text::Replace(text, "[Player]", GetPlayerName());
+Ref<Object> DialogManager::GetDescriptionTextAnchorObject(Ref<Object> aPosition) {
+    const Ref<Object> anchor = GameController::mainCameraDialogAnchor;
+    if (!anchor) return nullptr;
+    if (aPosition) {
+        anchor->SetPosition({GameController::mainCamera->Position().x, aPosition->Position().y, 0});
+    } else {
+        anchor->SetLocalPosition({});
+    }
+    return anchor;
 }
 
-std::string DialogManager::GetPlayerName() {
-    if (playerName.empty()) RefreshPlayerName();
-    return playerName;
+void DialogManager::ResetPerspectiveDialogCamera() {
+    if (perspectiveDialogCameraFollow) perspectiveDialogCameraFollow->SetPosition(Vector3(Vector2(GameController::player->Position()), -10));
 }
 
-void DialogManager::RefreshPlayerName() {
-    playerName = SaveManager::GetPlayerName();
-    if (SaveManager::PlayerUsedOldName() || IsStringABadWord(playerName)) playerName = GetDialogFromKey("game.defaultPlayerName");
+bool DialogManager::ProcessTouch(const OnscreenInput& aTouch) {
+    if (!GameController::mainCamera) return false;
+    Vector3 origin, direction;
+    GameController::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
+    bool hit = false;
+    // A copy: the one that is chosen takes them all off the list.
+    for (const Ref<TextOptionBubble>& each : std::vector(touchables)) {
+        if (each && each->ProcessTouch(origin, direction)) hit = true;
+    }
+    return hit;
 }
 
-bool DialogManager::IsStringABadWord(const std::string& aString) {
-    const std::string name = Text::ToLower(Text::Trim(aString));
-    const std::vector<std::string> words = Text::Split(GetDialogFromKey("nameSelectScreen.badWords"), ',');
-    return std::any_of(words.begin(), words.end(), [&name](const std::string& word) { return name.find(Text::ToLower(Text::Trim(word))) != std::string::npos; });
+// ---- The hint that tells how answers are chosen. ----
+
+void DialogManager::CheckDialogOptionTutorial() {
+    if (!shouldShowDialogOptionTutorial || !dialogOptionsTutorial || dialogOptionsTutorialInstance) return;
+    if (VirtualInput::GetCurrentInputState() != VirtualInput::CurrentInputState::Controller) return;
+    dialogOptionsTutorialInstance = Instantiate(dialogOptionsTutorial);
 }
 
-REGISTER_COMPONENT(DialogManager, FIELDS(systemDialogFile, systemTextDescriptionPrefab, systemTextDescriptionSound))
+void DialogManager::CancelDialogOptionTutorial() {
+    if (dialogOptionsTutorialInstance) dialogOptionsTutorialInstance->FadeOut();
+    dialogOptionsTutorialInstance = nullptr;
+}
+
+void DialogManager::CloseDialogOptionTutorial() {
+    if (!dialogOptionsTutorialInstance) return;
+    CancelDialogOptionTutorial();
+    shouldShowDialogOptionTutorial = false;
+    SaveManager::SetInt("ShownDialogOptionTutorial", 1);
+}
+
+REGISTER_RECORD(LocalizationText, FIELDS(localeId, dialogFile, fallbackId))
+REGISTER_RECORD(ObjectCharacterSetMap, FIELDS(name, characterSet))
+REGISTER_RECORD(TextOptionChoice, FIELDS(text, choiceID, icon, cost, description, armorDefense, armorChance))
+REGISTER_RECORD(TalkSoundMap, FIELDS(name, talkSound))
+REGISTER_COMPONENT(DialogManager, FIELDS(systemTextBubblePrefab, systemOptionBubblePrefab, systemTextDescriptionPrefab, systemTextDescriptionOptionPrefab,
+                                         systemUiTextBubblePrefab, systemUiTextBubbleParent, systemVisualPrfab, systemTextDescriptionSound,
+                                         systemOptionTouchSound, systemOptionSelectSound, systemSparkleTextObject, systemPerspectiveDialogCamera,
+                                         systemPerspectiveDialogCameraFollow, systemDialogOptionsTutorial, systemDialogFile, localizations,
+                                         systemTranslationNotes, systemCharacterSetMap, systemDefaultCharacterSet, systemTalkSoundMap))

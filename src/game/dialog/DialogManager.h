@@ -1,93 +1,317 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <memory>
 #include <string>
-#include <unordered_map>
+#include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
+#include "engine/data/Record.h"
+#include "game/dialog/DialogMap.h"
+#include "game/dialog/TextOptionChoice.h"
 
 class AudioClip;
+class Camera;
 class DialogObject;
 class IDialogItem;
+class ObjectCharacterSet;
 class OnscreenInput;
+class OptionBubbleItem;
+class TextBubble;
+class TextBubbleItem;
 class TextDesciptionItem;
+class TextDesciptionOptionItem;
 class TextFile;
+class TextOptionBubble;
+class TextTutorial;
+class UiTextBubbleItem;
+
+/// The texts of a language. What they lack is looked for in the fallback, and at last in the base texts.
+struct LocalizationText {
+    RECORD(LocalizationText)
+
+    std::string localeId;
+    Ref<TextFile> dialogFile;
+    std::string fallbackId;
+};
+
+/// Letters that texts ask for by name: "<font.NAME>".
+struct ObjectCharacterSetMap {
+    RECORD(ObjectCharacterSetMap)
+
+    std::string name;
+    Ref<ObjectCharacterSet> characterSet;
+};
+
+/// A voice that texts ask for by name: "<talksound.NAME>".
+struct TalkSoundMap {
+    RECORD(TalkSoundMap)
+
+    std::string name;
+    Ref<AudioClip> talkSound;
+};
 
 /// What is being said, and all texts there are.
 ///
+///     DialogManager::AddTextBubble("npc.Miller.greeting", object, talkSound);
+///     DialogManager::AddOptionBubble("npc.Miller.offer", object, {{"answer.yes", 0}, {"answer.no", 1}}, {this, &Miller::Answered});
+///     DialogManager::AddActionTrigger({this, &Miller::TurnAway});
+///
 /// Lines and what happens between them wait in one queue, which goes on when the player has read a line. The queue
-/// outlives scenes; each scene has one DialogManager, which runs it.
+/// outlives scenes, without the lines of those who stayed behind; each scene has one DialogManager, which runs it. Bubbles
+/// that close by themselves ("asynch") are shown at once, beside the queue. Wherever a text is asked for, the key of one
+/// does as well.
 class DialogManager : public Component {
     COMPONENT(DialogManager, Component)
 public:
     static inline Ref<DialogManager> dialogManager;
+
+    // ---- What the scene's data gives. Each `system` field is authored and feeds the static one of its name. ----
+
+    Ref<Object> systemTextBubblePrefab;
+    Ref<Object> systemOptionBubblePrefab;
+    Ref<Object> systemTextDescriptionPrefab;
+    Ref<Object> systemTextDescriptionOptionPrefab;
+    Ref<Object> systemUiTextBubblePrefab;
+    Ref<Object> systemUiTextBubbleParent;
+    Ref<Object> systemVisualPrfab;
+    Ref<AudioClip> systemTextDescriptionSound;
+    Ref<AudioClip> systemOptionTouchSound;
+    Ref<AudioClip> systemOptionSelectSound;
+    Ref<Object> systemSparkleTextObject;
+    Ref<Camera> systemPerspectiveDialogCamera;
+    Ref<Object> systemPerspectiveDialogCameraFollow;
+    Ref<TextTutorial> systemDialogOptionsTutorial;
+    /// Lines of "key = text"; the first of a key counts.
+    Ref<TextFile> systemDialogFile;
+    std::vector<LocalizationText> localizations;
+    /// Head an export, for those who translate it.
+    Ref<TextFile> systemTranslationNotes;
+    std::vector<ObjectCharacterSetMap> systemCharacterSetMap;
+    Ref<ObjectCharacterSet> systemDefaultCharacterSet;
+    std::vector<TalkSoundMap> systemTalkSoundMap;
+
+    static inline Ref<Object> textBubblePrefab;
+    static inline Ref<Object> optionBubblePrefab;
+    static inline Ref<Object> textDescriptionPrefab;
+    static inline Ref<Object> textDescriptionOptionPrefab;
+    static inline Ref<Object> uiTextBubblePrefab;
+    static inline Ref<Object> uiTextBubbleParent;
+    static inline Ref<Object> visualPrefab;
+    static inline Ref<AudioClip> textDescriptionSound;
+    static inline Ref<AudioClip> optionTouchSound;
+    static inline Ref<AudioClip> optionSelectSound;
+    /// Drawn in place of letters between "<sparkle>" and its end.
+    static inline Ref<Object> sparkleTextObject;
+    /// Draws bubbles over a scene that is seen in perspective.
+    static inline Ref<Camera> perspectiveDialogCamera;
+    static inline Ref<Object> perspectiveDialogCameraFollow;
+    static inline Ref<TextTutorial> dialogOptionsTutorial;
+    static inline Ref<TextFile> dialogFile;
+    static inline std::vector<LocalizationText> staticLocalizations;
+    static inline Ref<TextFile> translationNotes;
+    static inline std::vector<ObjectCharacterSetMap> characterSetMap;
+    static inline Ref<ObjectCharacterSet> defaultCharacterSet;
+    static inline std::vector<TalkSoundMap> talkSoundMap;
+
+    // ---- Saying something. Blank lines of speakers aren't queued; what is returned is then unset. ----
+
+    static std::shared_ptr<TextBubbleItem> AddTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect = textDescriptionSound,
+                                                         Ref<Object> customBubble = nullptr);
+    /// Nobody speaks it. It stands in the middle of the view, or at the height of some object.
+    static std::shared_ptr<TextDesciptionItem> AddTextDescription(const std::string& aText, Ref<Object> aPosition = nullptr);
+    /// The text of a key, then those of "key.1", "key.2" and so on, as far as there are any.
+    static void AddTextDescriptionSequence(const std::string& aKey, Ref<Object> aPosition = nullptr);
+    /// On the interface's canvas.
+    static std::shared_ptr<UiTextBubbleItem> AddUiTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                             Ref<Object> customBubble = nullptr);
+
+    // ---- Asking. `resultAction` is told the id of the answer; answers given as texts are numbered from 0. ----
+
+    static std::shared_ptr<OptionBubbleItem> AddOptionBubble(const std::string& aText, Ref<Object> aTarget, std::vector<TextOptionChoice> options,
+                                                             const Listener<int>& resultAction);
+    static std::shared_ptr<OptionBubbleItem> AddOptionBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                             std::vector<TextOptionChoice> options, const Listener<int>& resultAction);
+    static std::shared_ptr<OptionBubbleItem> AddOptionBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                             const std::vector<std::string>& options, const Listener<int>& resultAction,
+                                                             bool waitToShowOptions = true);
+    static std::shared_ptr<OptionBubbleItem> AddOptionBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
+                                                             Ref<Object> customPrefab, std::vector<TextOptionChoice> options,
+                                                             const Listener<int>& resultAction, bool waitToShowOptions = true);
+    static std::shared_ptr<TextDesciptionOptionItem> AddTextDescriptionOption(const std::string& aText, const std::vector<std::string>& options,
+                                                                              const Listener<int>& resultAction);
+    static std::shared_ptr<TextDesciptionOptionItem> AddTextDescriptionOption(const std::string& aText, Ref<Object> aPosition,
+                                                                              const std::vector<std::string>& options, const Listener<int>& resultAction);
+
+    // ---- Between the lines. ----
+
+    /// Does something when all before it has been said.
+    static void AddActionTrigger(const Listener<>& aAction);
+    /// For a character: anything with a SetAnimTrigger.
+    template <class Character>
+    static void AddAnimationTrigger(const std::string& aTrigger, const Character& anAnim) {
+        const Ref character(anAnim);
+        using Type = std::remove_reference_t<decltype(*character)>;
+        if (character) QueueAnimationTrigger(aTrigger, character, {&*character, &Type::SetAnimTrigger});
+    }
+    static void AddPause(float aDuration);
+    /// Until the event is raised, or gone. With a condition that doesn't hold when the pause begins there is none.
+    static void AddPauseUntil(const std::shared_ptr<Event<>>& anEvent, std::function<bool()> aCondition = nullptr);
+    /// A picture that fills the screen.
+    static void AddVisual(Ref<Object> aVisual);
+    static void AddDialogItem(std::shared_ptr<IDialogItem> anItem);
+
+    // ---- Beside the queue. They close `duration` seconds after their text is complete. ----
+
+    static Ref<TextBubble> AddAsynchTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
+                                               Ref<Object> customBubble = nullptr);
+    /// Takes the place of the last one.
+    static Ref<TextBubble> AddAsynchTextDescription(const std::string& aText, float duration);
+    static Ref<TextBubble> AddAsynchTextDescription(const std::string& aText, Ref<Object> aPosition, float duration);
+    static Ref<TextBubble> AddAsynchUiTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
+                                                 Ref<Object> customBubble = nullptr);
+
+    // ---- The queue. ----
+
     static inline std::deque<std::shared_ptr<IDialogItem>> dialogQueue;
     /// The one that ran last, until it is over.
     static inline std::shared_ptr<IDialogItem> currentItem;
     static inline Ref<DialogObject> currentTextBubble;
+    static inline std::vector<Ref<TextOptionBubble>> touchables;
     static inline bool pauseAllDialog = false;
     static inline bool nextCalledDuringPause = false;
+    static inline std::vector<Ref<TextBubble>> currentAsynchBubbles;
+    static inline Ref<TextBubble> currentAsynchDescription;
+    static inline Event<> onNextBubbleEvent;
     static inline Event<> dialogOverEvent;
+    static inline Event<> dialogSkipEvent;
+    static inline std::deque<Listener<>> listeners;
     /// Whether the action button may complete a line that is being typed.
     static inline bool allowTextSkip = true;
-
-    /// Lines of "key = text"; the first of a key counts.
-    Ref<TextFile> systemDialogFile;
-    Ref<Object> systemTextDescriptionPrefab;
-    Ref<AudioClip> systemTextDescriptionSound;
-    static inline Ref<TextFile> dialogFile;
-    static inline Ref<Object> textDescriptionPrefab;
-    static inline Ref<AudioClip> textDescriptionSound;
-
-    // ---- The queue. ----
-
-    /// Says a text, or that of a key, which nobody speaks.
-    static std::shared_ptr<TextDesciptionItem> AddTextDescription(const std::string& aText);
-    /// Does something when all before it has been said.
-    static void AddActionTrigger(const Listener<>& aAction);
-    static void AddDialogItem(std::shared_ptr<IDialogItem> anItem);
+    static inline float offscreenDistanceOverride = -1;
 
     /// The player has read a line, or an item is over.
     static void Next();
-    /// While it is paused, Next is only noted.
+    /// While it is paused, Next is only noted. A scene change ends the pause.
     static void PauseAllDialog(bool pause);
     /// Forgets what waits, too.
     static void CancelAllDialog();
     static void CloseCurrentBubble();
     static void CloseCurrentTextBubble();
-    static bool IsDialogRunning();
+    static void CloseAsynchBubbles();
+    static bool IsDialogRunning() { return currentItem || currentTextBubble; }
     static bool IsDialogQueued() { return IsDialogRunning() || !dialogQueue.empty(); }
+    static Ref<DialogObject> GetCurrentTextBubble() { return currentTextBubble; }
+    static bool CurrentTextExistWithSameTarget(Ref<Object> aTarget);
+    static std::vector<Ref<TextBubble>>& GetCurrentAsynchTextBubbles() { return currentAsynchBubbles; }
+    static void UnregisterAsynchTextBubble(Ref<TextBubble> aTextBubble);
+
     /// Called once, when all has been said.
     static void AddDialogOverListener(const Listener<>& aListener) { dialogOverEvent.Add(aListener); }
+    /// Called once, when the next line of the queue is shown.
+    static void OnNextBubbleCreation(const Listener<>& anAction) { onNextBubbleEvent.Add(anAction); }
+    /// Called whenever the player hurries through a line.
+    static void AddDialogSkipListener(const Listener<>& aListener) { dialogSkipEvent.Add(aListener); }
+    static void RemoveDialogSkipListener(const Listener<>& aListener) { dialogSkipEvent.Remove(aListener); }
+    static void TriggerDialogSkipEvent() { dialogSkipEvent.Raise(); }
+    /// One a frame, once nothing waits or is being said.
+    static void OnDialogEnd(const Listener<>& aListener) { listeners.push_back(aListener); }
+
     static bool IsAllowTextSkip() { return allowTextSkip; }
     static void SetAllowTextSkip(bool enable) { allowTextSkip = enable; }
-    /// Whether a tap has met an answer that can be chosen.
-    static bool ProcessTouch(const OnscreenInput&) { return false; }
+    /// How far beyond the view a speaker may be for new bubbles to stay on the screen, in parts of the view.
+    static void OverrideBubbleOffscreenDistance(float aOverride) { offscreenDistanceOverride = aOverride; }
+    static void ClearOverrideBubbleOffscreenDistance() { offscreenDistanceOverride = -1; }
+    /// What each new bubble goes through.
+    static void ModifyTextBubble(Ref<TextBubble> aTextBubble);
+    static Ref<TextBubble> MakeUiTextBubble(Ref<Object> aPrefab);
+
     /// What lines that nobody speaks hang on.
-    static Ref<Object> GetDescriptionTextAnchorObject();
+    static Ref<Object> GetDescriptionTextAnchorObject(Ref<Object> aPosition = nullptr);
+    static void ResetPerspectiveDialogCamera();
+    /// Whether a tap has met an answer that can be chosen.
+    static bool ProcessTouch(const OnscreenInput& aTouch);
+
+    // ---- The hint that tells how answers are chosen. It comes until one was chosen while it was there. ----
+
+    static inline bool shouldShowDialogOptionTutorial = false;
+    static inline Ref<TextTutorial> dialogOptionsTutorialInstance;
+
+    static void CheckDialogOptionTutorial();
+    /// It comes again with the next question.
+    static void CancelDialogOptionTutorial();
+    static void CloseDialogOptionTutorial();
 
     // ---- Texts. ----
 
+    static inline DialogMap dialogMap;
+    /// What characters do is not for a player's own texts to change.
+    static inline const std::vector<std::string> customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};
+    /// As last read from the save; empty until it is asked for.
+    static inline std::string playerName;
+    // Each of these is read again once its `check` is set.
+    static inline bool useGrayText = false;
+    static inline bool checkUseGrayText = true;
+    static inline float playerScaleFactor = 1;
+    static inline bool checkPlayerScaleFactor = true;
+    static inline bool studentFoxCapitalize = false;
+    static inline bool checkStudentFoxCapitalize = true;
+    static inline bool isPostGame = false;
+    static inline bool checkPostGame = true;
+
+    static void PopulateDialogMap(bool forceRefresh = false);
+    /// After a change of the language.
+    static void RefreshDialogMap();
     /// Without what follows "//"; the key itself when there is no such text.
     static std::string GetDialogFromKey(const std::string& aKey);
-    static bool DialogKeyExists(const std::string& aKey) { return GetDialogFromKey(aKey) != aKey; }
-    /// With names and line breaks filled in.
+    static bool DialogKeyExists(const std::string& aKey);
+    /// With names, buttons and line breaks filled in, and the short tags written out.
     static std::string FormatDialog(const std::string& aText);
-    /// As the characters say it.
+    /// Both: what the player gets to read for a text or a key.
+    static std::string GetFormattedDialog(const std::string& aText) { return FormatDialog(GetDialogFromKey(aText)); }
+
+    /// As the characters say it, free of anything that texts would take for a tag.
     static std::string GetPlayerName();
     static void RefreshPlayerName();
     static bool IsStringABadWord(const std::string& aString);
 
-    static inline std::unordered_map<std::string, std::string> dialogMap;
-    /// As last read from the save; empty until it is asked for.
-    static inline std::string playerName;
+    static std::string GetLeftParenthesis();
+    static std::string GetRightParenthesis();
+    static std::string GetColorTag(const std::string& aColor, bool endTag);
+    static std::string GetSmallTextTag();
+    static std::string GetSmallTextEndTag();
+    static bool GrayTextEnabled();
+    static bool IsPostGame();
+    static bool GetStudentFoxCapitalize();
+    /// How large the player wants texts in the way he holds his device.
+    static float GetPlayerScaleFactor();
+    static void RefreshCheckGrayText() { checkUseGrayText = true; }
+    static void RefreshPostgame() { checkPostGame = true; }
+    static void RefreshStudentFoxCapitalize() { checkStudentFoxCapitalize = true; }
+    static void RefreshPlayerScaleFactor() { checkPlayerScaleFactor = true; }
+
+    /// The default one for unknown names.
+    static Ref<ObjectCharacterSet> GetCharacterSetByName(const std::string& aSetName);
+    static Ref<AudioClip> GetTalkSoundByName(const std::string& soundName);
+
+    /// Writes all texts to a file that the player can change and choose as a language. False when that failed.
+    static bool SaveDialogFileCondensed();
 
     void Created() override;
+    void FirstFrame() override;
     void Frame() override;
 
 private:
+    void PublishAuthoredValues();
+    static void QueueAnimationTrigger(const std::string& aTrigger, Ref<Component> anAnim, const Listener<const std::string&>& setAnimTrigger);
+    static void ClearDialogCache();
     static void RunNextItem();
-    static void PopulateDialogMap();
+    static void SelectOptionByController();
+    static Ref<TextBubble> ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect);
+
+    static void LoadCustomDialogFile();
+    static void PopulateFromText(const std::string& aText, bool isCustom = false);
+    static void PopulateFromLocale(const std::string& aLocale, int maxFallbacks);
 };

@@ -1,76 +1,300 @@
 #include "game/dialog/SpriteText.h"
 
-#include <sstream>
-
 #include "engine/audio/AudioClip.h"
+#include "engine/canvas/Image.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
-#include "engine/graphics/TextMesh.h"
-#include "engine/platform/Text.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/core/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/HyperTextSpriteMimicModifyer.h"
+#include "game/dialog/ObjectCharacterSet.h"
+#include "game/save/GameTools.h"
 
 namespace {
-/// Pixels of letters in a world unit.
-constexpr float PixelsPerUnit = 16;
-
-Vector2 SizeOf(const TextMesh& mesh, std::string_view text) {
-    const Ref<Font> font = mesh.font ? mesh.font : Font::Default();
-    return font->Measure(text, mesh.fontSize) * (mesh.characterSize / PixelsPerUnit);
+/// Which part of its width a letter's picture has on the left of its place.
+float PartBefore(const Ref<Object>& letter) {
+    const Ref<SpriteRenderer> renderer = letter->GetBelow<SpriteRenderer>(true);
+    const Ref<Image> image = letter->GetBelow<Image>(true);
+    const Ref<Sprite> sprite = renderer ? renderer->sprite : image ? image->sprite : nullptr;
+    return sprite ? sprite->pivot.x : 0;
 }
 }
 
-void SpriteText::Created() { mesh = Get<TextMesh>(); }
+void SpriteText::Init() {
+    if (initialized) return;
+    initialized = true;
+    textContainer = Object::Make("Text", object);
+    textContainer->SetLayer(object->GetLayer());
+    if (!characterSet) characterSet = DialogManager::defaultCharacterSet;
 
-void SpriteText::SetText(const std::string& aText, bool characterByCharacter, std::function<void()> textCompleteEvent) {
-    text = Break(aText);
-    characters = Text::Characters(text);
-    completeEvent = std::move(textCompleteEvent);
-    typingTime = 0;
-    shown = characterByCharacter ? 0 : characters.size();
-    Show();
-}
+    baseColorModifyer = std::make_shared<HyperTextColorModifyer>();
+    baseColorModifyer->id = "SpriteTextBaseColor";
+    invisibleColorModifyer = std::make_shared<HyperTextColorModifyer>();
+    invisibleColorModifyer->id = "InvisibleModifyer";
+    invisibleColorModifyer->color = {0, 0, 0, 0};
+    invisibleColorModifyer->overrideOtherModifyers = true;
+    addedModifyers = object->GetAll<HyperTextModifyer>();
+    RefreshModifyers();
+    currentBubbleWidth = GetMaxWidth();
 
-std::string SpriteText::Break(const std::string& aText) const {
-    // Broken before it is typed, so that no word jumps to the next line while it grows.
-    std::string broken, line;
-    std::istringstream lines(aText);
-    for (std::string each; std::getline(lines, each);) {
-        if (!broken.empty()) broken += '\n';
-        line.clear();
-        std::istringstream words(each);
-        for (std::string word; words >> word;) {
-            const std::string longer = line.empty() ? word : line + ' ' + word;
-            const bool isTooLong = !line.empty() && SizeOf(*mesh, longer).x > maxWidth;
-            if (!line.empty()) broken += isTooLong ? '\n' : ' ';
-            broken += word;
-            line = isTooLong ? word : longer;
-        }
+    for (const ObjectCharacter& glyph : characterSet->GetObjects("a")) {
+        centerOffset = glyph.size.x * GetTextSize() * PartBefore(glyph.obj);
+        GameTools::DestoryObj(glyph.obj);
     }
-    return broken;
+}
+
+void SpriteText::RefreshModifyers() {
+    if (!initialized) return;
+    baseColorModifyer->SetColor(color);
+    baseSizeModifyer = std::make_shared<HyperTextSizeModifyer>();
+    baseSizeModifyer->id = "SpriteTextBaseSize";
+    baseSizeModifyer->SetSize(GetTextSize());
+}
+
+void SpriteText::FirstFrame() {
+    // Whoever made it may have set a text already, which is perhaps being typed.
+    if (!initialized) SetText(text);
+}
+
+void SpriteText::Frame() {
+    if (dynamicUpdate && text != previousText) {
+        previousText = text;
+        SetText(text);
+    }
+    AddCharactersOverTime();
+}
+
+void SpriteText::Destroyed() {
+    if (textContainer) textContainer->Destroy();
+}
+
+// ---- Showing a text. ----
+
+void SpriteText::SetText(const std::string& aText, bool characterByCharacter, Listener<> textCompleteEvent) {
+    Init();
+    text = DialogManager::GetDialogFromKey(aText);
+    DeleteCurrentTextObjects();
+    for (ObjectWord& word : ObjectWord::CharactersToWords(characterSet->GetObjects(text))) {
+        word.MoveTo(textContainer);
+        wordQueue.push_back(std::move(word));
+    }
+    largestCharHeight = GetComingHeight();
+    AddLine();
+    currentTextTime = 0;
+    textEndAction = std::move(textCompleteEvent);
+    if (!characterByCharacter) CompleteText();
 }
 
 void SpriteText::CompleteText() {
-    shown = characters.size();
-    Show();
-    if (const auto event = std::exchange(completeEvent, nullptr)) event();
+    while (IsWordQueuePlaying()) AddNextCharacter();
+    RefreshAlignment();
+    std::exchange(textEndAction, {})();
 }
 
-void SpriteText::Show() { mesh->text = isVisible ? Text::FromCharacters(std::u32string_view(characters).substr(0, shown)) : ""; }
+void SpriteText::AddCharactersOverTime() {
+    if (!IsWordQueuePlaying()) return;
+    currentTextTime -= Clock::FrameTime();
+    if (currentTextTime > 0) return;
+    const Ref<AudioClip> customSound = AddNextCharacter();
+    RefreshAlignment();
+    currentTextTime = textSpeed;
+    AudioManager::PlayTextSound(customSound ? customSound : textSoundEffect);
+    if (!IsWordQueuePlaying()) std::exchange(textEndAction, {})();
+}
 
-void SpriteText::Frame() {
-    if (!completeEvent && shown == characters.size()) return;
-    typingTime += Clock::FrameTime();
-    const size_t due = std::min(static_cast<size_t>(typingTime / textSpeed), characters.size());
-    if (due > shown) AudioManager::PlayTextSound(textSoundEffect);
-    shown = due;
-    if (shown == characters.size()) {
-        CompleteText();
-    } else {
-        Show();
+void SpriteText::SetColor(const Color& aColor) {
+    color = aColor;
+    ForceRefresh();
+}
+
+void SpriteText::ForceRefresh() { SetText(text, false, std::exchange(textEndAction, {})); }
+
+void SpriteText::Reinitialize() {
+    if (textContainer) textContainer->Destroy();
+    initialized = false;
+    ForceRefresh();
+}
+
+void SpriteText::DeleteCurrentTextObjects() {
+    for (const ObjectCharacter& glyph : charObjects) {
+        if (glyph.obj) glyph.obj->Destroy();
+    }
+    for (const ObjectCharacter& glyph : characterQueue) {
+        if (glyph.obj) glyph.obj->Destroy();
+    }
+    for (const ObjectWord& word : wordQueue) word.DestroyObjects();
+    for (const TextLine& line : lineContainers) {
+        if (line.container) line.container->Destroy();
+    }
+    charObjects.clear();
+    characterQueue.clear();
+    wordQueue.clear();
+    lineContainers.clear();
+    textEndAction = {};
+    largestCharHeight = currentTextWidth = currentLineWidth = 0;
+    nextCharPosition = {};
+    RefreshModifyers();
+}
+
+// ---- Placing letters. ----
+
+Ref<AudioClip> SpriteText::AddNextCharacter() {
+    if (characterQueue.empty()) {
+        ObjectWord word = std::move(wordQueue.front());
+        wordQueue.pop_front();
+        const bool wraps = useWordWrap && currentLineWidth > 0 && GetMaxTextWidth() < currentLineWidth + word.GetGap() * GetTextSize() + GetNextWordSize(word).x;
+        for (ObjectCharacter& space : word.leadingWhitespace) {
+            if (wraps) GameTools::DestoryObj(space.obj);
+            else characterQueue.push_back(std::move(space));
+        }
+        for (ObjectCharacter& glyph : word.characters) characterQueue.push_back(std::move(glyph));
+        if (wraps) NextLine();
+    }
+    if (characterQueue.empty()) return nullptr;
+    ObjectCharacter glyph = std::move(characterQueue.front());
+    characterQueue.pop_front();
+    const Ref<AudioClip> sound = glyph.customSound;
+    if (glyph.obj) AddCharObject(std::move(glyph));
+    return sound;
+}
+
+void SpriteText::AddSpriteTextModifications(ObjectCharacter& glyph) const {
+    // What stands behind a letter takes its order from it.
+    if (const Ref<SpriteRenderer> renderer = glyph.obj->Get<SpriteRenderer>()) renderer->order = sortingOrder;
+    baseColorModifyer->Modify(glyph);
+    baseSizeModifyer->Modify(glyph);
+    for (const Ref<HyperTextModifyer>& modifier : addedModifyers) {
+        if (modifier && ShouldUseMod(*modifier)) modifier->Modify(glyph);
+    }
+    if (!isVisible) invisibleColorModifyer->Modify(glyph);
+}
+
+bool SpriteText::ShouldUseMod(const HyperTextModifyer& modifier) const {
+    return isVisible || (modifier.GetModificationName() != "material" && !dynamic_cast<const HyperTextSpriteMimicModifyer*>(&modifier));
+}
+
+void SpriteText::AddCharObject(ObjectCharacter glyph) {
+    if (glyph.character == '\n') {
+        GameTools::DestoryObj(glyph.obj);
+        return NextLine();
+    }
+    if (!CanAddCharObject(glyph)) return GameTools::DestoryObj(glyph.obj);
+    AddSpriteTextModifications(glyph);
+
+    TextLine& line = lineContainers.back();
+    line.text += glyph.character;
+    Object& letter = *glyph.obj;
+    letter.SetParent(line.container, false);
+    letter.SetScale(GameTools::MultipleVectors(letter.Scale(), object->Scale()));
+    SetCharacterSize(glyph);
+    letter.SetLocalPosition({nextCharPosition.x, 0, 0});
+    if (useGlobalRotation) letter.SetLocalRotation({});
+    if (const Ref<SpriteRenderer> renderer = letter.Get<SpriteRenderer>()) renderer->order = sortingOrder;
+    letter.SetActive(true);
+
+    nextCharPosition.x += glyph.size.x;
+    currentLineWidth += glyph.size.x;
+    largestCharHeight = std::max(largestCharHeight, glyph.size.y);
+    line.width = currentLineWidth;
+    line.height = largestCharHeight + lineSpacing;
+    charObjects.push_back(std::move(glyph));
+    if (nextCharPosition.x > GetMaxTextWidth()) NextLine();
+}
+
+bool SpriteText::CanAddCharObject(const ObjectCharacter&) const { return true; }
+
+void SpriteText::SetCharacterSize(ObjectCharacter& glyph) const {
+    const Vector3& scale = object->Scale();
+    glyph.size = {glyph.size.x * scale.x, glyph.size.y * scale.y};
+}
+
+void SpriteText::AddLine() {
+    TextLine& line = lineContainers.emplace_back();
+    line.container = Object::Make("Line", textContainer);
+    line.container->SetLayer(textContainer->GetLayer());
+    line.yPos = nextCharPosition.y;
+}
+
+float SpriteText::GetComingHeight() const {
+    float width = 0, height = 0;
+    for (const ObjectCharacter& glyph : characterQueue) {
+        if (glyph.character == '\n') return height * GetTextSize();
+        width += glyph.size.x;
+        height = std::max(height, glyph.size.y);
+    }
+    for (const ObjectWord& word : wordQueue) {
+        const bool isAfterBreak = !word.leadingWhitespace.empty() && word.leadingWhitespace.front().character == '\n';
+        width += word.GetGap() + word.GetWordSize().x;
+        if (isAfterBreak || (height > 0 && width * GetTextSize() > GetMaxTextWidth())) break;
+        height = std::max(height, word.GetWordSize().y);
+    }
+    return height * GetTextSize();
+}
+
+void SpriteText::NextLine() {
+    currentTextWidth = std::max(currentTextWidth, currentLineWidth);
+    currentLineWidth = 0;
+    // Letters hang by their middle, so both lines have a half of the way between them.
+    const float halfBefore = largestCharHeight / 2;
+    largestCharHeight = GetComingHeight();
+    nextCharPosition = {0, nextCharPosition.y - halfBefore - lineSpacing - largestCharHeight / 2, 0};
+    AddLine();
+}
+
+// ---- Where lines lie. ----
+
+void SpriteText::RefreshAlignment() {
+    textContainer->SetLocalPosition({GetXAnchorPoint(), GetVerticalAlignmentPos(), 0});
+    const float width = GetCurrentBubbleWidth(), left = GetLeftEdge();
+    for (const TextLine& line : lineContainers) {
+        float x = left;
+        if (alignment == Alignment::Center) x += (width - line.width) / 2 + centerOffset;
+        if (alignment == Alignment::Right) x += width - line.width;
+        line.container->SetLocalPosition({x, line.yPos, 0});
     }
 }
 
-float SpriteText::GetTextWidth() const { return SizeOf(*mesh, text).x; }
-float SpriteText::GetTextHeight() const { return SizeOf(*mesh, text).y; }
+float SpriteText::GetXAnchorPoint() const {
+    const float width = GetMaxWidth() / object->Scale().x;
+    return anchorPoint == Alignment::Center ? -width / 2 : anchorPoint == Alignment::Right ? -width : 0;
+}
 
-REGISTER_COMPONENT(SpriteText, FIELDS(maxWidth, textSpeed, textSoundEffect))
+float SpriteText::GetVerticalAlignmentPos() const {
+    switch (vAlignment) {
+        case VAlignment::Top: return -GetFirstLineHalfHeight();
+        case VAlignment::Middle: return 0;
+        default: return GetTextHeight() + GetFirstLineHalfHeight();
+    }
+}
+
+// ---- Sizes. ----
+
+float SpriteText::GetPlayerScaleFactor() const {
+    const float factor = DialogManager::GetPlayerScaleFactor();
+    return maxPlayerTextScale >= 0 ? std::min(factor, maxPlayerTextScale) : factor;
+}
+
+float SpriteText::GetTextSize() const { return allowTextResizing ? size * GetPlayerScaleFactor() : size; }
+
+Vector2 SpriteText::GetNextWordSize(const ObjectWord& word) const { return word.GetWordSize() * GetTextSize(); }
+
+float SpriteText::GetFirstLineHalfHeight() const { return lineContainers.empty() ? 0 : lineContainers.front().height / 2; }
+
+Vector3 SpriteText::GetCenterPoint() const {
+    return {GetXAnchorPoint() + GetTextWidth() / 2, GetTextHeight() / 2 - GetFirstLineHalfHeight(), 0};
+}
+
+float SpriteText::GetTextWidth() const { return std::max(currentTextWidth, currentLineWidth); }
+
+float SpriteText::GetTextHeight() const {
+    float height = 0;
+    for (const TextLine& line : lineContainers) height += std::abs(line.height);
+    return height;
+}
+
+REGISTER_COMPONENT(SpriteText,
+                   FIELDS(text, maxWidth, useWordWrap, alignment, characterSet, color, size, allowTextResizing, maxPlayerTextScale, anchorPoint, vAlignment,
+                          lineSpacing, textSoundEffect, textSpeed, sortingOrder, useGlobalRotation, dynamicUpdate, isVisible),
+                   OPERATIONS(CompleteText, ForceRefresh, SetVisible))

@@ -1,81 +1,349 @@
 #include "game/dialog/TextBubble.h"
 
+#include <cmath>
+
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
 #include "game/core/VirtualInput.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
+#include "game/save/GameTools.h"
 
-namespace {
-constexpr Vector2 ClosedSize{1.3f, 1};
-}
+static const StartValues startValues(TextBubble::textCompleteEvent, TextBubble::endEvent);
 
-void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> aTextSoundEffect) {
-    bubble = object->Child("Bubble")->Get<SpriteRenderer>();
-    next = object->Child("Next");
-    textObject = bubble->object->GetBelow<SpriteText>();
+static constexpr Vector2 ClosedSize{1.3f, 1};
+/// Seconds after a hurried line in which the next press counts as skipping it.
+static constexpr float SkipSeconds = 0.25f;
+
+void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDuration, const std::shared_ptr<Event<>>& aEndTriggerEvent,
+                      Ref<AudioClip> aTextSoundEffect) {
     state = BubbleState::Opening;
-    textString = aText;
+    bubble = object->Child("Bubble");
+    arrow = object->Child("Arrow");
+    next = object->Child("Next");
+    textObject = bubble->GetBelow<SpriteText>();
+    bubbleRenderer = bubble->Get<SpriteRenderer>();
+    if (arrow && !arrowRenderer) {
+        arrowRenderer = arrow->Get<SpriteRenderer>();
+        if (arrowRenderer) originalArrowSprite = arrowRenderer->sprite;
+    }
+    mainCamera = GameTools::GetCamera();
     target = aTarget;
-    textObject->textSoundEffect = aTextSoundEffect;
-    textObject->maxWidth = maxWidth;
-    textObject->isVisible = false;
-    textObject->SetText(textString);
-    textObject->object->SetLocalPosition({-textObject->GetTextWidth() / 2, textObject->GetTextHeight() / 2, 0});
-    next->SetActive(false);
+    waitAsynchCloseCoroutine.Stop();
+    SetBubbleText(aText);
+
+    asynchDuration = aDuration;
+    isAsynch = asynchDuration >= 0;
+    isEndTriggered = static_cast<bool>(aEndTriggerEvent);
+    endTriggerEvent = aEndTriggerEvent;
+    if (isEndTriggered) {
+        // Several bubbles share it, and the dialog goes on but once.
+        endTriggerEvent->Clear();
+        endTriggerEvent->Add(this, &TextBubble::GetNextOrClose);
+    }
+    textSoundEffect = overrideSoundEffect ? overrideSoundEffect : aTextSoundEffect;
+    textObject->SetTextSound(textSoundEffect);
+    RemoveCameraTarget();
+    addBubbleHeights.clear();
 }
+
+void TextBubble::SetBubbleText(const std::string& aText) {
+    textString = aText;
+    textObject->SetVisible(false);
+    textObject->SetTextMaxWidth(GetMaxWidth());
+    textObject->SetText(textString);
+    textWidth = std::clamp(textObject->GetTextWidth(), 0.0f, GetMaxWidth());
+    textHeight = GetTextHeight();
+    textObject->SetBubbleWidth(textWidth);
+    PositionTextObect();
+}
+
+void TextBubble::ChangeBubbleText(const std::string& aText) {
+    SetBubbleText(aText);
+    state = BubbleState::Opening;
+}
+
+void TextBubble::SetTextColor(const Color& aColor) {
+    textColor = aColor;
+    textObject->SetColor(aColor);
+}
+
+float TextBubble::GetTextHeight() { return textObject->GetTextHeight(); }
+void TextBubble::PositionTextObect() { textObject->object->SetLocalPosition({0, textHeight / 2, 0}); }
+
+float TextBubble::GetMaxWidth() {
+    if (std::exchange(calculateTextWidth, false) && allowDynamicMaxWidth) {
+        if (GameTools::IsLandscape()) maxWidth *= 1.5f;
+        maxWidth *= std::clamp(DialogManager::GetPlayerScaleFactor(), 1.0f, 1.5f);
+    }
+    return maxWidth;
+}
+
+float TextBubble::GetRoughCharacterWidth() const { return ROUGH_CHARACTER_WIDTH * textObject->object->Scale().x; }
+float TextBubble::GetRoughCharacterHeight() const { return ROUGH_CHARACTER_HEIGHT * textObject->object->Scale().y; }
+
+// ---- From opening to closing. ----
 
 void TextBubble::Frame() {
     if (!textObject) return;
-    const bool isPressed = VirtualInput::GetButtonDown("Action");
+    if (target && controlPosition) MoveBubbleToTarget(GetBubbleHalfHeight(), GetTargetBubbleHeight());
+    if (!manuallyPositionBubble) PositionBubbleInScreen(GetBubbleHalfWidth());
+
     switch (state) {
         case BubbleState::Opening:
-            if (!EaseSize(OpenSize(), 0.2f)) break;
-            state = BubbleState::DrawingText;
-            textObject->isVisible = true;
-            textObject->SetText(textString, true, [this] { OnSpriteTextComplete(); });
+            if (EaseSize(OpenSize(), 0.2f)) StartDrawingText();
             break;
         case BubbleState::DrawingText:
-            if (isPressed && DialogManager::allowTextSkip) textObject->CompleteText();
+            if (isAsynch || !DialogManager::IsAllowTextSkip() || !VirtualInput::GetButtonDown("Action")) break;
+            textObject->CompleteText();
+            StartDialogSkipCheck();
             break;
-        case BubbleState::WaitingForInput:
-            if (isPressed && !waitToAllowCloseBubble) DialogManager::Next();
-            break;
+        case BubbleState::WaitingForInput: break;
         case BubbleState::Closing:
-            textObject->isVisible = false;
-            textObject->SetText(textString);
             if (EaseSize(ClosedSize, 0.6f)) object->Destroy();
             break;
     }
-    next->SetActive(state == BubbleState::WaitingForInput);
-    next->SetLocalPosition({bubble->size.x / 2 - NEXT_MARGINS_X, NEXT_MARGINS_Y - bubble->size.y / 2, 0});
-    MoveToTarget();
+
+    const bool canAdvance = state == BubbleState::WaitingForInput && !isAsynch && !isEndTriggered;
+    if (next) next->SetActive(canAdvance);
+    if (canAdvance) {
+        if (next) PositionNextIcon(GetBubbleHalfWidth(), GetBubbleHalfHeight());
+        if (!waitToAllowCloseBubble && VirtualInput::GetButtonDown("Action")) {
+            GetNextOrClose();
+            CheckDialogSkip();
+        }
+    }
+    if (target && arrow) PositionArrow(GetBubbleHalfWidth(), GetBubbleHalfHeight());
 }
 
-Vector2 TextBubble::OpenSize() const {
-    return {textObject->GetTextWidth() + BUBBLE_MARGINS_X, textObject->GetTextHeight() + BUBBLE_MARGINS_Y};
+Vector2 TextBubble::OpenSize() {
+    const Vector2 margins = GetBubbleMargins();
+    // Long lines look cramped otherwise.
+    const float moreWidth = textWidth > 15 ? 1 : 0;
+    return Vector2(textWidth + margins.x + moreWidth, textHeight + margins.y) * BUBBLE_SIZE_FACTOR;
 }
 
 bool TextBubble::EaseSize(Vector2 goal, float nearEnough) {
-    if ((goal - bubble->size).Length() < nearEnough) {
-        bubble->size = goal;
-        return true;
-    }
-    bubble->size += (goal - bubble->size) * std::min(bubbleSpeed * Clock::FrameTime(), 1.f);
-    return false;
+    const Vector2 size = GetBubbleSize();
+    const bool isThere = (goal - size).Length() < nearEnough;
+    SetBubbleSize(isThere ? goal : Blend(size, goal, bubbleSpeed * Clock::FrameTime()));
+    return isThere;
+}
+
+void TextBubble::StartDrawingText() {
+    textObject->SetVisible(true);
+    state = BubbleState::DrawingText;
+    textObject->SetText(textString, true, {this, &TextBubble::OnSpriteTextComplete});
+    // Nothing is typed that could end.
+    if (!textObject->IsWordQueuePlaying()) textObject->CompleteText();
 }
 
 void TextBubble::OnSpriteTextComplete() {
     waitToAllowCloseBubble = true;
     state = BubbleState::WaitingForInput;
+    if (isAsynch) After(waitAsynchCloseCoroutine, asynchDuration, [this] { Close(); });
+    textCompleteEvent.RaiseOnce();
 }
 
-void TextBubble::MoveToTarget() {
-    if (!target) return;
-    const Vector3 place = target->Position();
-    object->SetPosition(Vector3(place.x, place.y + bubble->size.y / 2 + ABOVE_TARGET_MARGIN, 0));
+void TextBubble::Close() {
+    if (state == BubbleState::Closing) return;
+    state = BubbleState::Closing;
+    if (!textObject) return;
+    textObject->SetVisible(false);
+    textObject->SetText("");
 }
 
-REGISTER_COMPONENT(TextBubble, FIELDS(maxWidth, bubbleSpeed, BUBBLE_MARGINS_X, BUBBLE_MARGINS_Y, NEXT_MARGINS_X, NEXT_MARGINS_Y, ABOVE_TARGET_MARGIN))
+void TextBubble::AsynchCloseEarly() {
+    waitAsynchCloseCoroutine.Stop();
+    Close();
+}
+
+void TextBubble::Destroyed() {
+    endEvent.RaiseOnce();
+    if (textSoundEffectSource) textSoundEffectSource->object->Destroy();
+}
+
+void TextBubble::GetNextOrClose() {
+    DialogManager::Next();
+    RemoveCameraTarget();
+    std::erase_if(addBubbleHeights, [](const Ref<TextBubble>& each) { return !each; });
+}
+
+void TextBubble::StartDialogSkipCheck() {
+    checkDialogSkip = true;
+    After(checkDialogSkipCoroutine, SkipSeconds, [this] { checkDialogSkip = false; });
+}
+
+void TextBubble::CheckDialogSkip() {
+    if (std::exchange(checkDialogSkip, false)) DialogManager::TriggerDialogSkipEvent();
+}
+
+// ---- Size. ----
+
+Vector2 TextBubble::GetBubbleSize() { return bubbleRenderer->size; }
+void TextBubble::SetBubbleSize(Vector2 aSize) { bubbleRenderer->size = aSize; }
+Vector2 TextBubble::GetBubbleMargins() { return {BUBBLE_MARGINS_X, BUBBLE_MARGINS_Y}; }
+float TextBubble::GetBubbleHalfWidth() { return bubbleRenderer->Bounds().extents.x; }
+float TextBubble::GetBubbleHalfHeight() { return bubbleRenderer->Bounds().extents.y; }
+
+void TextBubble::IncludeBubbleHeight(Ref<TextBubble> aBubble) { addBubbleHeights.push_back(aBubble); }
+
+float TextBubble::GetAdditionalBubbleHeights() {
+    float sum = 0;
+    for (const Ref<TextBubble>& each : addBubbleHeights) {
+        if (each) sum += each->GetBubbleHalfHeight() * 2 + each->ABOVE_TARGET_MARGIN / 2;
+    }
+    return sum;
+}
+
+// ---- Place. ----
+
+Vector3 TextBubble::GetTargetPosition() { return target->Position(); }
+
+float TextBubble::GetTargetBubbleHeight() {
+    const Ref<TextBubble> below = target->Get<TextBubble>();
+    return below ? below->GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 : ABOVE_TARGET_MARGIN;
+}
+
+void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
+    const Vector3 place = GetTargetPosition();
+    float y = place.y + bubbleHalfHeight + targetAddedHeight;
+    if (mainCamera) {
+        const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
+        ControlCamera(top);
+        if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepInView(y, bubbleHalfHeight, top);
+    }
+    object->SetPosition(Vector3(place.x, y, 0));
+    if (y < place.y) PlaceArrowOnTop(true);
+    if (y > place.y) PlaceArrowOnTop(false);
+}
+
+static float VisibleHeight() { return GameController::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
+
+bool TextBubble::ShouldControlCamera() {
+    if (!KeepBubbleInCameraVertically() || isAsynch || addBubbleHeights.empty()) return false;
+    // It would never catch up with what hangs on it.
+    if (target->IsInside(mainCamera->object)) return false;
+    return !GameController::cameraTargetChanged || cameraTarget;
+}
+
+void TextBubble::ControlCamera(float top) {
+    if (!GameController::player) return;
+    const Vector2 player = GameController::player->Position();
+    const float screen = VisibleHeight();
+    const float highest = player.y + GameController::GetCameraAnimOffset() + screen / 2;
+    // The answers have to be seen, however many there are, as long as the player stands with who asks.
+    const Vector2 speaker = GetTargetPosition();
+    if ((speaker - player).Length() >= screen * 0.9f || top <= highest) return RemoveCameraTarget();
+    if (!ShouldControlCamera()) return;
+    const Vector3 goal(player.x, player.y + top - highest, 0);
+    if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
+    cameraTarget->SetPosition(goal);
+    // One that has just gone gives the camera back to the player.
+    if (!GameController::cameraTargetChanged) GameController::SetCameraTarget(cameraTarget);
+}
+
+void TextBubble::RemoveCameraTarget() {
+    if (cameraTarget) cameraTarget->Destroy();
+    cameraTarget = nullptr;
+}
+
+float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
+    const Vector2 view = mainCamera->Position();
+    const Vector2 place = GetTargetPosition();
+    const float screen = VisibleHeight();
+    const float leeway = screen * MAX_OFFSCREEN_DISTANCE * 3;
+    // However much he has to say, who is in the view can be read.
+    const bool isNear = std::abs(top - view.y) < leeway || std::abs(place.y - view.y) < screen / 2;
+    if (top > view.y + screen / 2 && isNear) {
+        const float highest = view.y + screen / 2 - bubbleHalfHeight - GetAdditionalBubbleHeights();
+        return ignoreTargetWhenKeepingBubbleInCamera ? highest : std::min(highest, place.y - 2);
+    }
+    if (place.y < view.y - screen / 2 && (place - view).Length() < leeway) {
+        return view.y - screen / 2 + 2 * bubbleHalfHeight + GetAdditionalBubbleHeights();
+    }
+    return y;
+}
+
+void TextBubble::PlaceArrowOnTop(bool onTop) {
+    if (!arrow || arrowOnTop == onTop) return;
+    arrowOnTop = onTop;
+    arrow->SetScale({1, onTop ? -1.0f : 1.0f, 1});
+}
+
+void TextBubble::PositionArrow(float bubbleHalfWidth, float bubbleHalfHeight) {
+    const Vector3 middle = bubble->Position();
+    const float away = bubbleHalfHeight + ARROW_OFFSET;
+    const float reach = std::max(0.0f, bubbleHalfWidth - ARROW_MARGINS);
+    arrow->SetPosition({std::clamp(GetTargetPosition().x, middle.x - reach, middle.x + reach), middle.y + (arrowOnTop ? away : -away), middle.z});
+}
+
+void TextBubble::PositionNextIcon(float bubbleHalfWidth, float bubbleHalfHeight) {
+    const Vector3 middle = bubble->Position();
+    next->SetPosition({middle.x + bubbleHalfWidth - NEXT_MARGINS_X, middle.y - bubbleHalfHeight + NEXT_MARGINS_Y, 0});
+}
+
+void TextBubble::PositionBubbleInScreen(float bubbleHalfWidth) {
+    if (bubbleHalfWidth <= 0 || !target || !mainCamera) return;
+    const Vector3 place = GetTargetPosition();
+    if (!GameController::IsPointInCamera(place, -MAX_OFFSCREEN_DISTANCE)) return;
+
+    if (arrow && controlPosition && GameController::IsPointInCamera(place, DOWN_ARROW_MARGIN)) {
+        // Back over the speaker, as far as it had to leave him.
+        const float way = place.x - arrow->Position().x;
+        if (std::abs(way) > 0.02f) bubble->SetPosition(bubble->Position() + Vector3(way, 0, 0));
+    }
+    const Vector3 middle = bubble->Position();
+    const float left = mainCamera->WorldToScreen(middle - Vector3(bubbleHalfWidth, 0, 0)).x;
+    const float right = mainCamera->WorldToScreen(middle + Vector3(bubbleHalfWidth, 0, 0)).x;
+    const Vector3 viewport = mainCamera->WorldToViewport(place);
+    const float screen = static_cast<float>(Screen::Width());
+    if (right - left + 2 * SCREEN_MARGIN + 1 >= screen) {
+        PositionBubleToScreenXPoint(std::floor(screen / 2));
+    } else if (left - SCREEN_MARGIN < 0 || viewport.x < DOWN_ARROW_MARGIN) {
+        PositionBubleToScreenXPoint((right - left) / 2 + SCREEN_MARGIN);
+    } else if (right + SCREEN_MARGIN > screen || viewport.x > 1 - DOWN_ARROW_MARGIN) {
+        PositionBubleToScreenXPoint(screen - SCREEN_MARGIN - (right - left) / 2);
+    }
+    CheckCornerArrowSprite(viewport);
+}
+
+void TextBubble::PositionBubleToScreenXPoint(float screenXPoint) {
+    if (!controlPosition) return;
+    Vector3 place = bubble->Position();
+    place.x = mainCamera->ScreenToWorld({screenXPoint, 0, 0}).x;
+    bubble->SetPosition(place);
+}
+
+void TextBubble::CheckCornerArrowSprite(const Vector3& targetViewportPoint) {
+    if (!arrowRenderer || !cornerArrowSprite) return;
+    const bool isRight = targetViewportPoint.x > 1 - DOWN_ARROW_MARGIN;
+    const bool isLeft = targetViewportPoint.x < DOWN_ARROW_MARGIN;
+    arrowRenderer->sprite = isRight || isLeft ? cornerArrowSprite : originalArrowSprite;
+    arrowRenderer->flipX = isRight;
+}
+
+bool TextBubble::IsOutOfViewXBounds(const Vector3& aPoint) const {
+    const float x = mainCamera->WorldToScreen(aPoint).x;
+    return x < 0 || x > static_cast<float>(Screen::Width());
+}
+bool TextBubble::IsOutOfViewYBounds(const Vector3& aPoint) const {
+    const float y = mainCamera->WorldToScreen(aPoint).y;
+    return y < 0 || y > static_cast<float>(Screen::Height());
+}
+
+REGISTER_COMPONENT(TextBubble, FIELDS(maxWidth, allowDynamicMaxWidth, bubbleSpeed, BUBBLE_SIZE_FACTOR, BUBBLE_MARGINS_X, BUBBLE_MARGINS_Y, NEXT_MARGINS_X,
+                                      NEXT_MARGINS_Y, ARROW_OFFSET, ARROW_MARGINS, ROUGH_CHARACTER_WIDTH, ROUGH_CHARACTER_HEIGHT, ABOVE_TARGET_MARGIN,
+                                      SCREEN_MARGIN, DOWN_ARROW_MARGIN, MAX_OFFSCREEN_DISTANCE, controlPosition, manuallyPositionBubble,
+                                      keepBubbleInCameraVertically, ignoreTargetWhenKeepingBubbleInCamera, cornerArrowSprite, overrideSoundEffect,
+                                      textSoundEffectSource))

@@ -1,55 +1,161 @@
 #pragma once
 
+#include <memory>
 #include <string>
+#include <vector>
 
+#include "engine/core/Event.h"
+#include "engine/maths/Color.h"
 #include "engine/maths/Vector2.h"
 #include "game/dialog/DialogObject.h"
 
 class AudioClip;
+class AudioSource;
+class Camera;
+class Sprite;
 class SpriteRenderer;
 class SpriteText;
 
 /// A bubble that grows to the size of its text, types it, and waits until the player has read it.
 ///
-/// Its object has the children "Bubble", a sliced sprite with the SpriteText below it, and "Next", the sign to go on.
+/// It follows whoever speaks and stays in the view as long as he is near it; with answers stacked on it, the camera moves
+/// instead. Its object has the children "Bubble", a sliced sprite with the SpriteText below it, "Arrow", which points at
+/// the speaker, and "Next", the sign to go on.
 class TextBubble : public DialogObject {
     COMPONENT(TextBubble, DialogObject)
 public:
     enum class BubbleState { Opening, DrawingText, WaitingForInput, Closing };
 
-    // In world units.
+    // In world units unless told otherwise.
     float maxWidth = 5;
+    /// Wider on wide screens and for larger letters.
+    bool allowDynamicMaxWidth = true;
     float bubbleSpeed = 20;
+    float BUBBLE_SIZE_FACTOR = 1;
     float BUBBLE_MARGINS_X = 1.25f;
     float BUBBLE_MARGINS_Y = 0.75f;
     float NEXT_MARGINS_X = 0.5f;
     float NEXT_MARGINS_Y = 0.4f;
+    float ARROW_OFFSET = 0;
+    float ARROW_MARGINS = 0.8f;
+    float ROUGH_CHARACTER_WIDTH = 0.5f;
+    float ROUGH_CHARACTER_HEIGHT = 0.5f;
     /// Between it and the one who speaks.
     float ABOVE_TARGET_MARGIN = 1;
+    /// Pixels.
+    float SCREEN_MARGIN = 20;
+    /// In parts of the view: nearer to its sides than this, the arrow leans; further beyond it than the other, the bubble
+    /// is left behind.
+    float DOWN_ARROW_MARGIN = 0.1f;
+    float MAX_OFFSCREEN_DISTANCE = 0.45f;
+    bool controlPosition = true;
+    bool manuallyPositionBubble = false;
+    bool keepBubbleInCameraVertically = true;
+    bool ignoreTargetWhenKeepingBubbleInCamera = false;
+    /// For the arrow when the speaker is near a side of the screen.
+    Ref<Sprite> cornerArrowSprite;
+    /// In place of the speaker's own.
+    Ref<AudioClip> overrideSoundEffect;
+    /// Goes with the bubble.
+    Ref<AudioSource> textSoundEffectSource;
 
     std::string textString;
     Ref<Object> target;
     BubbleState state = BubbleState::Opening;
+    bool isAsynch = false;
+    float asynchDuration = -1;
+    bool isEndTriggered = false;
+    Color textColor{0, 0, 0};
+    /// Of any bubble; listeners are called once.
+    static inline Event<> textCompleteEvent;
+    static inline Event<> endEvent;
 
-    /// Starts it, or starts it again with another text.
-    void Init(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> aTextSoundEffect);
-    std::string GetText() const { return textString; }
     Ref<Object> GetTarget() override { return target; }
-    void Close() override { state = BubbleState::Closing; }
+    void Close() override;
+    /// Starts it, or starts it again with another text. With a duration of 0 or more it closes by itself so many seconds
+    /// after the last letter; with an event it stays until that is raised, and the dialog goes on then.
+    virtual void Init(const std::string& aText, Ref<Object> aTarget, float aDuration, const std::shared_ptr<Event<>>& aEndTriggerEvent,
+                      Ref<AudioClip> aTextSoundEffect);
+    void Init(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> aTextSoundEffect) { Init(aText, aTarget, -1, nullptr, aTextSoundEffect); }
+
+    void AsynchCloseEarly();
+    void ChangeBubbleText(const std::string& aText);
+    void SetTextColor(const Color& aColor);
+    std::string GetText() const { return textString; }
+    static void OnTextComplete(const Listener<>& action) { textCompleteEvent.Add(action); }
+    static void RemoveOnTextComplete(const Listener<>& action) { textCompleteEvent.Remove(action); }
+    static void OnDialogEnd(const Listener<>& action) { endEvent.Add(action); }
+    /// The other one is stacked on this one.
+    void IncludeBubbleHeight(Ref<TextBubble> aBubble);
+    void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }
+    void SetKeepBubbleInCameraVertically(bool enable) { keepBubbleInCameraVertically = enable; }
+    bool IsOutOfViewXBounds(const Vector3& aPoint) const;
+    bool IsOutOfViewYBounds(const Vector3& aPoint) const;
+    float GetRoughCharacterWidth() const;
+    float GetRoughCharacterHeight() const;
+
+    virtual float GetTextHeight();
+    virtual void PositionTextObect();
+    virtual float GetMaxWidth();
+    virtual Vector3 GetTargetPosition();
+    virtual float GetBubbleHalfWidth();
+    virtual float GetBubbleHalfHeight();
 
     void Frame() override;
     void LateFrame() override { waitToAllowCloseBubble = false; }
+    void Destroyed() override;
+
+protected:
+    virtual Vector2 GetBubbleSize();
+    virtual void SetBubbleSize(Vector2 aSize);
+    virtual Vector2 GetBubbleMargins();
+    virtual float GetTargetBubbleHeight();
+    virtual void PositionArrow(float bubbleHalfWidth, float bubbleHalfHeight);
+    virtual void PositionNextIcon(float bubbleHalfWidth, float bubbleHalfHeight);
+    virtual void MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight);
+    virtual bool KeepBubbleInCameraVertically() { return keepBubbleInCameraVertically; }
+    virtual void PositionBubbleInScreen(float bubbleHalfWidth);
+    virtual void CheckCornerArrowSprite(const Vector3& targetViewportPoint);
+    virtual void PositionBubleToScreenXPoint(float screenXPoint);
+
+    Ref<Camera> mainCamera;
+    Ref<SpriteText> textObject;
+    Ref<Object> bubble;
+    Ref<Object> arrow;
+    Ref<Object> next;
+    Ref<SpriteRenderer> bubbleRenderer;
+    Ref<SpriteRenderer> arrowRenderer;
+    std::shared_ptr<Event<>> endTriggerEvent;
 
 private:
-    Vector2 OpenSize() const;
+    void SetBubbleText(const std::string& aText);
+    void StartDrawingText();
+    void OnSpriteTextComplete();
+    Vector2 OpenSize();
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);
-    void OnSpriteTextComplete();
-    void MoveToTarget();
+    void GetNextOrClose();
+    void StartDialogSkipCheck();
+    void CheckDialogSkip();
+    float GetAdditionalBubbleHeights();
+    bool ShouldControlCamera();
+    void ControlCamera(float top);
+    float KeepInView(float y, float bubbleHalfHeight, float top);
+    void RemoveCameraTarget();
+    void PlaceArrowOnTop(bool onTop);
 
-    Ref<SpriteRenderer> bubble;
-    Ref<Object> next;
-    Ref<SpriteText> textObject;
+    float textWidth = 0;
+    float textHeight = 0;
+    Ref<AudioClip> textSoundEffect;
+    Ref<Sprite> originalArrowSprite;
+    Routine waitAsynchCloseCoroutine;
     /// The press that ends the typing doesn't turn the page as well.
     bool waitToAllowCloseBubble = false;
+    std::vector<Ref<TextBubble>> addBubbleHeights;
+    /// What the camera follows for this bubble's sake.
+    Ref<Object> cameraTarget;
+    bool calculateTextWidth = true;
+    bool arrowOnTop = false;
+    bool checkDialogSkip = false;
+    Routine checkDialogSkipCoroutine;
 };

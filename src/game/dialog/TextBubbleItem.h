@@ -1,37 +1,43 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
-#include "engine/core/Ref.h"
+#include "engine/core/Event.h"
 #include "game/dialog/IDialogItem.h"
 
 class AudioClip;
 class Object;
 class TextBubble;
 
-/// A line in a bubble at whoever says it. Consecutive lines of one speaker share the bubble.
-class TextBubbleItem : public IDialogItem {
+/// A line in a bubble at whoever says it. Consecutive lines of one speaker share the bubble. When he is gone before his
+/// turn comes, the dialog goes on without it.
+class TextBubbleItem : public IDialogItem, public std::enable_shared_from_this<TextBubbleItem> {
 public:
-    TextBubbleItem(std::string text, Ref<Object> target, Ref<AudioClip> textSoundEffect)
-        : text(std::move(text)), target(target), textSoundEffect(textSoundEffect) {}
+    TextBubbleItem(std::string text, Ref<Object> target, Ref<AudioClip> textSoundEffect, Ref<Object> customPrefab = nullptr)
+        : text(std::move(text)), target(target), textSoundEffect(textSoundEffect), customPrefab(customPrefab), hasTarget(target) {}
 
     /// As the player reads it.
-    const std::string text;
-    const Ref<Object> target;
+    std::string text;
+    Ref<Object> target;
     Ref<TextBubble> textBubble;
+    Ref<AudioClip> textSoundEffect;
+    Ref<Object> customPrefab;
+    bool closed = false;
 
     void Run() override;
-    bool IsFinished() override;
+    virtual Ref<TextBubble> GetNewTextBubble();
+    virtual Ref<Object> GetPrefab();
+    bool IsFinished() override { return !textBubble; }
     void Close() override;
 
 protected:
-    virtual Ref<Object> GetPrefab() = 0;
+    /// False when it was closed before its turn, or there is nobody left to say it; the dialog has gone on then.
+    bool Open(const std::shared_ptr<Event<>>& endEvent = nullptr);
+    virtual bool IsSpeakerGone() { return hasTarget && !target; }
 
 private:
-    Ref<TextBubble> GetNewTextBubble();
-
-    Ref<AudioClip> textSoundEffect;
-    bool closed = false;
+    const bool hasTarget;
 };
 
 /// A line that nobody says.
@@ -39,6 +45,9 @@ class TextDesciptionItem : public TextBubbleItem {
 public:
     using TextBubbleItem::TextBubbleItem;
 
-protected:
+    void Run() override;
     Ref<Object> GetPrefab() override;
+
+protected:
+    bool IsSpeakerGone() override;
 };

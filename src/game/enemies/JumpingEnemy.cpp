@@ -19,27 +19,16 @@ void JumpingEnemy::BeginAttack() { SetSpriteFlip(WayToAim().x > 0); }
 
 void JumpingEnemy::DoAttack() {
     Base::DoAttack();
-    isAttacking = true;
     const Vector3 way = WayToAim();
     if (myBody) myBody->AddRelativeForce(way.Normalized() * jumpSpeed);
     SetSpriteFlip(way.x > 0);
     disableKnockBack = true;
-    After(leapTimer, attackDuration, [this] { AttackOver(); });
+    Begin(isAttacking, attackDuration, [this] { disableKnockBack = false; });
     AudioManager::PlaySound(attackSoundEffect);
-}
-
-void JumpingEnemy::AttackOver() {
-    disableKnockBack = false;
-    isAttacking = false;
 }
 
 void JumpingEnemy::SetSpriteFlip(bool flip) {
     if (GetSpriteRenderer()) spriteRenderer->flipX = flip;
-}
-
-void JumpingEnemy::Disabled() {
-    Base::Disabled();
-    AttackOver();
 }
 
 void JumpingEnemyAnimationTrigger::AttackOver() {

@@ -10,21 +10,19 @@ public:
     float jumpSpeed = 15;
     float attackDuration = 1;
     Ref<AudioClip> attackSoundEffect;
-    bool isAttacking = false;
+    TimedState isAttacking;
 
-    void AttackOver();
+    void AttackOver() { isAttacking.End(); }
     void SetSpriteFlip(bool flip);
 
     bool IsDealDamageOnTouch() override { return Base::IsDealDamageOnTouch() || isAttacking; }
     /// It looks where it will leap before it does.
     void BeginAttack() override;
     void DoAttack() override;
-    void Disabled() override;
     void AuthoringDefaults() override;
 
 private:
     Vector3 WayToAim() const;
-    Routine leapTimer;
 };
 
 /// On the animated child: lets the clip end the leap.

@@ -25,7 +25,7 @@ void Projectile::Disabled() {
 
 bool Projectile::ShouldHitCollision(Ref<Collider> other) { return CanHitEnemy() || !other->Get<ISadMachineBossMechanism>(); }
 
-bool Projectile::CanHitEnemy() const { return deflected || (canHitEnemiesAfter >= 0 && Clock::Time() - startTime > canHitEnemiesAfter, offscreenIndicator); }
+bool Projectile::CanHitEnemy() const { return deflected || (canHitEnemiesAfter >= 0 && Clock::Time() - startTime > canHitEnemiesAfter); }
 
 Ref<SpriteRenderer> Projectile::GetMainSpriteRenderer() const {
     const Ref<Object> child = GetChildByTag("MainSprite");
@@ -63,4 +63,4 @@ void Projectile::Deflect() {
     OffScreenIndicator::RemoveIndicator(object);
 }
 
-REGISTER_COMPONENT(Projectile, FIELDS(seeking, maxSeekingTime, destroyOnCollision, canHitEnemiesAfter), OPERATIONS(DestroyThis))
+REGISTER_COMPONENT(Projectile, FIELDS(seeking, maxSeekingTime, destroyOnCollision, canHitEnemiesAfter, offscreenIndicator), OPERATIONS(DestroyThis))

@@ -23,12 +23,13 @@ void HealthBar::AddHearts(int heartNumber, int health) {
 }
 
 void HealthBar::AddHeartAnimated() {
+    isGaining.End();
     Flash();
     AddHearts(1);
     heartAnims.back()->SetBool("gain", true);
     AudioManager::PlaySound(gainHeartSound, 1);
     ShowHeartGainParticle();
-    After(3, [this, anim = heartAnims.back()] {
+    Begin(isGaining, 3, [this, anim = heartAnims.back()] {
         anim->SetBool("gain", false);
         Shine();
     });
@@ -36,8 +37,9 @@ void HealthBar::AddHeartAnimated() {
 
 void HealthBar::ShowHeartGainParticle() {
     if (!heartGainParticle) return;
+    particleShows.End();
     const Ref<Object> particle = Instantiate(heartGainParticle, hearts.back());
-    After(1, [particle] {
+    Begin(particleShows, 1, [particle] {
         if (particle) particle->Destroy();
     });
 }

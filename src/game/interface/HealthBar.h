@@ -40,4 +40,6 @@ private:
     void SetTriggers(const char* trigger);
     void CrossFadeHearts(const char* state);
     void ShowHeartGainParticle();
+    TimedState isGaining;
+    TimedState particleShows;
 };

@@ -17,7 +17,7 @@ const std::string ITEM_EQUIP_PREFIX = "ItemEquip.";
 constexpr float moneyMagnetRadiuses[]{5, 11};
 
 std::unordered_map<std::string, Ref<Item>> AllItems;
-const StartValues startValues(AllItems);
+const StartValues startValues(AllItems, InventoryManager::lanternList);
 }
 
 void InventoryManager::Created() { lanternList = systemLanternList; }

@@ -3,11 +3,14 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Selection.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/HapticsController.h"
+
+static const StartValues startValues(PauseController::isPaused);
 
 namespace {
 /// In decibels: the game can still be heard behind the menu.
@@ -23,7 +26,7 @@ void PauseController::Destroyed() {
 }
 
 void PauseController::Pause(bool quiet) {
-    if (isPaused) return;
+    if (isPaused || GameController::IsLeaving()) return;
     isPaused = true;
     HapticsController::CancelHaptics();
     timeHold.Hold();

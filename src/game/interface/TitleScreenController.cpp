@@ -4,6 +4,7 @@
 #include "engine/canvas/Selection.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "engine/input/InputActions.h"
@@ -48,16 +49,26 @@ void TitleScreenController::StartOrContinueGame() {
 
 Routine TitleScreenController::LoadGame() {
     co_await EndOfFrame();
+    const auto next = static_cast<size_t>(Scenes::ActiveIndex() + 1);
+    if (next >= Scenes::Names().size()) {
+        Log::Error("game.yaml: the list of scenes ends with the title, so there is none for a game to begin with.");
+        canPlayMusic = true;
+        co_return;
+    }
+    const std::string first = Scenes::Names()[next];
     if (IsNewGame()) {
         GameSystem::WipeSaveData();
-        const std::string first = Scenes::Names()[static_cast<size_t>(Scenes::ActiveIndex() + 1)];
         // As long as no opening leads into the story, the game has begun with its first scene.
         SaveManager::FinishIntroPortal();
         SaveManager::SetCurrentScene(first);
         Scenes::LoadInBackground(first);
-    } else {
-        Scenes::LoadInBackground(SaveManager::PlayerIsDead() ? SaveManager::GetDeathSpawnScene() : SaveManager::GetCurrentSceneName());
+        co_return;
     }
+    const std::string saved = SaveManager::PlayerIsDead() ? SaveManager::GetDeathSpawnScene() : SaveManager::GetCurrentSceneName();
+    if (saved != Scenes::ActiveName() && Scenes::LoadInBackground(saved)) co_return;
+    Log::Warning("The save doesn't tell where the player is: \"" + saved + "\". He goes on where a new game begins.");
+    SaveManager::SetCurrentScene(first);
+    Scenes::LoadInBackground(first);
 }
 
 void TitleScreenController::ExitGame() { Engine::Quit(); }

@@ -24,7 +24,8 @@ namespace {
 
 constexpr float ODD_TAP_ENEMY_HIT_THRESHOLD = 5;
 float lastEnemyHitTime = 0;
-const StartValues startValues(lastEnemyHitTime);
+Event<const AnalyticsSystem::Parameters&> eventCounted;
+const StartValues startValues(AnalyticsSystem::ANALYTICS_ENABLED, AnalyticsSystem::EVENTLOG_ENABLED, lastEnemyHitTime, eventCounted);
 
 std::string ToText(const Vector3& position) {
     char text[128];
@@ -33,10 +34,7 @@ std::string ToText(const Vector3& position) {
 }
 }
 
-Event<const AnalyticsSystem::Parameters&>& AnalyticsSystem::EventCounted() {
-    static auto& event = *new Event<const Parameters&>;
-    return event;
-}
+Event<const AnalyticsSystem::Parameters&>& AnalyticsSystem::EventCounted() { return eventCounted; }
 
 void AnalyticsSystem::Report(const std::string& line, const Parameters& parameters) {
     if (UseAnalytics()) EventCounted().Raise(parameters);

@@ -1,6 +1,9 @@
 #include "game/save/EventSaver.h"
 
+#include <deque>
+
 #include "engine/core/Log.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
@@ -8,11 +11,13 @@
 #include "engine/platform/Mail.h"
 
 bool EventSaver::LOGGING_ENABLED = false;
-std::deque<std::string> EventSaver::eventLog;
 
 namespace {
 const std::string EventFile = "quillmarshEvents.txt";
 const std::string UploadPath = "/quillmarsh_event_logs/eventSaverUpload.php";
+
+std::deque<std::string> eventLog;
+const StartValues startValues(EventSaver::LOGGING_ENABLED, eventLog);
 
 std::string Tester() { return "tester_" + Device::UniqueId(); }
 }

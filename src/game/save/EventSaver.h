@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <string>
 
 #include "engine/core/Component.h"
@@ -28,8 +27,6 @@ public:
     void ApplicationPause(bool isPaused) override;
 
 private:
-    static std::deque<std::string> eventLog;
-
     static void LimitFileSize();
     static void SendAsMail();
     void UploadToServer();

@@ -12,6 +12,8 @@
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Text.h"
 
+std::function<void(const std::string&)> GameFileManager::onLookUp;
+
 namespace {
 
 using Data = GameFileManager::Data;
@@ -19,6 +21,7 @@ using Data = GameFileManager::Data;
 using Json = nlohmann::basic_json<std::map, std::vector, std::string, bool, int64_t, uint64_t, float>;
 
 constexpr int MostAttempts = 3;
+constexpr int DeepestList = 4;
 constexpr float SecondsAfterFailure = 5;
 
 /// What belongs to one of the two files that are kept.
@@ -38,7 +41,7 @@ struct Store {
 Store gameData{.name = "save"};
 Store interGameData{.name = "intergame"};
 bool initOnce = true;
-const StartValues startValues(gameData, interGameData, initOnce);
+const StartValues startValues(gameData, interGameData, initOnce, GameFileManager::onLookUp);
 
 // The text of a record
 
@@ -87,7 +90,7 @@ std::string ToText(const Data& data) {
 
 void Read(const Json& json, int& value) {
     const auto number = json.is_number_integer() ? json.get<int64_t>() : INT64_MAX;
-    if (number != static_cast<int>(number)) throw std::runtime_error("a whole number was expected in place of " + json.dump());
+    if (number != static_cast<int>(number)) throw std::runtime_error("a whole number was expected in place of " + (json.is_primitive() ? json.dump() : json.type_name()));
     value = static_cast<int>(number);
 }
 void Read(const Json& json, float& value) { json.get_to(value); }
@@ -108,7 +111,11 @@ void Read(const Json& json, GameFileManager::SerializedDictionary<std::string, T
 
 /// Throws when anything in it isn't as it should be: half a save is worse than the backup.
 Data FromText(const std::string& text) {
-    const Json json = Json::parse(text);
+    const Json json = Json::parse(text, [](int depth, Json::parse_event_t, const Json&) {
+        // Deeper ones would exhaust the memory for calls.
+        if (depth > DeepestList) throw std::runtime_error("it holds lists within lists");
+        return true;
+    });
     Data data;
     Read(json.at("intMap"), data.intMap);
     Read(json.at("floatMap"), data.floatMap);
@@ -220,16 +227,19 @@ void GameFileManager::Init() {
 
 int GameFileManager::GetInt(const std::string& key, int missing) {
     Init();
+    if (onLookUp) onLookUp(key);
     return gameData.data.intMap.Get(key, missing);
 }
 
 float GameFileManager::GetFloat(const std::string& key, float missing) {
     Init();
+    if (onLookUp) onLookUp(key);
     return gameData.data.floatMap.Get(key, missing);
 }
 
 std::string GameFileManager::GetString(const std::string& key, const std::string& missing) {
     Init();
+    if (onLookUp) onLookUp(key);
     return gameData.data.stringMap.Get(key, missing);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <unordered_map>
 #include <vector>
 
@@ -84,6 +85,9 @@ public:
     /// Other texts in the folder of the saves. False when there is none, or it can't be read.
     static bool LoadCustomTextFile(const std::string& name, std::string& text);
     static bool SaveCustomTextFile(const std::string& name, const std::string& text);
+
+    /// Tests hear here of each key that the game looks up in the save.
+    static std::function<void(const std::string& key)> onLookUp;
 
     void ApplicationFocus(bool hasFocus) override;
     void ApplicationPause(bool isPaused) override;

@@ -1,5 +1,6 @@
 #include "game/save/LogSaver.h"
 
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
@@ -9,6 +10,7 @@
 #include "game/save/GameFileManager.h"
 
 bool LogSaver::LOGGING_ENABLED = true;
+static const StartValues startValues(LogSaver::LOGGING_ENABLED);
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/graphics/Screen.h"
-#include "engine/maths/Vector3.h"
+#include "engine/maths/Maths.h"
 #include "game/core/GameSystem.h"
 #include "game/save/GameFileManager.h"
 
@@ -263,5 +263,5 @@ public:
 private:
     static bool GetFlag(const std::string& key, bool missing = false) { return GetInt(key, missing) == 1; }
     static void SetFlag(const std::string& key, bool value = true) { SetInt(key, value); }
-    static void Increment(const std::string& key) { SetInt(key, GetInt(key) + 1); }
+    static void Increment(const std::string& key) { SetInt(key, SumWithinRange(GetInt(key), 1)); }
 };

@@ -11,7 +11,10 @@ public:
     float bloomSpeed = 0.1f;
     /// Below 0 it doesn't count.
     int priority = 0;
+    bool playerHere = false;
 
+    void Enabled() override;
+    void Disabled() override;
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
 };

@@ -6,13 +6,13 @@
 
 void DisableWhenNotHere::FirstFrame() {
     disableAtStart = true;
-    DisableChildren();
+    Base::FirstFrame();
 }
 
 void DisableWhenNotHere::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player") || withinExcludeAreas(other)) return;
     playerIsHere = true;
-    waitToDisableCoroutine.Stop();
+    isAboutToDisable.End();
     EnableChildren();
     for (const Ref<DisableWhenNotHere>& sister : sisterContainers) {
         if (sister) sister->EnableChildren();
@@ -22,13 +22,11 @@ void DisableWhenNotHere::TriggerEnter(Ref<Collider> other) {
 void DisableWhenNotHere::TriggerLeave(Ref<Collider> other) {
     if (!other->object->HasTag("Player") || SaveManager::PlayerIsDead()) return;
     playerIsHere = false;
-    waitToDisableCoroutine.Stop();
-    waitToDisableCoroutine = WaitToDisable();
+    Begin(isAboutToDisable, delayToDisable, [this] { DisableIfLeft(); });
 }
 
-Routine DisableWhenNotHere::WaitToDisable() {
-    co_await Seconds(delayToDisable);
-    if (IsPlayerInSisterContainers()) co_return;
+void DisableWhenNotHere::DisableIfLeft() {
+    if (playerIsHere || IsPlayerInSisterContainers()) return;
     DisableChildren();
     for (const Ref<DisableWhenNotHere>& sister : sisterContainers) {
         if (sister) sister->DisableChildren();

@@ -10,7 +10,7 @@ public:
     float delayToDisable = 1;
     /// He hasn't come in while he touches one of these.
     std::vector<Ref<Collider>> excludeAreas;
-    Routine waitToDisableCoroutine;
+    TimedState isAboutToDisable;
     /// Rooms that show and hide together with this one.
     std::vector<Ref<DisableWhenNotHere>> sisterContainers;
     bool playerIsHere = false;
@@ -24,5 +24,5 @@ public:
 
 private:
     bool withinExcludeAreas(Ref<Collider> collision) const;
-    Routine WaitToDisable();
+    void DisableIfLeft();
 };

@@ -15,11 +15,15 @@
 static bool IsGiven(const Color& color) { return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0; }
 
 void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
+    // Base::TriggerEnter() would lead to another warp of this scene.
     if (CanWarp() && other->Get<Player>()) WarpPlayer();
 }
 
 void InterSceneWarp::WarpPlayer() {
+    if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
+    // Both, so that who quits on the way goes on behind it.
+    SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);
     SaveManager::SetWarpFromName(object->GetName());
     if (GameController::player) GameController::player->SaveHealth();
@@ -30,7 +34,7 @@ void InterSceneWarp::WarpPlayer() {
     AudioManager::FadeOutMusic(MUSIC_FADE_SPEED);
     GameController::ShowLoadingIndicator();
     if (GameController::playerControl) GameController::playerControl->SaveSpeedBoost();
-    AsyncLoadScene();
+    AsyncLoadScene(GameController::gameController, this);
 }
 
 void InterSceneWarp::GetCurrentWarp() {
@@ -43,13 +47,18 @@ void InterSceneWarp::GetCurrentWarp() {
     }
 }
 
-Routine InterSceneWarp::AsyncLoadScene() {
-    if (IsGiven(prewarpBackgroundColor)) {
-        co_await Seconds(prewarpBackgroundWaitTime);
-        GameController::ChangeBackgroundColor(prewarpBackgroundColor, prewarpBackgroundSpeed);
+Routine InterSceneWarp::AsyncLoadScene(Ref<GameController>, Ref<InterSceneWarp> warp) {
+    const std::string scene = warp->currentSceneName;
+    const float secondsToLoad = warp->minimumSecondsToLoad, backgroundSpeed = warp->prewarpBackgroundSpeed;
+    if (const Color background = warp->prewarpBackgroundColor; IsGiven(background)) {
+        co_await Seconds(warp->prewarpBackgroundWaitTime);
+        GameController::ChangeBackgroundColor(background, backgroundSpeed);
     }
-    co_await Seconds(minimumSecondsToLoad);
-    Scenes::LoadInBackground(currentSceneName);
+    co_await Seconds(secondsToLoad);
+    if (GameController::wayOut != GameController::WayOut::Warp || Scenes::LoadInBackground(scene)) co_return;
+    // A way that leads nowhere: he stays, and everything can happen to him again.
+    GameController::wayOut = GameController::WayOut::None;
+    SaveManager::SetCurrentScene(Scenes::ActiveName());
 }
 
 void InterSceneWarp::SpawnPlayer() {

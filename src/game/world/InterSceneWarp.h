@@ -5,6 +5,7 @@
 #include "game/world/Warp.h"
 
 class ColorCurve;
+class GameController;
 
 /// A way into another scene, and the place where the player arrives when he comes back from it.
 class InterSceneWarp : public Warp {
@@ -66,5 +67,6 @@ public:
     bool TriggerAreaChangeEvent() override { return false; }
 
 private:
-    Routine AsyncLoadScene();
+    /// Runs on the scene's controller: the warp may be switched off once the player is on his way.
+    static Routine AsyncLoadScene(Ref<GameController> runner, Ref<InterSceneWarp> warp);
 };

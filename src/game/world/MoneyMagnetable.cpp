@@ -7,7 +7,7 @@
 #include "game/core/Player.h"
 
 void MoneyMagnetable::FirstFrame() {
-    if (timeUntilEnable > 0) After(timeUntilEnable, [this] { magnetEnabled = true; });
+    if (timeUntilEnable > 0) Begin(waitsToEnable, timeUntilEnable, [this] { magnetEnabled = true; });
 }
 
 Ref<Body> MoneyMagnetable::MyBody() {

@@ -18,4 +18,7 @@ public:
     Ref<Body> MyBody();
     void FirstFrame() override;
     void PhysicsStep() override;
+
+private:
+    TimedState waitsToEnable;
 };

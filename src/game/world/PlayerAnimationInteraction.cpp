@@ -7,9 +7,10 @@
 #include "game/world/SpriteRendererModifyer.h"
 
 void PlayerAnimationInteraction::DoAnimationInteraction() {
+    isLeaving.End();
+    isUsed.End();
     isEngaged = true;
     startedDisengage = false;
-    ensureDisengageCoroutine.Stop();
 
     originalLayer = object->GetLayer();
     object->SetLayer(Layers::Find(PASSTHROUGH_LAYER));
@@ -27,6 +28,7 @@ void PlayerAnimationInteraction::DoAnimationInteraction() {
     playerControl->SetPosition(playerAnchorPoint->Position());
     if (!playerDisengageTrigger.empty()) playerControl->ResetAnimationTrigger(playerDisengageTrigger);
     playerControl->TriggerPlayerAnimation(playerAnimTrigger);
+    Begin(isUsed, [this] { LetGo(); });
 }
 
 void PlayerAnimationInteraction::Frame() {
@@ -44,17 +46,20 @@ void PlayerAnimationInteraction::Disengage() {
     onDisengage.RaiseOnce();
 
     // His animation may be cut short before it calls EndAnimation.
-    After(ensureDisengageCoroutine, 1, [this] {
-        playerControl->EnablePlayerControl(true);
-        playerControl->SetAnimationInteractionEngaged(false);
+    Begin(isLeaving, 1, [this] {
+        if (playerControl) playerControl->EnablePlayerControl(true);
+        EndAnimation();
     });
 }
 
-void PlayerAnimationInteraction::EndAnimation() {
-    if (disengagePoint) playerControl->SetPosition(disengagePoint->Position());
+void PlayerAnimationInteraction::LetGo() {
+    isEngaged = false;
     object->SetLayer(originalLayer);
     if (modifyer) modifyer->orderModifyer = originalSpriteModifyer;
-    playerControl->SetAnimationInteractionEngaged(false);
+    if (playerControl) {
+        if (disengagePoint) playerControl->SetPosition(disengagePoint->Position());
+        playerControl->SetAnimationInteractionEngaged(false);
+    }
     InteractionDone();
 }
 

@@ -32,16 +32,21 @@ public:
     bool isEngaged = false;
     bool startedDisengage = false;
     Event<> onDisengage;
-    Routine ensureDisengageCoroutine;
 
     void DoAnimationInteraction();
     void Disengage();
     /// The player's animation of leaving calls it.
-    void EndAnimation();
+    void EndAnimation() { isUsed.End(); }
     void SetCanDisengage(bool enable) { canDisengage = enable; }
     /// The next time only.
     void OnDisengage(const Listener<>& listener) { onDisengage.Add(listener); }
 
     void OnInteract() override { DoAnimationInteraction(); }
     void Frame() override;
+
+private:
+    /// From sitting down until he has got up.
+    TimedState isUsed;
+    TimedState isLeaving;
+    void LetGo();
 };

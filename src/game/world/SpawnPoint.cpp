@@ -44,6 +44,7 @@ void SpawnPoint::MovePlayerAndCameraToSpawn() {
 }
 
 void SpawnPoint::JumpFollowPlayersInstantly() {
+    if (GameController::mainCameraFollowPlayer) GameController::mainCameraFollowPlayer->JumpInstantly();
     for (const Ref<FollowPlayer>& follower : followPlayersToJump) {
         if (follower) follower->JumpInstantly();
     }

@@ -10,11 +10,11 @@ class SpawnPoint : public WaypointNode {
     COMPONENT(SpawnPoint, WaypointNode)
 public:
     /// Rate of the screen's fade-in after the player has been placed.
-    static inline float SPAWN_FADE_TIME = 0.1f;
+    static constexpr float SPAWN_FADE_TIME = 0.1f;
 
     Ref<Object> playerObject;
     Ref<Object> cameraObject;
-    /// Cameras and scenery that are at their place at once when the player enters here.
+    /// Besides the game's own camera: scenery that is at its place at once when the player enters here.
     std::vector<Ref<FollowPlayer>> followPlayersToJump;
 
     virtual void SpawnPlayer() { Init(); }

@@ -21,7 +21,7 @@ bool Warp::AreEnemiesDefeated() const {
 }
 
 bool Warp::IsWarpableObject(Ref<Object> anObject) {
-    if (anObject->Get<Player>()) return true;
+    if (anObject->Get<Player>()) return !GameController::IsLeaving();
     const Ref<NPC> character = anObject->Get<NPC>();
     return character && character->CanUseWarps();
 }
@@ -35,10 +35,13 @@ void Warp::WarpFromHere(Ref<Object> anObject) {
 void Warp::CheckAndPersistLantern(Ref<Object> anObject) {
     const Ref<Player> player = anObject->Get<Player>();
     if (!persistLanternOnWarp || !player || !player->IsLanternEnabled()) return;
+    lanternStillShines.End();
     const Ref<Object> mimic = player->GetLanternMimic(player->Position());
     if (!mimic) return;
     mimic->SetParent(object->Parent());
-    After(1, [mimic] { if (mimic) mimic->Destroy(); });
+    Begin(lanternStillShines, 1, [mimic] {
+        if (mimic) mimic->Destroy();
+    });
 }
 
 void Warp::WarpHere(Ref<Object> thing, Ref<Warp> fromWarp) {
@@ -56,8 +59,7 @@ Vector3 Warp::GetRelativeOffset(Ref<Object> thing, Ref<Warp> fromWarp) const {
 
 void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     const bool isSpawned = fromWarp == this;
-    justWarpedToMe = true;
-    After(noLongerWarpedCoroutine, 1, [this] { justWarpedToMe = false; });
+    Begin(justWarpedToMe, 1);
     if (persistWarpAsSpawn) SetAsSpawnPoint();
     GameController::lastUsedWarp = this;
     GameController::lastUsedFromWarp = fromWarp;
@@ -98,11 +100,6 @@ std::vector<Ref<WaypointNode>> Warp::GetLinkedNodes() {
     std::vector<Ref<WaypointNode>> nodes = linkedNodes;
     nodes.push_back(warpTo);
     return nodes;
-}
-
-void Warp::Disabled() {
-    noLongerWarpedCoroutine.Stop();
-    justWarpedToMe = false;
 }
 
 REGISTER_COMPONENT(Warp,

@@ -13,9 +13,8 @@ public:
     /// Without one, it only receives.
     Ref<Warp> warpTo;
     /// The player has just come out here, and isn't sent back at once.
-    bool justWarpedToMe = false;
+    TimedState justWarpedToMe;
     bool warpEnabled = true;
-    Routine noLongerWarpedCoroutine;
     /// Shut until all of them are gone.
     std::vector<Ref<Enemy>> dontWarpIfEnemies;
     bool persistWarpAsSpawn = true;
@@ -57,9 +56,9 @@ public:
     std::vector<Ref<WaypointNode>> GetLinkedNodes() override;
     void SpawnPlayer() override;
     void TriggerEnter(Ref<Collider> other) override;
-    void Disabled() override;
 
 private:
+    TimedState lanternStillShines;
     void CheckAndPersistLantern(Ref<Object> anObject);
     Vector3 GetRelativeOffset(Ref<Object> thing, Ref<Warp> fromWarp) const;
     void ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp);

@@ -65,6 +65,17 @@ public:
 };
 REGISTER_COMPONENT(Whisper, FIELDS(word, next))
 
+/// Asks for one more thing as it goes.
+class Quitter : public Component {
+    COMPONENT(Quitter, Component)
+public:
+    Ref<Animator> animator;
+    void Disabled() override {
+        if (animator) animator->SetTrigger("go");
+    }
+};
+REGISTER_COMPONENT(Quitter)
+
 /// A puppet with a plan of its own; plans are kept for the whole run, so each gets a new name.
 struct Stage {
     explicit Stage(const std::string& plan, const std::string& more = "") {
@@ -201,6 +212,7 @@ TEST_CASE("What a clip event calls may end the animator") {
         stage.puppet->during = [] { throw std::runtime_error("stumbled"); };
         stage.game.RunFrames(2, 1);
         CHECK(TakeCalls() == "step bow ");
+        CHECK(stage.game.TakeLog().find("stumbled") != std::string::npos);
         return;
     }
     stage.game.RunFrames(2, 1);
@@ -382,6 +394,40 @@ TEST_CASE("Going inactive starts anew unless the state is kept, and calls count 
     }
 }
 
+TEST_CASE("What is set while an object is being switched off is gone, whichever component sets it") {
+    Stage stage("{parameters: {go: trigger}, states: {First: {then: {to: Second, when: go}}, Second: }}");
+    const Ref<Object> object = stage.puppet->object;
+    object->Add<Quitter>()->animator = stage.animator;
+    stage.game.RunFrames(1);
+    object->SetActive(false);
+    object->SetActive(true);
+    stage.game.RunFrames(2);
+    CHECK(stage.animator->IsIn("First"));
+}
+
+TEST_CASE("A state that ends by a call of its clip writes nothing after that call") {
+    Stage stage(R"(
+parameters: {landed: trigger}
+states:
+  Leap:
+    changes: {Body: {at.x: {0: 0, 0.5: 4}}}
+    events: [{at: 0.5, call: Step}]
+    then: {to: Rest, when: landed}
+  Rest:
+)", "Body");
+    const Ref<Object> body = stage.puppet->object->Child("Body");
+    stage.puppet->during = [&] {
+        stage.puppet->SetPosition(body->Position());
+        body->SetLocalPosition({});
+        stage.animator->SetTrigger("landed");
+    };
+    stage.game.RunFrames(1);
+    stage.game.RunFrames(10, 0.1f);
+    CHECK(stage.animator->IsIn("Rest"));
+    CHECK(body->LocalPosition().x == 0);
+    CHECK(body->Position().x > 2);
+}
+
 TEST_CASE("State behaviours hear of entry and exit, and may ask for another state") {
     Stage stage(R"(
 states:
@@ -410,7 +456,7 @@ TEST_CASE("Stopped time holds an animator unless it runs in real time") {
     CHECK(stage.animator->CurrentStateTime() == 0.5f);
 }
 
-TEST_CASE("A new object is seen in its first state at once, and calls nothing before its first frame") {
+TEST_CASE("A new object is seen in its first state at once, and what stands at its start is called once") {
     Stage stage("{states: {Start: {changes: {.: {at.x: 5}}, events: [{at: 0, call: Step}]}}}");
     const Ref<Puppet> puppet = stage.puppet;
     puppet->object->SetActive(false);
@@ -420,14 +466,14 @@ TEST_CASE("A new object is seen in its first state at once, and calls nothing be
     waker->After(0, [=] { puppet->object->SetActive(true); });
     stage.game.RunFrames(1);
     CHECK(puppet->Position().x == 5);
-    CHECK(TakeCalls() == "");
-    stage.game.RunFrames(1);
     CHECK(TakeCalls() == "step ");
+    stage.game.RunFrames(1);
+    CHECK(TakeCalls() == "");
 }
 
 TEST_CASE("Mistakes in a plan are reported with their place, and the rest works") {
     DataReader::ForgetReports();
-    Stage stage(R"(parameters: {moving: false}
+    Stage stage(R"(parameters: {moving: false, x: 0, y: 0}
 states:
   Idle:
     spritse: hero/idle_down_0
@@ -438,11 +484,14 @@ states:
     events: [{at: 1, call: Step}]
     changes: {.: {Puppet: {hight: 3}, at.q: 3}}
   Broken: 3
+  Turning:
+    directions: {by: [x, y], up: [0, 1], down: [0, -1]}
+    clips: {up: {length: 1, events: [{at: 0.5, call: Step}]}, down: {length: 2, events: [{at: 0.5, call: Step}]}}
 )");
     const std::string log = stage.game.TakeLog();
     for (const std::string part : {":4: there is no value \"spritse\"; did you mean \"sprites\"?", "did you mean \"Walking\"?", "did you mean \"moving\"?",
                                    "did you mean \"Whisper\"?", ":10: there is no Puppet field \"hight\"; did you mean \"height\"?", "no part \".q\"",
-                                   ":11: expected a state"}) {
+                                   ":11: expected a state", ":13: the clips of Turning call Step at different parts of their lengths"}) {
         CAPTURE(part);
         CHECK(log.find(part) != std::string::npos);
     }

@@ -37,6 +37,13 @@ class EarlyWitness : public Witness {
     COMPONENT(EarlyWitness, Witness)
 };
 REGISTER_COMPONENT(EarlyWitness, ORDER(-5))
+
+class Forgetful : public Component {
+    COMPONENT(Forgetful, Component)
+public:
+    int number;
+};
+REGISTER_COMPONENT(Forgetful)
 }
 
 TEST_CASE("A scene starts by class order, then from the top down, and all first frames come before any frame") {
@@ -64,6 +71,47 @@ TEST_CASE("A scene starts by class order, then from the top down, and all first 
     CHECK(TakeCalls() == "");
     game.RunFrames(1);
     CHECK(TakeCalls() == "cD cX ");
+}
+
+TEST_CASE("What is made during a frame has its first frame before it is seen") {
+    Game game("- {object: A, Witness: {mark: a}}");
+    game.RunFrames(1);
+    for (const std::string moment : {"F", "L", "D"}) {
+        CAPTURE(moment);
+        const Ref<Witness> witness = Object::FindAny<Witness>();
+        witness->during = [&](const std::string& call) {
+            if (call == moment && !Object::Find("New")) Object::Make("New")->Add<Witness>()->mark = "n";
+        };
+        if (moment == "D") witness->object->Destroy();
+        calls.clear();
+        game.RunFrames(1);
+        CHECK(TakeCalls().find("n1 ") != std::string::npos);
+        if (moment == "D") break;
+        witness->during = nullptr;
+        Object::Find("New")->Destroy();
+        game.RunFrames(1);
+    }
+}
+
+TEST_CASE("Children are found by their number, whatever comes and goes in between") {
+    Game game("- {object: A, children: [{object: B}, {object: C}, {object: D}, {object: E}]}");
+    const Ref<Object> a = Object::Find("A");
+    const auto names = [&] {
+        std::string all;
+        for (int i = 0; i < a->ChildCount(); ++i) all += a->Child(i)->GetName();
+        return all;
+    };
+    CHECK(names() == "BCDE");
+    CHECK(a->Child(1)->GetName() == "C");
+    a->Child(1)->Destroy();
+    CHECK(a->Child(1)->GetName() == "D");
+    a->Child(2)->MoveToFront();
+    CHECK(names() == "EBD");
+    game.RunFrames(1);
+    Object::Make("F", a);
+    CHECK(names() == "EBDF");
+    CHECK_FALSE(a->Child(4));
+    CHECK_FALSE(a->Child(-1));
 }
 
 TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is part of") {
@@ -158,4 +206,15 @@ TEST_CASE("Mistakes in a scene are reported with their place, and the rest loads
     CHECK(log.find("did you mean \"Default\"?") != std::string::npos);
     CHECK(Object::Find("B"));
     DataReader::ForgetReports();
+}
+
+TEST_CASE("A field without a value starts at zero, whatever its memory held before") {
+    Game game;
+    for (int i = 0; i < 2; ++i) {
+        const Ref<Forgetful> component = Object::Make("Thing")->Add<Forgetful>();
+        CHECK(component->number == 0);
+        component->number = 7;
+        component->object->Destroy();
+        game.RunFrames(1);
+    }
 }

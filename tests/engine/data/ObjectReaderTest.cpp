@@ -1,5 +1,9 @@
 #include "Game.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/core/Object.h"
+#include "engine/data/DataReader.h"
+#include "engine/graphics/Font.h"
+#include "engine/platform/Files.h"
 
 TEST_CASE("Children change those of their template by name, and may share a name otherwise") {
     Game game;
@@ -14,4 +18,44 @@ objects:
     const std::vector<Ref<Object>> parts = Object::Find("Fence")->Children();
     REQUIRE(parts.size() == 3);
     for (size_t i = 0; i < 3; ++i) CHECK(parts[i]->Position().x == static_cast<float>(i) + 2);
+}
+
+TEST_CASE("Numbers that would stop the game are refused with their place") {
+    DataReader::ForgetReports();
+    struct Case {
+        const char* component;
+        const char* message;
+    };
+    const Case cases[]{
+        {"Body: {mass: nan}", "expected a number"},
+        {"Body: {velocity: [1, -inf]}", "expected a number"},
+        {"ParticleSystem: {rate: 1000000000}", "expected a number from 0 to 10000"},
+        {"ParticleSystem: {bursts: [{count: 2000000000}]}", "expected a number from 0 to 10000"},
+        {"ParticleSystem: {sprites: hero/walk_0..2000000000}", "expected a range of at most 1000 names"},
+    };
+    for (const Case& each : cases) {
+        CAPTURE(each.component);
+        Game game("- {object: A, " + std::string(each.component) + "}");
+        CHECK(game.TakeLog().find(std::string("scenes/Test.scene:2: ") + each.message) != std::string::npos);
+        game.RunFrames(2);
+    }
+    DataReader::ForgetReports();
+}
+
+TEST_CASE("Sounds and letters that were cut off are told of, and the rest is used") {
+    Game game;
+    for (const std::string file : {"music/marsh.ogg", "fonts/bold.pcf.gz"}) {
+        std::string content;
+        REQUIRE(Files::ReadData(file, content));
+        const size_t dot = file.find('.');
+        game.Write(file.substr(0, dot) + "_cut" + file.substr(dot), content.substr(0, content.size() * 2 / 3));
+    }
+    // A wave of four samples that promises eight.
+    game.Write("sounds/wave_cut.wav", std::string("RIFF\x34\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x80\xBB\0\0\0\x77\1\0\2\0\x10\0data\x10\0\0\0", 44) + "12345678");
+    CHECK(AudioClip::Load("music/marsh_cut"));
+    CHECK(AudioClip::Load("wave_cut"));
+    Font::Load("bold_cut");
+    const std::string log = game.TakeLog();
+    CAPTURE(log);
+    for (const char* file : {"marsh_cut.ogg is cut off", "wave_cut.wav is cut off", "bold_cut.pcf.gz is cut off"}) CHECK(log.find(file) != std::string::npos);
 }

@@ -1,5 +1,7 @@
 #include "Game.h"
+#include "engine/canvas/InputField.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TileMap.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"
@@ -92,4 +94,72 @@ TEST_CASE("Solid tiles are joined to few areas that cover each of them once") {
     map->map = "...";
     map->Rebuild();
     CHECK(map->object->GetAll<BoxCollider>().empty());
+}
+
+TEST_CASE("Letters of a map place things, on ground that goes on below them") {
+    Game game(R"(
+- object: Garden
+  TileMap:
+    beyond: 5
+    legend: {.: {edges: tiles/path}, '~': {edges: tiles/water, isSolid: true}}
+    things:
+      t: {use: props/tree.template, stray: 0.3}
+      C: {object: Box, InputField: {hint: ../Far}, at: [0, 0.25]}
+      +: {use: props/fence.template, edges: props/fence, joins: C}
+      y: props/lily.template
+    map: |
+      ++C.~y~
+      +.t.y~~
+      .t.....
+  children: [{object: Far, InputField: {hint: ../Box}}])");
+    const Ref<Object> garden = Object::Find("Garden");
+    const Ref<TileMap> map = garden->Get<TileMap>();
+    const auto named = [&](const std::string& name) {
+        std::vector<Ref<Object>> found;
+        for (const Ref<Object>& each : garden->Children()) {
+            if (each->GetName() == name) found.push_back(each);
+        }
+        return found;
+    };
+
+    // Others can refer to what a letter placed, and it to them.
+    const Ref<Object> box = garden->Child("Box"), far = garden->Child("Far");
+    CHECK(box->Position() == Vector3(2.5f, 2.75f));
+    CHECK(box->Get<InputField>()->hint == far);
+    CHECK(far->Get<InputField>()->hint == box);
+
+    REQUIRE(named("Tree").size() == 2);
+    for (const Ref<Object>& tree : named("Tree")) {
+        const Vector3 offset = tree->Position() - (tree->Position().x > 2 ? Vector3(2.5f, 1.5f) : Vector3(1.5f, 0.5f));
+        CHECK(offset.Length() > 0);
+        CHECK(std::abs(offset.x) <= 0.3f);
+        CHECK(std::abs(offset.y) <= 0.3f);
+    }
+
+    REQUIRE(named("Fence").size() == 3);
+    CHECK(named("Fence")[0]->Get<SpriteRenderer>()->sprite->GetName() == "props/fence_nw");
+    CHECK(named("Fence")[1]->Get<SpriteRenderer>()->sprite->GetName() == "props/fence_ns");
+    CHECK(named("Fence")[2]->Get<SpriteRenderer>()->sprite->GetName() == "props/fence_swe");
+
+    const auto isWall = [](Vector2 place) { return !Physics::OverlapPoint(place).empty(); };
+    // Nobody walks off the map.
+    CHECK(isWall({-0.5f, 0.5f}));
+    CHECK_FALSE(isWall({0.5f, 0.5f}));
+    // A tree doesn't stand in the water, a lily does.
+    CHECK(NameAt(map, 1, 1).starts_with("tiles/path"));
+    CHECK(NameAt(map, 5, 2).starts_with("tiles/water"));
+    CHECK(isWall({5.5f, 2.5f}));
+    CHECK(isWall({1, 2.5f}));
+    CHECK_FALSE(isWall({1.5f, 1.9f}));
+    CHECK(game.TakeLog().find("Error") == std::string::npos);
+}
+
+TEST_CASE("A letter that nothing explains is reported with its line") {
+    Game game(R"(
+- object: Garden
+  TileMap:
+    legend: {.: {edges: tiles/path}}
+    map: ..Z.
+)");
+    CHECK(game.TakeLog().find("Test.scene:6: nothing explains these letters of the map: Z") != std::string::npos);
 }

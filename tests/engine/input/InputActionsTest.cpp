@@ -177,6 +177,15 @@ Player:
     for (const char* message : {"mean \"Keyboard\"?", "mean \"keyboard/space\"?", "mean \"up\"?", "there are two actions \"Jump\""}) {
         CHECK(log.find(message) != std::string::npos);
     }
+    // What the file lacks is told once and never held.
+    game.Write("more/few.actions", "Player: {Jump: {Keyboard: [keyboard/space]}}");
+    const Ref<InputActions> few = InputActions::Load("few");
+    for (int i = 0; i < 2; ++i) CHECK_FALSE(few->IsHeld("Jumpp"));
+    CHECK(few->Bindings("Jumpp").empty());
+    few->UseMap("Playr");
+    CHECK(few->CurrentMap() == "Player");
+    CHECK(game.TakeLog() == "Error: more/few.actions: there is no action \"Jumpp\"; did you mean \"Jump\"?\n"
+                            "Error: more/few.actions: there is no map of actions \"Playr\"; did you mean \"Player\"?\n");
     DataReader::ForgetReports();
     CHECK_FALSE(InputActions::Load("missing"));
 }

@@ -153,7 +153,55 @@ TEST_CASE("A touch ends when a side goes away for any reason, and begins anew wh
     }
 }
 
-TEST_CASE("A touching pair is reported anew when its form changes, and stays when only its size does by scale") {
+TEST_CASE("A trigger that is switched off keeps in mind who is inside, and tells what has changed when it is back") {
+    Game game(R"(
+- {object: A, Feeler: {}, BoxCollider: {isTrigger: true}}
+- {object: B, Feeler: {}, CircleCollider: {}, Body: {}}
+)");
+    CHECK(Run(game) == "A+B B+A ");
+    const Ref<Object> a = Object::Find("A"), b = Object::Find("B");
+    SUBCASE("nothing has changed") {
+        a->SetActive(false);
+        a->SetActive(true);
+        CHECK(Run(game) == "B-A B+A A=B ");
+        a->SetActive(false);
+        CHECK(Run(game, 3) == "B-A ");
+        a->SetActive(true);
+        CHECK(Run(game, 2) == "B+A A=B A=B B=A ");
+    }
+    SUBCASE("one has gone, another has come") {
+        a->Get<Collider>()->SetEnabled(false);
+        b->SetPosition(Vector2(5, 0));
+        Instantiate(b, {0, 0})->SetName("C");
+        CHECK(Run(game) == "B-A ");
+        a->Get<Collider>()->SetEnabled(true);
+        CHECK(Run(game) == "A-B A+C C+A ");
+    }
+    SUBCASE("one is destroyed meanwhile: he can still be looked at") {
+        a->SetActive(false);
+        CHECK(Run(game) == "B-A ");
+        bool couldLook = false;
+        a->Get<Feeler>()->during = [&](const std::string&, Ref<Collider> other) { couldLook = other->object->GetName() == "B"; };
+        b->Destroy();
+        CHECK(Run(game) == "B.off A-B ");
+        CHECK(couldLook);
+        a->SetActive(true);
+        CHECK(Run(game) == "");
+    }
+    SUBCASE("it is solid when it is back") {
+        a->SetActive(false);
+        a->Get<Collider>()->isTrigger = false;
+        a->SetActive(true);
+        CHECK(Run(game) == "A-B B-A A(+)B B(+)A ");
+    }
+    SUBCASE("destroyed while off") {
+        a->SetActive(false);
+        a->Destroy();
+        CHECK(Run(game, 2) == "B-A ");
+    }
+}
+
+TEST_CASE("A touching pair is reported anew when it becomes solid or a trigger, and stays when its form changes") {
     Game game("- {object: A, Feeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], Feeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
     const Ref<BoxCollider> a = Object::Find("A")->Get<BoxCollider>();
     const auto run = [&] {
@@ -165,8 +213,7 @@ TEST_CASE("A touching pair is reported anew when its form changes, and stays whe
     a->isTrigger = true;
     CHECK(run() == "A(-)B B(-)A A+B B+A ");
     a->size = {1.2f, 1};
-    CHECK(run() == "A-B B-A A+B B+A ");
-    a->size = {1.2f, 1};
+    CHECK(run() == "A=B B=A ");
     a->object->SetScale({-1.5f, 1, 0});
     CHECK(run() == "A=B B=A ");
     a->isTrigger = false;
@@ -279,13 +326,13 @@ TEST_CASE("Handlers may do anything to the things that touch") {
         game.RunFrames(1);
         action = [&] { c->SetActive(false); };
         CHECK(Run(game) == "A=B C.off B=A ");
-        CHECK(Run(game) == "A-C C-A B-C C-B A=B B=A ");
+        CHECK(Run(game) == "A-C B-C A=B B=A ");
         c->SetActive(true);
         game.RunFrames(1);
         a->SetPosition(Vector2(50, 0));
         action = [&] { c->SetActive(false); };
-        CHECK(Run(game) == "A-B C.off B-A ");
-        CHECK(Run(game) == "A-C C-A B-C C-B ");
+        CHECK(Run(game) == "A-B C.off B-A A-C B-C ");
+        CHECK(Run(game) == "");
     }
     SUBCASE("make more") {
         action = [&] { Instantiate(c, {0.5f, 0})->SetName("D"); };

@@ -4,11 +4,13 @@
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/core/MissingReference.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "game/core/AudioManager.h"
 #include "game/core/CameraShake.h"
 #include "game/core/GameController.h"
+#include "game/core/PlayerAnimationTrigger.h"
 #include "game/world/ColorCurve.h"
 
 TEST_CASE("Clips shake the screen by a strength and, behind a comma, the seconds") {
@@ -91,4 +93,16 @@ TEST_CASE("Clips name what they change by its place in a list; a wrong place doe
         tools->PerformCustomHaptic(place);
     }
     CHECK(game.TakeLog().find("Error") == std::string::npos);
+}
+
+TEST_CASE("A missing reference tells what was sought, and by whom") {
+    Game game("- {object: Hero, PlayerAnimationTrigger: {}}");
+    game.RunFrames(2);
+    std::string message;
+    try {
+        Object::Find("Hero")->Get<PlayerAnimationTrigger>()->ClearForceMovement();
+    } catch (const MissingReference& problem) {
+        message = problem.what();
+    }
+    CHECK(message == "The PlayerControl, used by PlayerAnimationTrigger::ClearForceMovement, was never set.");
 }

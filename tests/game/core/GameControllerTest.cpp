@@ -127,11 +127,15 @@ TEST_CASE("What a flashback took is back in the next scene") {
     GameController::money = 0;
     GameController::EnableCanTriggerInteractions(false);
     GameController::isReadingDocument = true;
+    GameController::SetCameraTarget(Object::Find("Rig"));
+    GameController::settingsOpen = true;
     Enter(game, GameScene());
     CHECK(GameController::GetMoney() == 7);
     CHECK(GameController::persistMoney);
     CHECK(GameController::CanTriggerInteractions());
     CHECK_FALSE(GameController::IsPlayerReadingDocument());
+    CHECK_FALSE(GameController::CameraTargetNotPlayer());
+    CHECK_FALSE(GameController::IsSettingsOpen());
 }
 
 TEST_CASE("Kills count once the enemy is gone, for those who are still there") {

@@ -14,7 +14,7 @@
 static const char* const Find = "- {object: Find, Item: {itemNameKey: Pearl, itemIcon: props/crate}}";
 
 TEST_CASE("He holds up what he has found until it is put away, and then moves again") {
-    Game game(GameScene(Find));
+    Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}"));
     game.RunFrames(3);
     PlayerControl& hero = *GameController::playerControl;
     int stowed = 0;
@@ -63,6 +63,32 @@ TEST_CASE("What he has found is told, and put away when that has been read") {
     CHECK(DialogManager::IsAllowTextSkip());
     game.RunSeconds(1);
     CHECK_FALSE(hero.circularRayFade);
+}
+
+TEST_CASE("Switched off in the middle of anything, he is free when he is back") {
+    Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}"));
+    game.RunFrames(3);
+    PlayerControl& hero = *GameController::playerControl;
+    hero.SetCanDeflectProjectiles(true);
+    int stowed = 0;
+
+    SUBCASE("holding something up") { hero.HoldItem(Object::Find("Find")->Get<Item>(), {&hero, [&] { ++stowed; }}); }
+    SUBCASE("putting it away") {
+        hero.HoldItem(Object::Find("Find")->Get<Item>(), {&hero, [&] { ++stowed; }});
+        hero.StowItem();
+    }
+    SUBCASE("getting up from a knock-out") { hero.WakeFromKo(1); }
+    SUBCASE("slashing") { hero.attack(); }
+    const bool held = hero.IsHoldingItem() || stowed;
+    hero.object->SetActive(false);
+    hero.object->SetActive(true);
+    CHECK(hero.CanMove());
+    CHECK(hero.CanSlashDeflect());
+    CHECK(DialogManager::IsAllowTextSkip());
+    CHECK(stowed == held);
+    game.RunSeconds(3);
+    CHECK(hero.CanMove());
+    CHECK(stowed == held);
 }
 
 TEST_CASE("His animations can move him; a way that is none is reported") {

@@ -186,7 +186,7 @@ TEST_CASE("Whatever holds him keeps him from moving, and a scene can move him al
     const std::function<void(bool)> locks[] = {
         [&](bool on) { hero.EnablePlayerControl(!on); },   [&](bool on) { GameController::settingsOpen = on; },
         [&](bool on) { hero.SetBound(on); },               [&](bool on) { hero.SetAnimationInteractionEngaged(on); },
-        [&](bool on) { hero.isAttackWalkCooldown = on; },
+        [&](bool on) { on ? hero.Begin(hero.isAttackWalkCooldown) : hero.isAttackWalkCooldown.End(); },
     };
     for (const auto& lock : locks) {
         lock(true);
@@ -278,14 +278,14 @@ TEST_CASE("A longer speed boost counts, and goes along to the next scene") {
     play.RunSeconds(5);
     hero.object->SetActive(true);
     play.RunSeconds(6.9f);
-    CHECK(hero.isSpeedBoosted);
+    CHECK(hero.isSpeedBoosted());
     play.RunSeconds(0.2f);
-    CHECK_FALSE(hero.isSpeedBoosted);
+    CHECK_FALSE(hero.isSpeedBoosted());
 
     for (const bool isBoosted : {true, false}) {
         Scenes::Load("Test");
         play.RunFrames(2);
-        CHECK(play.Hero().isSpeedBoosted == isBoosted);
+        CHECK(play.Hero().isSpeedBoosted() == isBoosted);
         if (isBoosted) CHECK(play.Hero().GetRemainingSpeedBoostTime() == doctest::Approx(12).epsilon(0.01));
     }
 }

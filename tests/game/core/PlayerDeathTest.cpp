@@ -84,7 +84,7 @@ TEST_CASE("The best death scene takes the place of the usual death") {
 }
 
 TEST_CASE("After the usual death the player wakes where he was last safe") {
-    Game game(GameScene());
+    Game game(GameScene("- {use: stage/sounds.template}"));
     game.Write("scenes/Home.scene", "objects:\n" + GameScene(Home));
     game.Write("scenes/SurrealShatteredArea.scene", "objects:\n" + GameScene(Home));
     SaveManager::SetDeathSpawnPoint("Bed");
@@ -120,12 +120,13 @@ TEST_CASE("After the usual death the player wakes where he was last safe") {
 }
 
 TEST_CASE("A death spawn point in a scene that doesn't exist lets him wake where he died") {
-    Game game(GameScene());
+    Game game(GameScene("- {use: stage/sounds.template}"));
     SaveManager::SetDeathSpawnScene("Nowhere");
     game.RunFrames(1);
     const Ref<Player> dead = GameController::player;
     dead->Kill();
     game.RunSeconds(7);
+    CHECK(game.TakeLog().find("there is no scene \"Nowhere\"") != std::string::npos);
     CHECK_FALSE(dead);
     REQUIRE(GameController::player);
     CHECK(GameController::player->health > 0);

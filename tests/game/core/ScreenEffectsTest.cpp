@@ -80,6 +80,20 @@ TEST_CASE("A flash holds, fades, and ends a fade that runs") {
     CHECK_FALSE(GameController::gameController->flashEnd);
 }
 
+TEST_CASE("What waits for the dark comes, also when a flash lights it up or the fade is called off") {
+    Stage stage;
+    GameController::FadeOutScreen(0.5f, stage.Count());
+    stage.RunFrames(2);
+    SUBCASE("a flash") {
+        GameController::FlashScreen();
+        stage.RunSeconds(3);
+        CHECK(stage.Cover().a == doctest::Approx(1));
+        CHECK(stage.Cover().r < 0.01f);
+    }
+    SUBCASE("called off") { GameController::FadeInScreenInstant(); }
+    CHECK(stage.calls == 1);
+}
+
 TEST_CASE("Who can't bear flashes sees only those that belong to the story") {
     Stage stage;
     SaveManager::SetScreenFlashDisabled(true);

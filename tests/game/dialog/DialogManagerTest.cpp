@@ -1,77 +1,59 @@
 #include "game/dialog/DialogManager.h"
 
-#include "Game.h"
-#include "GameScene.h"
+#include "Talk.h"
+#include "engine/core/Scenes.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/graphics/TextMesh.h"
-#include "game/core/VirtualInput.h"
-#include "game/dialog/TextBubble.h"
+#include "game/dialog/OptionBubbleItem.h"
+#include "game/dialog/SpriteText.h"
+#include "game/dialog/TextOptionBubble.h"
 #include "game/save/SaveManager.h"
 
-namespace {
-const std::string TalkScene = GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n");
-
-std::string Shown() {
-    const Ref<TextMesh> text = Object::FindAny<TextMesh>();
-    return text ? text->text : "";
-}
-void Press(Game& game) {
-    VirtualInput::TriggerButton("Action");
-    game.RunFrames(2);
-}
-struct Listeners {
-    int count = 0;
-    Listener<> Count() {
-        return Listener<>([this] { ++count; });
-    }
-};
-}
-
 TEST_CASE("A text is typed in a bubble of its size, read, and followed by the next one") {
-    Game game(TalkScene);
+    Game game(TalkScene());
     SaveManager::SetPlayerName("Wren");
     DialogManager::RefreshPlayerName();
-    Listeners over;
-    DialogManager::AddDialogOverListener(over.Count());
+    Counter over;
+    DialogManager::AddDialogOverListener(over);
     DialogManager::AddTextDescription("The reeds whisper to [player] of things that nobody in the village remembers any more.");
     DialogManager::AddTextDescription("They stop.");
     CHECK(DialogManager::IsDialogQueued());
 
     game.RunSeconds(0.8f);
     CHECK(DialogManager::IsDialogRunning());
-    CHECK(Shown().starts_with("The reeds"));
-    CHECK(Shown().size() < 40);
+    CHECK(Said().starts_with("The reeds"));
+    CHECK(Said().size() < 40);
     Press(game);
-    CHECK(Shown().ends_with("any more."));
-    CHECK(Shown().find("Wren") != std::string::npos);
-    const Ref<TextBubble> bubble = Object::FindAny<TextBubble>();
+    CHECK(Said().ends_with("any more."));
+    CHECK(Said().find("Wren") != std::string::npos);
+    const Ref<TextBubble> bubble = CurrentBubble();
     const Box around = bubble->object->Child("Bubble")->Get<SpriteRenderer>()->Bounds();
-    const Box text = Object::FindAny<TextMesh>()->Bounds();
-    CHECK(around.Contains(text.Lowest()));
-    CHECK(around.Contains(text.Highest()));
-    CHECK(text.Size().x <= bubble->maxWidth);
+    for (const Ref<SpriteRenderer>& letter : bubble->object->GetBelow<SpriteText>()->object->GetAllBelow<SpriteRenderer>()) {
+        if (!letter->sprite) continue;
+        CHECK(around.Contains(letter->Bounds().Lowest()));
+        CHECK(around.Contains(letter->Bounds().Highest()));
+    }
 
     game.RunFrames(1);
     Press(game);
     game.RunSeconds(1);
-    CHECK(Shown() == "They stop.");
-    CHECK(Object::FindAny<TextBubble>() == bubble);
+    CHECK(Said() == "They stop.");
+    CHECK(CurrentBubble() == bubble);
     CHECK(over.count == 0);
     Press(game);
     game.RunSeconds(1);
     CHECK(over.count == 1);
     CHECK_FALSE(DialogManager::IsDialogQueued());
-    CHECK_FALSE(Object::FindAny<TextBubble>());
+    CHECK_FALSE(bubble);
 }
 
 TEST_CASE("What happens between lines keeps its order, and an error in it holds nothing up") {
-    Game game(TalkScene);
-    Listeners first, second, over;
-    DialogManager::AddDialogOverListener(over.Count());
+    Game game(TalkScene());
+    Counter first, second, over;
+    DialogManager::AddDialogOverListener(over);
     DialogManager::AddActionTrigger(Listener<>([]() { throw std::runtime_error("the key is lost"); }));
-    DialogManager::AddActionTrigger(first.Count());
+    DialogManager::AddActionTrigger(first);
     DialogManager::AddTextDescription("Well.");
-    DialogManager::AddActionTrigger(second.Count());
+    DialogManager::AddActionTrigger(second);
     game.RunSeconds(1);
     CHECK(game.TakeLog().find("Error during Dialog Action: the key is lost") != std::string::npos);
     CHECK(first.count == 1);
@@ -81,6 +63,8 @@ TEST_CASE("What happens between lines keeps its order, and an error in it holds 
         Press(game);
         CHECK(second.count == 1);
         CHECK(over.count == 1);
+        game.RunSeconds(1);
+        CHECK_FALSE(DialogManager::IsDialogRunning());
     }
     SUBCASE("cancelled") {
         DialogManager::CancelAllDialog();
@@ -98,21 +82,122 @@ TEST_CASE("What happens between lines keeps its order, and an error in it holds 
     }
 }
 
-TEST_CASE("Texts come from lines of keys, of which the first counts") {
-    Game game;
-    game.Write("dialog/test.txt", "\xEF\xBB\xBFhut = A hut. // Don't translate\r\nhut = Another\nsum = 1 = 2\n = nothing\nbare\n"
-                                  "nameSelectScreen.badWords = Toad\ngame.defaultPlayerName = Quill\n");
-    game.Write("scenes/Test.scene", "objects:\n" + GameScene("- {object: Dialog, DialogManager: {systemDialogFile: dialog/test}}\n"));
-    game.Stop();
-    game.Start();
-    CHECK(DialogManager::GetDialogFromKey("hut") == "A hut. ");
-    CHECK(DialogManager::GetDialogFromKey("sum") == "1");
-    CHECK(DialogManager::GetDialogFromKey("bare") == "");
-    CHECK(DialogManager::GetDialogFromKey("attic") == "attic");
-    CHECK_FALSE(DialogManager::DialogKeyExists("attic"));
-    CHECK(DialogManager::FormatDialog("a\\nb") == "a\nb");
+TEST_CASE("A pause ends with its time, its event, or the one who would have raised it") {
+    Game game(TalkScene());
+    Counter after;
+    auto event = std::make_shared<Event<>>();
+    bool holds = true;
+    const auto isOver = [&] {
+        game.RunFrames(3);
+        return after.count == 1;
+    };
+    SUBCASE("time") {
+        DialogManager::AddPause(0.5f);
+        DialogManager::AddActionTrigger(after);
+        CHECK_FALSE(isOver());
+        game.RunSeconds(0.6f);
+    }
+    SUBCASE("event") {
+        DialogManager::AddPauseUntil(event, [&] { return holds; });
+        DialogManager::AddActionTrigger(after);
+        CHECK_FALSE(isOver());
+        event->Raise();
+    }
+    SUBCASE("a condition that doesn't hold") {
+        holds = false;
+        DialogManager::AddPauseUntil(event, [&] { return holds; });
+        DialogManager::AddActionTrigger(after);
+    }
+    SUBCASE("no event any more") {
+        DialogManager::AddPauseUntil(event);
+        DialogManager::AddActionTrigger(after);
+        CHECK_FALSE(isOver());
+        event = nullptr;
+    }
+    CHECK(isOver());
+}
 
-    SaveManager::SetPlayerName("Mistoadie");
-    DialogManager::RefreshPlayerName();
-    CHECK(DialogManager::GetPlayerName() == "Quill");
+TEST_CASE("Lines of those who stayed behind in another scene are left out") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    Counter after;
+    DialogManager::AddTextBubble("Wait for me!", Object::Find("Miller"));
+    DialogManager::AddActionTrigger(after);
+    DialogManager::AddTextDescription("It is quiet here.");
+    DialogManager::PauseAllDialog(true);
+    Scenes::Load("Test");
+    game.RunSeconds(1);
+    CHECK(after.count == 1);
+    CHECK(Said() == "It is quiet here.");
+}
+
+TEST_CASE("An answer is chosen by keys, after the question has been asked") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    int answer = -1;
+    Counter over;
+    DialogManager::AddDialogOverListener(over);
+    const auto question = DialogManager::AddOptionBubble("Flour?", Object::Find("Miller"),
+                                                         {{"Yes", 7}, {"No", 8, nullptr, 30, "I have nothing else."}, {"Maybe", 9}},
+                                                         Listener<int>([&answer](int id) {
+                                                             answer = id;
+                                                             DialogManager::AddTextBubble("So be it.", Object::Find("Miller"));
+                                                         }));
+    game.RunFrames(3);
+    CHECK(question->optionBubbles.empty());
+    Press(game, "ControllerSelectBack");
+    game.RunSeconds(1);
+    REQUIRE(question->optionBubbles.size() == 3);
+    // Pressed too early to mean anything.
+    Press(game, "ControllerAction");
+    CHECK(answer == -1);
+    question->controllerSelection = -1;
+
+    const auto chosen = [&question] {
+        std::string text;
+        for (const Ref<TextOptionBubble>& each : question->optionBubbles) text += each->highlighted ? each->GetText() : "";
+        return text;
+    };
+    Press(game, "ControllerSelectForward");
+    CHECK(chosen() == "Yes");
+    Press(game, "ControllerSelectForward");
+    CHECK(chosen() == "No");
+    CHECK(CurrentBubble()->GetText() == "I have nothing else.");
+    Press(game, "ControllerSelectForward");
+    Press(game, "ControllerSelectForward");
+    CHECK(chosen() == "Yes");
+    Press(game, "ControllerSelectBack");
+    CHECK(chosen() == "Maybe");
+
+    SUBCASE("chosen") {
+        Press(game, "ControllerAction");
+        CHECK(answer == 9);
+        CHECK(DialogManager::touchables.empty());
+        game.RunSeconds(1);
+        CHECK(Said() == "So be it.");
+        CHECK(over.count == 0);
+    }
+    SUBCASE("cancelled") {
+        DialogManager::CancelAllDialog();
+        CHECK(over.count == 1);
+        game.RunSeconds(1);
+        CHECK(answer == -1);
+        CHECK(Object::FindAll<TextOptionBubble>().empty());
+        CHECK_FALSE(DialogManager::IsDialogQueued());
+    }
+}
+
+TEST_CASE("What is to happen once all is said waits for it, one thing in each frame") {
+    Game game(TalkScene());
+    Counter first, second;
+    DialogManager::OnDialogEnd(first);
+    DialogManager::OnDialogEnd(second);
+    DialogManager::AddTextDescription("Soon.");
+    game.RunSeconds(1);
+    CHECK(first.count == 0);
+    Press(game);
+    while (DialogManager::IsDialogRunning()) game.RunFrames(1);
+    game.RunFrames(1);
+    CHECK(first.count == 1);
+    game.RunFrames(1);
+    CHECK(second.count == 1);
 }

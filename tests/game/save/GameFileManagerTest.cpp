@@ -95,6 +95,7 @@ TEST_CASE("A damaged save gives way to its backup and is kept aside") {
         {"a text for a number", Replaced(save, "\"valueData\":[", "\"valueData\":[\"2\",")},
         {"a fraction for a whole number", Replaced(save, "\"valueData\":[", "\"valueData\":[2.5,")},
         {"a number too large", Replaced(save, "\"valueData\":[", "\"valueData\":[99999999999,")},
+        {"a list in lists", Replaced(save, "\"valueData\":[", "\"valueData\":[" + std::string(200000, '[') + std::string(200000, ']') + ",")},
         {"zeros", std::string(save.size(), '\0')},
     };
     for (const auto& damage : damages) {
@@ -113,6 +114,7 @@ TEST_CASE("A damaged save gives way to its backup and is kept aside") {
         REQUIRE(Files::Write("save.json", save.substr(0, length)));
         REQUIRE(Files::Write("intergame.json", intergame.substr(0, std::min(length, intergame.size() - 1))));
         game.Expect(1, 1);
+        CHECK((length == 0 || game.TakeLog().find("save.json is damaged") != std::string::npos));
     }
 }
 
@@ -120,6 +122,7 @@ TEST_CASE("With save and backup gone the game begins anew, and nothing is thrown
     SavedGame game;
     for (const char* file : {"save.json", "save_bak.json"}) REQUIRE(Files::Write(file, "broken"));
     game.Expect(-1, 2);
+    CHECK(game.TakeLog().find("save_bak.json is damaged") != std::string::npos);
     CHECK(ReadFile("save_damaged.json") == "broken");
     CHECK(ReadFile("save_bak_damaged.json") == "broken");
 }
@@ -185,6 +188,7 @@ TEST_CASE("What still can't be written when the player leaves is tried once more
         GameFileManager::WaitForWrites();
     }
     game.Stop();
+    CHECK(game.TakeLog().find("File too large") != std::string::npos);
     game.Expect(3, 3);
 }
 
@@ -215,6 +219,7 @@ TEST_CASE("The save is written once for all changes of a frame, and never withou
 
     GameFileManager::SetFloat("fraction", std::numeric_limits<float>::quiet_NaN());
     game.Stop();
+    CHECK(game.TakeLog().find("no finite number") != std::string::npos);
     game.Start();
     CHECK(GameFileManager::GetFloat("fraction") == 0.1f);
     CHECK(GameFileManager::GetInt("key3") == 3);

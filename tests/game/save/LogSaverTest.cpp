@@ -35,6 +35,7 @@ TEST_CASE("The log is kept without warnings, repeats and noise, and only its end
     Log::Message("news");
     Log::Write(Log::Kind::Error, "trouble", "Resolve of invalid GC handle");
     Log::Error("trouble");
+    game.TakeLog();
     REQUIRE(saver.logs.size() == 2);
     CHECK(saver.logs.back().GetLogString().ends_with(" [Error] trouble  "));
     LogSaver::Logs entry = saver.logs.back();

@@ -26,6 +26,13 @@ TEST_CASE("He sits on a bench until he pushes the stick, and then stands before 
     CHECK_FALSE(hero.CanAttack());
     CHECK_FALSE(hero.CanDodge());
 
+    // Without the bench there is nothing to sit on.
+    bench->object->SetActive(false);
+    CHECK(hero.Position() == Vector3(2, -1));
+    CHECK(hero.CanMove());
+    bench->object->SetActive(true);
+    bench->DoAnimationInteraction();
+
     VirtualInput::UpdateAxis("Horizontal", 0);
     VirtualInput::UpdateAxis("Vertical", 1);
     game.RunFrames(1);

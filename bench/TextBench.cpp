@@ -1,0 +1,23 @@
+#include <filesystem>
+
+#include "Bench.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Object.h"
+#include "game/dialog/HyperTextSpriteMimicModifyer.h"
+#include "game/dialog/SpriteText.h"
+
+BENCH("text") {
+    Engine::Start({.userFolder = std::filesystem::temp_directory_path() / "quillmarsh-bench", .firstScene = "Yard"});
+    const Ref<SpriteText> text = Object::Make("Text")->Add<SpriteText>();
+    text->object->Add<HyperTextOutlineModifyer>();
+    std::string line;
+    while (line.size() < 200) line += "reeds and water ";
+    const auto frame = [] { Engine::RunFrame(0.02f); };
+    const double frames = Milliseconds(frame, 100);
+    const double shown = Milliseconds([&] {
+        text->SetText(line.substr(0, 200));
+        frame();
+    }, 100);
+    PrintLimit("a line of 200 outlined letters set, drawn and destroyed", shown - frames, 1);
+    Engine::Stop();
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Event.h"
+#include "game/dialog/IDialogItem.h"
+
+class Component;
+
+/// Lets a character do something between two lines, if it is there.
+class AnimationTriggerItem : public IDialogItem {
+public:
+    AnimationTriggerItem(std::string trigger, Ref<Component> anim, Listener<const std::string&> setAnimTrigger)
+        : trigger(std::move(trigger)), anim(anim), setAnimTrigger(std::move(setAnimTrigger)) {}
+
+    void Run() override;
+    bool IsFinished() override { return finished; }
+    void Close() override {}
+
+private:
+    std::string trigger;
+    Ref<Component> anim;
+    Listener<const std::string&> setAnimTrigger;
+    bool finished = false;
+};

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/Ref.h"
+#include "engine/maths/Vector2.h"
+
+class AudioClip;
+class Object;
+class ObjectCharacterSet;
+class Sprite;
+
+/// A letter of a text.
+struct ObjectCharacter {
+    /// What shows it.
+    Ref<Object> obj;
+    char32_t character = ' ';
+    /// To the next letter, and its height.
+    Vector2 size{0.5f, 0.5f};
+    /// Heard when it is typed, in place of the text's own sound.
+    Ref<AudioClip> customSound;
+    /// What has been done to it, in small letters.
+    std::vector<std::string> modifications;
+    Ref<ObjectCharacterSet> characterSet;
+
+    char32_t GetCharacter() const { return character; }
+    void SetCharacter(char32_t value) { character = value; }
+    Vector2 GetCharacterSize() const { return size; }
+    void SetCharacterSize(Vector2 value) { size = value; }
+    Ref<ObjectCharacterSet> GetCharacterSet() const { return characterSet; }
+    void SetCharacterSet(Ref<ObjectCharacterSet> value) { characterSet = value; }
+
+    /// Puts a picture on all of it that shows one.
+    void SetSprite(const Ref<Sprite>& sprite);
+    void ApplyModTag(std::string_view name);
+    bool CheckModApplied(std::string_view name) const;
+    /// Spaces, line breaks and the like.
+    bool IsWhiteSpace() const;
+};
+
+/// Letters that stay together on a line if they can.
+class ObjectWord {
+public:
+    std::vector<ObjectCharacter> characters;
+    /// The space before it; none for the first word of a text.
+    std::vector<ObjectCharacter> leadingWhitespace;
+
+    /// Spaces at the very end of a text go with nothing.
+    static std::vector<ObjectWord> CharactersToWords(std::vector<ObjectCharacter> text);
+    /// Without the space before it.
+    Vector2 GetWordSize() const;
+    /// The width of that space; a line break has none.
+    float GetGap() const;
+    void DestroyObjects() const;
+    /// Takes its letters out of the scene's keeping, which ends what nobody holds.
+    void MoveTo(Ref<Object> parent) const;
+
+private:
+    mutable Vector2 wordSize;
+};

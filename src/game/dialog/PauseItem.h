@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+
+#include "engine/core/Event.h"
+#include "game/dialog/IDialogItem.h"
+
+/// Holds the dialog up for a while, or until something has happened.
+class PauseItem : public IDialogItem, public std::enable_shared_from_this<PauseItem> {
+public:
+    explicit PauseItem(float duration) : duration(duration) {}
+    explicit PauseItem(const std::shared_ptr<Event<>>& pauseEvent, std::function<bool()> condition = nullptr)
+        : pauseEvent(pauseEvent), waitsForEvent(true), condition(std::move(condition)) {}
+
+    void Run() override;
+    /// An event that is gone will never be raised.
+    bool IsFinished() override { return finished || (waitsForEvent && pauseEvent.expired()); }
+    void Close() override {}
+
+private:
+    void Finish();
+
+    float duration = 0;
+    std::weak_ptr<Event<>> pauseEvent;
+    bool waitsForEvent = false;
+    std::function<bool()> condition;
+    bool finished = false;
+};

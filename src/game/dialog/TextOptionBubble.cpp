@@ -1,0 +1,162 @@
+#include "game/dialog/TextOptionBubble.h"
+
+#include <cmath>
+
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/platform/Text.h"
+#include "game/core/AudioManager.h"
+#include "game/core/HapticsController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/SpriteText.h"
+
+void TextOptionBubble::Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent,
+                            const Listener<int>& aOptionSelectAction) {
+    Init(aChoice.text, aTarget, -1, aEndTriggerEvent, nullptr);
+    optionSelectAction = aOptionSelectAction;
+    optionIndex = aChoice.choiceID;
+    originalColor = bubbleRenderer->color;
+    collider = Get<BoxCollider>();
+    touchSound = DialogManager::optionTouchSound;
+    selectSound = DialogManager::optionSelectSound;
+    selectArrow = object->Child("SelectArrow");
+    tapAgainText = object->Child("TapAgainTextCanvas");
+    DeselectThisOption();
+    ShowIcon(aChoice);
+    ShowCost(aChoice.cost);
+    rootTextbubble = GetRootTextBubble();
+    descriptionText = aChoice.description;
+    DialogManager::CheckDialogOptionTutorial();
+}
+
+void TextOptionBubble::ShowIcon(const TextOptionChoice& aChoice) {
+    iconBubble = object->Child("IconBubble");
+    iconBubbleRenderer = iconBubble->Get<SpriteRenderer>();
+    if (aChoice.icon) {
+        iconBubble->Child("Icon")->Get<SpriteRenderer>()->sprite = aChoice.icon;
+        iconBubble->SetActive(true);
+    }
+    iconBubbleHalfWidth = iconBubble->IsActive() ? iconBubbleRenderer->Bounds().extents.x + ICON_MARGIN : 0;
+
+    const Ref<Object> armor = iconBubble->Child("ArmorStats");
+    const bool isArmor = aChoice.armorChance >= 0 && aChoice.armorDefense >= 0;
+    armor->SetActive(isArmor);
+    if (!isArmor) return;
+    armor->Child("MaxDamageText")->Get<SpriteText>()->SetText(Text::From(aChoice.armorDefense));
+    // A tenth of a percent is as fine as anyone reads it.
+    armor->Child("ChanceBlockText")->Get<SpriteText>()->SetText(Text::From(std::round(aChoice.armorChance * 1000) / 10));
+}
+
+void TextOptionBubble::ShowCost(int aCost) {
+    costBubble = object->Child("CostBubble");
+    costBubbleIcon = costBubble->Child("Icon");
+    costIconWidth = costBubbleIcon->Get<SpriteRenderer>()->Bounds().Size().x;
+    costBubbleRenderer = costBubble->Get<SpriteRenderer>();
+    costBubbleText = costBubble->GetBelow<SpriteText>(true);
+    costText = costBubble->Child("CostText");
+    if (aCost < 0) return;
+    costBubble->SetActive(true);
+    costBubbleText->SetText(Text::From(aCost));
+    costWidth = COST_TEXT_BASE_WIDTH;
+}
+
+Ref<TextBubble> TextOptionBubble::GetRootTextBubble() const {
+    Ref<TextBubble> below = target ? target->Get<TextBubble>() : nullptr;
+    while (below.As<TextOptionBubble>()) below = below->target ? below->target->Get<TextBubble>() : nullptr;
+    return below;
+}
+
+void TextOptionBubble::FirstFrame() {
+    Base::FirstFrame();
+    // It stands close on the one below, and takes its icon and price into the view with it.
+    ABOVE_TARGET_MARGIN = 0.4f;
+    manuallyPositionBubble = true;
+}
+
+void TextOptionBubble::Frame() {
+    Base::Frame();
+    if (!textObject) return;
+    const float halfWidth = GetBubbleHalfWidth();
+    PositionSideParts(halfWidth);
+    PositionBubbleInScreen(halfWidth + iconBubbleHalfWidth + costBubbleHalfWidth);
+    bubbleRenderer->color = highlighted ? SELECT_COLOR : originalColor;
+    collider->offset.x = bubble->LocalPosition().x;
+    collider->size = {2 * halfWidth + 2, 2 * GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 - 0.02f};
+}
+
+void TextOptionBubble::PositionSideParts(float bubbleHalfWidth) {
+    const Vector3 middle = bubble->LocalPosition();
+    iconBubble->SetLocalPosition(middle - Vector3(bubbleHalfWidth + ICON_MARGIN, 0, 0));
+    selectArrow->SetLocalPosition(middle - Vector3(bubbleHalfWidth + iconBubbleHalfWidth + SELECT_ARROW_MARGIN, 0, 0));
+    PositionCost(bubbleHalfWidth);
+}
+
+void TextOptionBubble::PositionCost(float bubbleHalfWidth) {
+    costBubbleHalfWidth = 0;
+    if (!costBubble->IsActive()) return;
+    costWidth = costBubbleText->GetTextWidth();
+    const Vector2 goal(costWidth + costIconWidth + COST_BUBBLE_BASE_SIZE, std::max(costBubbleRenderer->size.y, costBubbleText->GetTextSize()));
+    costBubbleRenderer->size = Blend(costBubbleRenderer->size, goal, bubbleSpeed * Clock::FrameTime());
+    costBubbleHalfWidth = costBubbleRenderer->Bounds().extents.x;
+
+    const float iconPlace = COST_ICON_MARGAIN - costBubbleHalfWidth + costIconOffset;
+    costBubbleIcon->SetLocalPosition({iconPlace, 0, 0});
+    costText->SetLocalPosition({iconPlace + costIconWidth + COST_TEXT_MARGAIN, 0, 0});
+    costBubble->SetLocalPosition(bubble->LocalPosition() + Vector3(bubbleHalfWidth * 0.8f + costBubbleHalfWidth + COST_MARGIN, 0, 0));
+}
+
+void TextOptionBubble::PositionBubleToScreenXPoint(float screenXPoint) {
+    Base::PositionBubleToScreenXPoint(screenXPoint);
+    PositionSideParts(GetBubbleHalfWidth());
+}
+
+// ---- Choosing. ----
+
+bool TextOptionBubble::ProcessTouch(const Vector3& origin, const Vector3& direction) {
+    float distance = 0;
+    if (!collider->Bounds().HitBy(origin, direction, distance)) {
+        DeselectThisOption();
+        return false;
+    }
+    if (highlighted) {
+        SelectThisOption();
+    } else {
+        HighlightThisOption();
+    }
+    return true;
+}
+
+void TextOptionBubble::HighlightThisOption() {
+    if (highlighted) return;
+    highlighted = true;
+    selectArrow->SetActive(true);
+    AudioManager::PlaySound(touchSound);
+    if (!descriptionText.empty() && rootTextbubble) rootTextbubble->ChangeBubbleText(descriptionText);
+    HapticsController::PerformHaptic(0.5f);
+}
+
+void TextOptionBubble::SelectThisOption() {
+    if (selected || state == BubbleState::Closing) return;
+    selected = true;
+    // First, so that what it adds to the dialog comes next.
+    optionSelectAction(optionIndex);
+    const std::shared_ptr<Event<>> event = endTriggerEvent;
+    event->Raise();
+    AudioManager::PlaySound(selectSound);
+    DialogManager::CloseDialogOptionTutorial();
+    HapticsController::PerformHaptic(1.5f);
+    Close();
+}
+
+void TextOptionBubble::DeselectThisOption() {
+    highlighted = false;
+    selectArrow->SetActive(false);
+    if (tapAgainText) tapAgainText->SetActive(false);
+}
+
+REGISTER_COMPONENT(TextOptionBubble, FIELDS(SELECT_ARROW_MARGIN, ICON_MARGIN, COST_MARGIN, COST_BUBBLE_BASE_SIZE, COST_TEXT_BASE_WIDTH, COST_ICON_MARGAIN,
+                                            COST_TEXT_MARGAIN, SELECT_COLOR))

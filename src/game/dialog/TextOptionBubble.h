@@ -1,0 +1,81 @@
+#pragma once
+
+#include "game/dialog/TextBubble.h"
+#include "game/dialog/TextOptionChoice.h"
+
+class BoxCollider;
+
+/// An answer, stacked on its question or on the answer below. The first tap highlights it, the second one chooses it.
+///
+/// Besides a bubble's own children its object has "SelectArrow", "TapAgainTextCanvas", "IconBubble" with "Icon" and
+/// "ArmorStats" ("MaxDamageText", "ChanceBlockText"), and "CostBubble" with "Icon" and "CostText".
+class TextOptionBubble : public TextBubble {
+    COMPONENT(TextOptionBubble, TextBubble)
+public:
+    float SELECT_ARROW_MARGIN = 0.4f;
+    float ICON_MARGIN = 0.7f;
+    float COST_MARGIN = 0.9f;
+    float COST_BUBBLE_BASE_SIZE = 1;
+    float COST_TEXT_BASE_WIDTH = 1.7f;
+    float COST_ICON_MARGAIN = 0.6f;
+    float COST_TEXT_MARGAIN = 0.1f;
+    Color SELECT_COLOR{0.392f, 1, 1};
+
+    bool highlighted = false;
+    bool selected = false;
+
+    using TextBubble::Init;
+    void Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent,
+              const Listener<int>& aOptionSelectAction);
+    void Init(const std::string& aText, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent, const Listener<int>& aOptionSelectAction,
+              int aOptionIndex) {
+        Init(TextOptionChoice(aText, aOptionIndex), aTarget, aEndTriggerEvent, aOptionSelectAction);
+    }
+    /// Whether the ray of a tap has met it.
+    bool ProcessTouch(const Vector3& origin, const Vector3& direction);
+    void HighlightThisOption();
+    void SelectThisOption();
+    void DeselectThisOption();
+    void ControllerSelect() { HighlightThisOption(); }
+    void ControllerDeselect() { DeselectThisOption(); }
+    void ControllerConfirm() { SelectThisOption(); }
+    /// The question.
+    Ref<TextBubble> GetRootTextBubble() const;
+
+    void FirstFrame() override;
+    void Frame() override;
+
+protected:
+    /// The question's bubble looks after them all.
+    bool KeepBubbleInCameraVertically() override { return false; }
+    void PositionBubleToScreenXPoint(float screenXPoint) override;
+
+private:
+    void ShowIcon(const TextOptionChoice& aChoice);
+    void ShowCost(int aCost);
+    void PositionSideParts(float bubbleHalfWidth);
+    void PositionCost(float bubbleHalfWidth);
+
+    Color originalColor{1, 1, 1};
+    std::string descriptionText;
+    Listener<int> optionSelectAction;
+    int optionIndex = 0;
+    Ref<TextBubble> rootTextbubble;
+    float iconBubbleHalfWidth = 0;
+    float costBubbleHalfWidth = 0;
+    Ref<AudioClip> touchSound;
+    Ref<AudioClip> selectSound;
+    Ref<BoxCollider> collider;
+    Ref<Object> selectArrow;
+    Ref<Object> tapAgainText;
+    Ref<Object> iconBubble;
+    Ref<SpriteRenderer> iconBubbleRenderer;
+    Ref<Object> costBubble;
+    Ref<Object> costBubbleIcon;
+    Ref<SpriteText> costBubbleText;
+    Ref<SpriteRenderer> costBubbleRenderer;
+    Ref<Object> costText;
+    float costWidth = 0;
+    float costIconOffset = 0.1f;
+    float costIconWidth = 0;
+};

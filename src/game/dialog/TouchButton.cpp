@@ -1,0 +1,75 @@
+#include "game/dialog/TouchButton.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/physics/Collider.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
+#include "game/core/HapticsController.h"
+#include "game/core/OnscreenInput.h"
+#include "game/core/VirtualInput.h"
+#include "game/dialog/SpriteText.h"
+
+void TouchButton::FirstFrame() { GameController::RegisterTouchButton({this, &TouchButton::OnTouch}); }
+void TouchButton::Destroyed() { GameController::UnregisterTouchButton({this, &TouchButton::OnTouch}); }
+
+void TouchButton::OnTouch(const OnscreenInput& aTouch) {
+    if (!object->IsActiveInScene() || !GameController::mainCamera) return;
+    Vector3 origin, direction;
+    float distance = 0;
+    GameController::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
+    if (collider->Bounds().HitBy(origin, direction, distance)) OnButtonPress();
+}
+
+void TouchButton::Frame() {
+    if (buttonPressRegistered) return;
+    if (VirtualInput::GetButtonDown("ControllerSelectForward")) MoveSelection(nextButton);
+    if (!buttonPressRegistered && VirtualInput::GetButtonDown("ControllerSelectBack")) MoveSelection(previousButton);
+    if (!buttonPressRegistered && selected && VirtualInput::GetButtonDown("ControllerAction")) {
+        RegisterButtonPress();
+        OnButtonPress();
+    }
+}
+
+void TouchButton::MoveSelection(Ref<TouchButton> to) {
+    if (isFirstButton && !IsAnySelected()) to = this;
+    else if (!selected) return;
+    RegisterButtonPress();
+    if (to) to->SetSelected(true);
+}
+
+bool TouchButton::IsAnySelected() const {
+    return std::any_of(buttonSet.begin(), buttonSet.end(), [](const Ref<TouchButton>& each) { return each && each->selected; });
+}
+
+void TouchButton::RegisterButtonPress() {
+    buttonPressRegistered = true;
+    for (const Ref<TouchButton>& each : buttonSet) {
+        if (each) each->buttonPressRegistered = true;
+    }
+}
+
+void TouchButton::OnButtonPress() {
+    if (selected) {
+        action.Raise();
+    } else {
+        SetSelected(true);
+    }
+}
+
+void TouchButton::SetSelected(bool isSelected) {
+    if (selected == isSelected) return;
+    selected = isSelected;
+    if (selected) {
+        for (const Ref<TouchButton>& each : buttonSet) {
+            if (each && each != this) each->SetSelected(false);
+        }
+        HapticsController::PerformHaptic(0.5f);
+        AudioManager::PlaySound(selectSound);
+        if (selectText) originalColor = selectText->color;
+    }
+    if (selectText) selectText->SetColor(selected ? SELECT_COLOR : originalColor);
+}
+
+REGISTER_COMPONENT(TouchButton, FIELDS(action, collider, selectText, SELECT_COLOR, selectSound, buttonSet, nextButton, previousButton, isFirstButton))

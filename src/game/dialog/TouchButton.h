@@ -1,0 +1,49 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/Event.h"
+#include "engine/maths/Color.h"
+
+class AudioClip;
+class Collider;
+class OnscreenInput;
+class SpriteText;
+
+/// A button that stands in the scene. The first tap selects it, the second one acts; the menu's keys do the same.
+class TouchButton : public Component {
+    COMPONENT(TouchButton, Component)
+public:
+    Event<> action;
+    Ref<Collider> collider;
+    bool selected = false;
+    /// Changes its colour while the button is selected.
+    Ref<SpriteText> selectText;
+    Color originalColor{1, 1, 1};
+    Color SELECT_COLOR{0.392f, 1, 1};
+    Ref<AudioClip> selectSound;
+    /// One of them is selected at a time. This one belongs to it, too.
+    std::vector<Ref<TouchButton>> buttonSet;
+    Ref<TouchButton> nextButton;
+    Ref<TouchButton> previousButton;
+    /// Selected by the first key.
+    bool isFirstButton = false;
+
+    void SetSelected(bool isSelected);
+    void OnButtonPress();
+
+    void FirstFrame() override;
+    void Frame() override;
+    void LateFrame() override { buttonPressRegistered = false; }
+    void Destroyed() override;
+
+private:
+    void OnTouch(const OnscreenInput& aTouch);
+    void MoveSelection(Ref<TouchButton> to);
+    bool IsAnySelected() const;
+    void RegisterButtonPress();
+
+    /// The set has reacted in this frame.
+    bool buttonPressRegistered = false;
+};

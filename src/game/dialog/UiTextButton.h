@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/Event.h"
+#include "engine/maths/Color.h"
+
+class AudioClip;
+class UiText;
+
+/// Makes a UiText a button of a menu. What must not happen by mistake can ask for a second tap.
+class UiTextButton : public Component {
+    COMPONENT(UiTextButton, Component)
+public:
+    Ref<UiText> text;
+    Color highlightColor;
+    /// While it waits for the second tap.
+    Color doubleTapColor;
+    /// The text's own.
+    Color normalColor;
+    /// Those beside it and itself: only one of them is selected.
+    std::vector<Ref<UiTextButton>> otherButtons;
+    Event<> onClick;
+    bool doubleTap = false;
+    bool isSingleTapped = false;
+    std::string doubleTapTextKey = "ui.buttonConfirm";
+    std::string doubleTapText;
+    std::string originalText;
+    Ref<AudioClip> highlightSound;
+    Ref<AudioClip> onClickSound;
+    /// Not heard when it is selected.
+    bool quiet = false;
+
+    void OnSelect();
+    void OnDeselect();
+    void OnClick();
+    void SetText(const std::string& aText);
+    void SetQuiet(bool enable) { quiet = enable; }
+    void InitDoubleTapTexts();
+
+    void FirstFrame() override;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "game/dialog/IDialogItem.h"
+
+class DialogVisual;
+class Object;
+
+/// A picture that is shown until the player has seen enough of it.
+class VisualItem : public IDialogItem {
+public:
+    explicit VisualItem(Ref<Object> visual) : visual(visual) {}
+
+    void Run() override;
+    virtual Ref<Object> GetPrefab();
+    bool IsFinished() override { return !dialogVisual; }
+    void Close() override;
+
+private:
+    Ref<Object> visual;
+    Ref<DialogVisual> dialogVisual;
+};

@@ -1,0 +1,126 @@
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <regex>
+#include <set>
+#include <sstream>
+
+// What neither the compiler nor a playing test notices.
+
+namespace {
+
+/// All sources below a folder, by path.
+std::map<std::string, std::string> ReadSources(const std::string& folder) {
+    std::map<std::string, std::string> sources;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (!entry.is_regular_file()) continue;
+        std::ostringstream content;
+        content << std::ifstream(entry.path()).rdbuf();
+        // What documents a class may show another one.
+        static const std::regex documentation(R"(\n *///[^\n]*)");
+        sources[entry.path().string()] = std::regex_replace(content.str(), documentation, "\n");
+    }
+    REQUIRE_FALSE(sources.empty());
+    return sources;
+}
+
+/// The operation's text from `start` to the brace that ends it; none for a declaration.
+std::string BodyAt(const std::string& text, size_t start) {
+    const size_t open = text.find_first_of(";{", start);
+    if (open == std::string::npos || text[open] == ';') return "";
+    int depth = 0;
+    for (size_t i = open; i < text.size(); ++i) {
+        if (text[i] == '{') ++depth;
+        if (text[i] == '}' && --depth == 0) return text.substr(open, i - open);
+    }
+    return text.substr(open);
+}
+
+/// Calls that the engine makes to components, by class, each with its body once that has been found.
+class Calls {
+public:
+    explicit Calls(const std::map<std::string, std::string>& sources) {
+        static const std::regex inClass(R"(COMPONENT\((\w+), (\w+)\)|void (\w+)\([^()]*\) override)");
+        static const std::regex outside(R"(\nvoid (\w+)::(\w+)\()");
+        for (const auto& [file, text] : sources) {
+            std::string name;
+            for (std::sregex_iterator each(text.begin(), text.end(), inClass), end; each != end; ++each) {
+                if ((*each)[1].matched) {
+                    name = (*each)[1];
+                    parents[name] = (*each)[2];
+                } else if (IsMadeByEngine((*each)[3])) {
+                    bodies[name][(*each)[3]] += BodyAt(text, static_cast<size_t>(each->position()));
+                }
+            }
+        }
+        for (const auto& [file, text] : sources) {
+            for (std::sregex_iterator each(text.begin(), text.end(), outside), end; each != end; ++each) {
+                if (IsMadeByEngine((*each)[2])) bodies[(*each)[1]][(*each)[2]] += BodyAt(text, static_cast<size_t>(each->position()));
+            }
+        }
+    }
+
+    void CheckParentsAreCalled() {
+        for (const auto& [name, calls] : bodies) {
+            for (const auto& [call, body] : calls) {
+                const std::string parent = ParentWith(name, call);
+                if (parent.empty() || body.find("Base::" + call + "(") != std::string::npos) continue;
+                FAIL_CHECK(name, "::", call, " replaces that of ", parent, ". Write Base::", call, "(), or a comment that names it and says why not.");
+            }
+        }
+    }
+
+private:
+    static bool IsMadeByEngine(const std::string& call) {
+        static const std::set<std::string> all{"Created",      "Enabled",    "FirstFrame",  "Disabled",     "Destroyed",    "Frame",       "LateFrame",
+                                               "PhysicsStep",  "TriggerEnter", "TriggerStay", "TriggerLeave", "ContactBegin", "ContactStay", "ContactEnd"};
+        return all.contains(call);
+    }
+    std::string ParentWith(const std::string& name, const std::string& call) {
+        for (std::string parent = parents[name]; !parent.empty() && parent != "Component"; parent = parents[parent]) {
+            if (bodies[parent].contains(call)) return parent;
+        }
+        return "";
+    }
+
+    std::map<std::string, std::string> parents;
+    std::map<std::string, std::map<std::string, std::string>> bodies;
+};
+}
+
+TEST_CASE("Components that replace a call of their parent mean it") {
+    Calls(ReadSources("src")).CheckParentsAreCalled();
+}
+
+TEST_CASE("No value of one game is left for the next") {
+    const auto sources = ReadSources("src/game");
+    const auto classOf = [](const std::string& file) { return std::filesystem::path(file).stem().string() + "::"; };
+
+    std::set<std::string> restored;
+    static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), entry(R"((\w+::)?(\w+))");
+    for (const auto& [file, text] : sources) {
+        for (std::sregex_iterator each(text.begin(), text.end(), list), end; each != end; ++each) {
+            const std::string names = (*each)[1];
+            for (std::sregex_iterator name(names.begin(), names.end(), entry); name != end; ++name) {
+                restored.insert((*name)[1].str() + (*name)[2].str());
+                // Small classes live in the file of another.
+                restored.insert(classOf(file) + (*name)[2].str());
+            }
+        }
+    }
+
+    // In a class or an operation, and in the open. References and the like need no care: what they mean is gone with its game.
+    static const std::regex inside(R"(^ +static (?:inline )?(?!inline |const|Ref<|Routine|TimeHold)[^()={]*?(\w+)(?: = .*|\{.*)?;)");
+    static const std::regex open(R"(^(?:static |inline )*(?!static |inline |const|Ref<|Routine|TimeHold|using |class |struct |enum |extern |friend |template)\w[^()={]*[ >*&](\w+)(?: = .*|\{.*)?;)");
+    for (const auto& [file, text] : sources) {
+        std::istringstream lines(text);
+        std::smatch found;
+        for (std::string line; std::getline(lines, line);) {
+            if (line.empty() || !line.ends_with(';') || !std::regex_search(line, found, line[0] == ' ' ? inside : open)) continue;
+            const std::string name = classOf(file) + found[1].str();
+            // Values of a class stand in its header, and need no second look where they are defined.
+            if (line[0] != ' ' && line.find("::" + found[1].str()) != std::string::npos) continue;
+            if (!restored.contains(name)) FAIL_CHECK(name, " stays as a game leaves it. Name it in a StartValues, or make it constant.");
+        }
+    }
+}

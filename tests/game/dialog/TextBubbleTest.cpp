@@ -1,0 +1,75 @@
+#include "game/dialog/TextBubble.h"
+
+#include "Talk.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/core/GameController.h"
+
+namespace {
+Box Frame(const Ref<TextBubble>& bubble) { return bubble->object->Child("Bubble")->Get<SpriteRenderer>()->Bounds(); }
+}
+
+TEST_CASE("Pressing on at once skips a line, pressing later reads it") {
+    Game game(TalkScene());
+    Counter skipped;
+    DialogManager::AddDialogSkipListener(skipped);
+    DialogManager::AddTextDescription("A line that takes longer to type than anyone would like to wait for it.");
+    game.RunSeconds(0.5f);
+    Press(game);
+    CHECK(CurrentBubble()->state == TextBubble::BubbleState::WaitingForInput);
+    SUBCASE("at once") {
+        Press(game);
+        CHECK(skipped.count == 1);
+    }
+    SUBCASE("later") {
+        game.RunSeconds(0.3f);
+        Press(game);
+        CHECK(skipped.count == 0);
+    }
+    CHECK(CurrentBubble()->state == TextBubble::BubbleState::Closing);
+}
+
+TEST_CASE("A line beside the queue closes by itself, whatever is pressed") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    const Ref<TextBubble> bubble = DialogManager::AddAsynchTextBubble("Hm.", Object::Find("Miller"), 2, nullptr);
+    game.RunSeconds(1);
+    Press(game);
+    CHECK(bubble->state == TextBubble::BubbleState::WaitingForInput);
+    CHECK_FALSE(DialogManager::IsDialogRunning());
+    game.RunSeconds(1.5f);
+    CHECK_FALSE(bubble);
+}
+
+TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Ref<Camera> camera = GameController::mainCamera;
+    const float height = camera->size, width = height * camera->Aspect();
+    const Vector2 view = camera->Position();
+    for (const Vector2 place : {Vector2(0, 0), Vector2(-width + 0.5f, 0), Vector2(width - 0.5f, 0), Vector2(0, height - 2), Vector2(0, -height - 0.5f)}) {
+        CAPTURE(place.x);
+        CAPTURE(place.y);
+        Object::Find("Miller")->SetPosition(Vector3(view + place));
+        DialogManager::AddTextBubble("I have walked all this way to tell you that I forgot what it was.", Object::Find("Miller"));
+        game.RunSeconds(1);
+        const Box frame = Frame(CurrentBubble());
+        CHECK(frame.Lowest().x > view.x - width);
+        CHECK(frame.Highest().x < view.x + width);
+        CHECK(frame.Lowest().y > view.y - height);
+        CHECK(frame.Highest().y < view.y + height);
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(0.5f);
+    }
+}
+
+TEST_CASE("A speaker who goes away in the middle of his line can still be read") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    DialogManager::AddTextBubble("Goodbye.", Object::Find("Miller"));
+    game.RunFrames(5);
+    Object::Find("Miller")->Destroy();
+    game.RunSeconds(1);
+    CHECK(Said() == "Goodbye.");
+    Press(game);
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(DialogManager::IsDialogRunning());
+}

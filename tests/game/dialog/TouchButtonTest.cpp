@@ -1,0 +1,23 @@
+#include "game/dialog/TouchButton.h"
+
+#include "Talk.h"
+
+TEST_CASE("The keys lead from button to button, one step at a time, and press the selected one") {
+    Game game(TalkScene(R"(
+- {object: A, use: dialog/menu-button.template, TouchButton: {isFirstButton: true, buttonSet: [., /B], nextButton: /B, previousButton: /B}}
+- {object: B, use: dialog/menu-button.template, TouchButton: {buttonSet: [/A, .], nextButton: /A, previousButton: /A}}
+)"));
+    game.RunFrames(2);
+    const Ref<TouchButton> a = Object::Find("A")->Get<TouchButton>(), b = Object::Find("B")->Get<TouchButton>();
+    Counter pressed;
+    b->action.Add(pressed);
+    Press(game, "ControllerAction");
+    CHECK_FALSE(a->selected);
+    for (const bool isFirst : {true, false, true, false}) {
+        Press(game, "ControllerSelectForward");
+        CHECK(a->selected == isFirst);
+        CHECK(b->selected != isFirst);
+    }
+    Press(game, "ControllerAction");
+    CHECK(pressed.count == 1);
+}
