@@ -44,6 +44,10 @@ std::vector<Ref<NPC>> PartnerManager::GetCurrentPartnerNPCs() {
     return found;
 }
 
+void PartnerManager::EnablePartnerAgency(bool enable) {
+    for (const Ref<NPC>& each : GetCurrentPartnerNPCs()) each->EnableNpcAgency(enable);
+}
+
 void PartnerManager::ClearPartners() {
     SaveManager::SetPartners("");
     currentPartnerMap.clear();

@@ -33,6 +33,7 @@ public:
     /// Unset for one who isn't in the scene.
     static Ref<Object> GetPartnerObject(const std::string& aPartnerKey);
     static std::vector<Ref<NPC>> GetCurrentPartnerNPCs();
+    static void EnablePartnerAgency(bool enable);
     /// All leave. Their characters stay where they are.
     static void ClearPartners();
     /// Without waiting for the player. One who isn't in the scene says nothing.

@@ -65,9 +65,9 @@ protected:
     static Vector3 CardinalDirection(const Vector3& from, const Vector3& to);
     /// Where it looks already, once the target is gone.
     Vector3 DirectionToTarget() const;
+    void ArmAttack() { waitForAttack = true; }
 
 private:
-    void ArmAttack() { waitForAttack = true; }
     void BeginAttack(const Vector3& direction, bool isClose);
     std::vector<Ref<EnemyAttackArea>> AttackAreas() const;
     Ref<EnemyAttackArea> AreaOfBlow() const;
