@@ -30,8 +30,8 @@ bool DarknessStalker::PartnerTargetable() {
 void DarknessStalker::PhysicsStep() {
     CheckLantern();
     if (!myBody) return;
-    if (target) Move();
     if (!animator) animator = object->GetBelow<Animator>();
+    if (target) Move();
     if (animator) animator->speed = myBody->velocity.Length() * animSpeedFactor;
 }
 
@@ -51,6 +51,7 @@ void DarknessStalker::Move() {
 void DarknessStalker::Lunge() {
     isHazardToTouch = true;
     Begin(isAttacking, attackTime, [this] { isHazardToTouch = false; });
+    if (animator) animator->SetTrigger("attack");
     if (!GetDarknessSprite()) return;
     darknessSprite->maskUse = Renderer::MaskUse::None;
     Begin(isSeen, attackTime * 2, [this] { darknessSprite->maskUse = Renderer::MaskUse::Outside; });

@@ -4,7 +4,7 @@
 
 /// Lives in the dark: it creeps up to the player, shrinks from the light of his lantern, and lunges when it is close.
 ///
-/// Only a lunge makes it visible over the darkness. The best lantern takes the terror out of it.
+/// A lunge shows it over the darkness. The best lantern takes the terror out of it.
 class DarknessStalker : public Enemy {
     COMPONENT(DarknessStalker, Enemy)
 public:

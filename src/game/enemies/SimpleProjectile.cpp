@@ -16,6 +16,12 @@ void SimpleProjectile::FirstFrame() {
     if (seeking && maxSeekingTime > 0) After(maxSeekingTime, [this] { StopSeeking(); });
 }
 
+void SimpleProjectile::Disabled() {
+    Base::Disabled();
+    // With its room, which would else wake up to a shot that never ends.
+    if (!object->IsActiveInScene()) object->Destroy();
+}
+
 void SimpleProjectile::StopSeeking() {
     if (!seeking) return;
     direction = myBody ? Vector3(myBody->velocity.Normalized()) : WayToTarget();

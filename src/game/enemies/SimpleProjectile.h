@@ -27,6 +27,7 @@ public:
 
     void FirstFrame() override;
     void PhysicsStep() override;
+    void Disabled() override;
 
 private:
     Vector3 WayToTarget();
