@@ -10,6 +10,7 @@ import hero
 import interface
 import lands
 import letters
+import lurkers
 import places
 import props
 import rogues
@@ -17,7 +18,7 @@ import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, lands, props, places, effects, enemies, fighters, rogues, interface, dialog, letters):
+for sheet in (hero, tiles, lands, props, places, effects, enemies, fighters, lurkers, rogues, interface, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
