@@ -7,14 +7,20 @@
 #include "engine/data/ObjectReader.h"
 #include "engine/data/Template.h"
 #include "engine/maths/Random.h"
+#include "engine/physics/BoxCollider.h"
+#include "game/characters/NPC.h"
+#include "game/characters/WaypointNode.h"
+#include "game/characters/WaypointNodePath.h"
+#include "game/characters/WaypointNodeSet.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/enemies/Enemy.h"
 #include "game/enemies/SimpleProjectile.h"
 
 namespace {
 
-constexpr int Enemies = 60, Standing = 600, Shots = 200;
+constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40;
 
 const char* const Shot = R"(
 object: Shot
@@ -54,6 +60,45 @@ public:
         reader.Finish();
         for (int i = 0; i < Shots; ++i) Instantiate(shot, Within(25))->Get<SimpleProjectile>()->SetDirection({random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f)});
     }
+    /// All notice the hero and walk round in circles; two of them follow him and see nothing but walls.
+    void AddCharacters() {
+        const Ref<Object> nodes = Object::Make("Nodes");
+        const Ref<WaypointNodeSet> set = nodes->Add<WaypointNodeSet>();
+        std::vector<Ref<WaypointNode>> ring;
+        for (int i = 0; i < 20; ++i) {
+            const Ref<Object> place = Object::Make("Node", nodes);
+            place->SetPosition(Within(15));
+            ring.push_back(place->Add<WaypointNode>());
+            if (i > 0) ring[ring.size() - 2]->SetLinksFromList({ring.back()});
+        }
+        ring.back()->SetLinksFromList({ring.front()});
+        const Ref<WaypointNodePath> path = nodes->Add<WaypointNodePath>();
+        path->nodeSet = set;
+        path->startNode = path->destination = ring.front();
+        path->loop = true;
+        for (int i = 0; i < Characters; ++i) {
+            const Ref<NPC> character = Instantiate(Template::Load("templates/villager.template"), Within(15))->Get<NPC>();
+            character->noticeRange = character->forgetRange = 10;
+            if (i >= 2) {
+                character->currentPath = path;
+                continue;
+            }
+            const Ref<Object> cage = Object::Make("Cage");
+            cage->SetPosition(character->Position());
+            for (const Vector2 side : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1), Vector2(0, -1)}) {
+                const Ref<BoxCollider> wall = cage->Add<BoxCollider>();
+                wall->offset = side;
+                wall->size = {std::abs(side.y) * 2 + 0.1f, std::abs(side.x) * 2 + 0.1f};
+            }
+            // He stays in there and looks out for every place on the trail.
+            character->minimumFollowMoveThreshold = 100;
+            character->stopFollowingDistance = 0;
+            character->FollowTarget();
+        }
+        // As long a trail as he leaves, all of it out of sight.
+        PlayerControl& player = *GameController::playerControl;
+        for (int i = 0; i < player.trailLength; ++i) player.trailData.push_back({player.Position() + Vector3(static_cast<float>(i) * 0.3f, 0), 0});
+    }
     /// The middle of many frames, once all have settled. Each of them has one physics step.
     double MeasureFrame() {
         for (int i = 0; i < 50; ++i) RunFrame();
@@ -89,4 +134,11 @@ BENCH("game") {
     PrintLimit("a frame of the game without drawing", all, 2);
     std::printf("  of it: the yard and the hero %.3f, %d standing %.3f, %d enemies %.3f, %d shots %.3f\n", scene, Standing, standing - scene, Enemies,
                 enemies - standing, Shots, all - enemies);
+}
+
+BENCH("characters") {
+    Meadow meadow;
+    const double scene = meadow.MeasureFrame();
+    meadow.AddCharacters();
+    PrintLimit("40 characters who walk, look around and follow", meadow.MeasureFrame() - scene, 1);
 }

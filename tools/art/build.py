@@ -6,6 +6,7 @@ import dialog
 import effects
 import enemies
 import fighters
+import folk
 import hero
 import interface
 import lands
@@ -17,7 +18,7 @@ import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, tiles, lands, props, places, effects, enemies, fighters, rogues, interface, dialog, letters):
+for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, fighters, rogues, interface, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

@@ -24,6 +24,8 @@ public:
     bool keepState = false;
     /// Runs on while game time is stopped.
     bool useRealTime = false;
+    /// Off for one that is asked for more than its plan may know.
+    bool logsMissing = true;
 
     void SetBool(Name parameter, bool value);
     void SetInt(Name parameter, int value);

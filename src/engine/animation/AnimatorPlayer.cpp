@@ -54,7 +54,7 @@ void AnimatorPlayer::StopRoutines() {
 
 size_t AnimatorPlayer::FindParameter(Name parameter) const {
     const size_t found = plan->FindParameter(parameter);
-    if (found == AnimatorPlan::None && plan->IsNews(parameter)) Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
+    if (found == AnimatorPlan::None && animator.logsMissing && plan->IsNews(parameter)) Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
     return found;
 }
 
@@ -72,7 +72,7 @@ void AnimatorPlayer::Ask(Name name, float fadeSeconds, float from) {
     const size_t found = plan->FindState(name);
     if (found != AnimatorPlan::None) {
         wanted = Change{found, fadeSeconds, from};
-    } else if (plan->IsNews(name)) {
+    } else if (animator.logsMissing && plan->IsNews(name)) {
         Log::Warning(plan->GetName() + " has no state \"" + name.Text() + "\".");
     }
 }

@@ -53,7 +53,7 @@ class SpriteRenderer;
 #define FIELDS(...) (FOR_EACH_(FIELD_, __VA_ARGS__) type.Done())
 #define OPERATIONS(...) (FOR_EACH_(OPERATION_, __VA_ARGS__) type.Done())
 #define OPERATION_TAKING(operation, ...) \
-    (type.template AddOperation<static_cast<decltype(type.template Overload<__VA_ARGS__>(&Self::operation))>(&Self::operation)>(#operation))
+    (type.template AddOperation<static_cast<decltype(Taking<__VA_ARGS__>::Find(&Self::operation))>(&Self::operation)>(#operation))
 #define ORDER(number) (type.SetOrder(number))
 
 #define FIELD_(field) type.template AddField<&Self::field>(#field),
@@ -154,6 +154,13 @@ Field MakeField(const char* name) {
     return {name, field - reinterpret_cast<size_t>(static_cast<Whole*>(somewhere)), &KindOf<Value>()};
 }
 
+/// Picks the one of several operations that takes exactly these arguments.
+template <class... Arguments>
+struct Taking {
+    template <class Result, class Declaring>
+    static auto Find(Result (Declaring::*operation)(Arguments...)) -> Result (Declaring::*)(Arguments...);
+};
+
 /// Collects what REGISTER_COMPONENT lists.
 template <class T>
 class TypeDescription {
@@ -182,8 +189,6 @@ public:
     void AddOperation(const char* name) {
         type.operations.push_back(Describe(name, std::integral_constant<decltype(operation), operation>(), operation));
     }
-    template <class... Arguments, class Result, class Declaring>
-    static auto Overload(Result (Declaring::*operation)(Arguments...)) -> Result (Declaring::*)(Arguments...);
 
 private:
     ComponentType& type;

@@ -56,11 +56,13 @@ void Interactive::InteractionDone() {
     Begin(cooling, interactionCooldownSeconds);
 }
 
+Ref<Object> Interactive::GetPlayer() {
+    if (!playerTransform && GameController::player) playerTransform = GameController::player->object;
+    return playerTransform;
+}
+
 bool Interactive::PlayerInInteractionRange() {
-    if (GameController::player) {
-        const Vector2 away = GameController::player->Position() - Position();
-        if (away.Length() <= interactionRange) return true;
-    }
+    if (GetPlayer() && Distance(Vector2(playerTransform->Position()), Vector2(Position())) <= interactionRange) return true;
     return interactableInTriggerArea && playerInTriggerArea;
 }
 

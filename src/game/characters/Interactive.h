@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "game/core/DynamicEntity.h"
 
 class Item;
@@ -32,6 +33,7 @@ public:
     TimedState cooling;
     float interactionCooldownSeconds = 0.5f;
     Event<Ref<Interactive>> interactWithEvent;
+    Ref<Object> playerTransform;
 
     /// The player has pressed the button. Does nothing unless everything fits.
     virtual void TriggerInteractEvent();
@@ -53,6 +55,8 @@ public:
 
     void OnInteractWith(const Listener<Ref<Interactive>>& aListener) { interactWithEvent.Add(aListener); }
     void RemoveInteractWith(const Listener<Ref<Interactive>>& aListener) { interactWithEvent.Remove(aListener); }
+    /// Unset in a scene without a player.
+    Ref<Object> GetPlayer();
 
     void FirstFrame() override;
     void Frame() override;

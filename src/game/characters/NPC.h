@@ -1,18 +1,24 @@
 #pragma once
 
-#include <string>
-
-#include "game/core/DynamicEntity.h"
+#include "game/characters/JumpDownDialog.h"
 
 /// Base of every character of the story.
-class NPC : public DynamicEntity {
-    COMPONENT(NPC, DynamicEntity)
+///
+/// Those with a story of their own derive from it. Everyone else is one as it stands: he is called like his object, and his
+/// texts are all he needs.
+class NPC : public JumpDownDialog {
+    COMPONENT(NPC, JumpDownDialog)
 public:
-    virtual bool CanUseWarps() { return false; }
-    /// Whether he acts on his own.
+    /// His body has been knocked down.
+    virtual void HittableOnKill() {}
+    /// He joins the player, or leaves him.
+    virtual void SetPartner(bool) {}
+    /// Whether he may act on his own.
     virtual void EnableNpcAgency(bool) {}
-    /// Says a line while the game goes on. Those who have nothing to say stay silent.
-    virtual void SayDialogAsynch(const std::string&) {}
-    /// The same, whatever else is being said; the line stays so many seconds.
-    virtual void ForceSayDialogAsynch(const std::string&, float) {}
+    /// The player may draw his sword before him, or not.
+    void EnableNoSlashArea(bool enable);
+
+    std::string GetCharacterName() override { return object->GetName(); }
+    void InitializeVariables() override {}
+    void AuthoringDefaults() override;
 };

@@ -1,10 +1,72 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include <string>
+#include <vector>
 
-/// Base of the scenes that companions play for the player.
+#include "engine/core/Component.h"
+#include "game/save/PersistentValue.h"
+
+class Enemy;
+class NPC;
+class NpcScene;
+class OnscreenInput;
+
+/// An area in which companions have something to say: a scripted scene, played by one of them.
 class PartnerScene : public Component {
     COMPONENT(PartnerScene, Component)
 public:
-    virtual void PlaySceneIfAble() {}
+    enum class SceneTrigger { OnEnter, OnInteractInside, OnSadMachineUse, None };
+    /// Companions by their keys, or whoever has the dialog.
+    enum class RequiredPartners { ExploreFriend, StudentFox, TutorialBun, SadMachine, AnyPartner };
+
+    /// Unset: the one on its object.
+    Ref<NpcScene> scene;
+    int priority = 0;
+    bool setIdleExprOnEnd = true;
+    SceneTrigger sceneTrigger = SceneTrigger::OnEnter;
+    /// Seconds that the player has to stay without a tap on the screen; 0 or less is never.
+    float playAutomaticallyIfIdleFor = -1;
+    bool ifNoEnemiesNearby = true;
+    std::vector<Ref<Enemy>> requiredToDefeat;
+    std::vector<PersistentValue> showIfValues;
+    std::vector<RequiredPartners> requiredPartners{RequiredPartners::ExploreFriend};
+    std::vector<RequiredPartners> cantHavePartners;
+    /// Whose scene it is.
+    RequiredPartners sceneSubject = RequiredPartners::ExploreFriend;
+    bool playerInArea = false;
+    /// Whoever leaves has no scene any more.
+    bool removeSceneOnExitArea = false;
+    bool canReplayIfPlaying = false;
+
+    /// Gives the scene its character, too.
+    bool CanPlayScene();
+    void PlayScene();
+    void PlaySceneIfAble();
+    Ref<NpcScene> GetScene();
+    int GetPriority() const { return priority; }
+    Ref<NPC> GetAnchorPartner();
+    bool IsPartnerAvailable() { return static_cast<bool>(GetAnchorPartner()); }
+    bool IsUsablePartner(const std::string& partnerKey) const;
+    bool IsSadMachineItemEnabled() const { return sceneTrigger == SceneTrigger::OnSadMachineUse; }
+    bool HasRequiredPartners() const;
+    bool DoesntHaveSkipPartners() const;
+    bool RequiredEnemiesDefeated() const;
+    bool AreAllPersistentValuesMet() const;
+    /// Who has lines of his own for a point, or else the first.
+    static Ref<NPC> GetPartnerWithDialog(const std::string& key);
+    static Ref<NPC> GetFirstAvailablePartner();
+
+    void Enabled() override;
+    void FirstFrame() override;
+    void Disabled() override;
+    void TriggerEnter(Ref<Collider> other) override;
+    void TriggerLeave(Ref<Collider> other) override;
+
+private:
+    /// Companions and the machine ask the active ones.
+    bool IsAsked() const { return sceneTrigger == SceneTrigger::OnInteractInside || IsSadMachineItemEnabled(); }
+    void PlayerEntered();
+    void WaitIdly();
+    void OnTap(const OnscreenInput& touch);
+    Routine idleWait;
 };

@@ -1,7 +1,14 @@
 #include "game/companions/ExploreFriend.h"
 
 #include "engine/data/Register.h"
+#include "game/core/Hittable.h"
 #include "game/save/SaveManager.h"
+
+void ExploreFriend::StopCombat() {
+    isInCombat = false;
+    currentTarget = nullptr;
+    StopMoving();
+}
 
 bool ExploreFriend::IsLostInWoods() { return SaveManager::GetInt("ExploreFriendLostInNightmareWoods") == 1; }
 

@@ -1,5 +1,7 @@
 #include "game/interface/InventoryManager.h"
 
+#include <algorithm>
+#include <regex>
 #include <unordered_map>
 
 #include "engine/core/StartValues.h"
@@ -33,6 +35,27 @@ Ref<Item> InventoryManager::GetItemFromKey(const std::string& aItemKey) {
     PopulateAllItems();
     const auto found = AllItems.find(aItemKey);
     return found == AllItems.end() ? nullptr : found->second;
+}
+
+void InventoryManager::GainItem(Ref<Item> aItem) {
+    std::vector<std::string> keys = SaveManager::GetInventoryKeys();
+    std::erase(keys, "");
+    keys.push_back(aItem->GetItemKey());
+    SaveManager::SetInventoryKeys(keys);
+}
+
+bool InventoryManager::HasItem(Ref<Item> aItem) {
+    const std::vector<std::string> keys = SaveManager::GetInventoryKeys();
+    return std::find(keys.begin(), keys.end(), aItem->GetItemKey()) != keys.end();
+}
+
+bool InventoryManager::HasItem(const std::string& aRegex) {
+    const std::regex pattern(aRegex);
+    const std::vector<std::string> keys = SaveManager::GetInventoryKeys();
+    return std::any_of(keys.begin(), keys.end(), [&pattern](const std::string& key) {
+        const Ref<Item> item = GetItemFromKey(key);
+        return item && std::regex_search(item->itemNameKey, pattern);
+    });
 }
 
 Ref<Armor> InventoryManager::GetArmorByName(const std::string& aName) { return GetItemFromName(aName).As<Armor>(); }

@@ -23,6 +23,11 @@ public:
     /// Unset when there is no such item.
     static Ref<Item> GetItemFromKey(const std::string& aItemKey);
     static Ref<Item> GetItemFromName(const std::string& aItemName) { return GetItemFromKey("item." + aItemName); }
+    /// Goes into the bag.
+    static void GainItem(Ref<Item> aItem);
+    static bool HasItem(Ref<Item> aItem);
+    /// Whether some item's name holds what the pattern asks for.
+    static bool HasItem(const std::string& aRegex);
     static Ref<Armor> GetArmorByName(const std::string& aName);
     static bool PlayerOwnsArmor(Ref<Armor> aArmor);
     /// A charm that works while it is in the bag.

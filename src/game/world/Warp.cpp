@@ -3,6 +3,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/NPC.h"
+#include "game/characters/PartnerManager.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
@@ -29,7 +30,12 @@ bool Warp::IsWarpableObject(Ref<Object> anObject) {
 void Warp::WarpFromHere(Ref<Object> anObject) {
     CheckAndPersistLantern(anObject);
     warpTo->WarpHere(anObject, this);
+    TryTriggerNodeReached(anObject);
     SaveManager::SetWarpFromName(object->GetName());
+}
+
+void Warp::TryTriggerNodeReached(Ref<Object> anObject) {
+    if (const Ref<WaypointDialog> character = anObject->Get<WaypointDialog>()) TriggerNodeReached(character);
 }
 
 void Warp::CheckAndPersistLantern(Ref<Object> anObject) {
@@ -48,6 +54,7 @@ void Warp::WarpHere(Ref<Object> thing, Ref<Warp> fromWarp) {
     thing->SetPosition(Position() + GetRelativeOffset(thing, fromWarp));
     skipRelativePos = false;
     if (thing->Get<Player>()) ReceivePlayer(thing, fromWarp);
+    TryTriggerNodeReached(thing);
     AnalyticsSystem::OnWarp(object->GetName());
 }
 
@@ -67,6 +74,7 @@ void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     warpEvent.Raise(thing);
     ResetEnemiesLater();
     if (GameController::playerControl) GameController::playerControl->ClearPlayerTrail();
+    if (!isSpawned) PartnerManager::PartnerFollowThroughWarp();
 }
 
 Routine Warp::ResetEnemiesLater() {

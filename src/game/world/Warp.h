@@ -52,6 +52,9 @@ public:
     void RegisterOnWarp(const Listener<Ref<Object>>& listener) { warpEvent.Add(listener); }
     void UnegisterOnWarp(const Listener<Ref<Object>>& listener) { warpEvent.Remove(listener); }
 
+    /// A character who walks a path through here has come past this node.
+    void TryTriggerNodeReached(Ref<Object> anObject);
+
     /// The warp's own links, then the far side.
     std::vector<Ref<WaypointNode>> GetLinkedNodes() override;
     void SpawnPlayer() override;

@@ -1,0 +1,47 @@
+#include "game/characters/JumpDownDialog.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/characters/WaypointNode.h"
+
+void JumpDownDialog::JumpDown(bool quickLand) {
+    isQuickLand = quickLand;
+    const Ref<Animator> animator = GetNpcAnimator();
+    if (!animator) return;
+    animator->SetBool("landQuick", quickLand);
+    animator->SetTrigger("jumpDown");
+}
+
+void JumpDownDialog::Fall() {
+    if (!GetRigidbody()) return;
+    falling = true;
+    myBody->velocity.x = 0;
+    myBody->gravityScale = 3;
+    preJumpDrag = myBody->drag;
+    myBody->drag = 0.5f;
+    EnableCollider(false);
+    preJumpBody = myBody->kind;
+    myBody->kind = Body::Kind::Dynamic;
+}
+
+void JumpDownDialog::Frame() {
+    Base::Frame();
+    if (!falling || !jumpDownTarget || Position().y > jumpDownTarget->Position().y) return;
+    SetPosition(Vector3(Position().x, jumpDownTarget->Position().y, 0));
+    myBody->velocity = {};
+    myBody->gravityScale = 0;
+    myBody->drag = preJumpDrag;
+    myBody->kind = preJumpBody;
+    EnableCollider(true);
+    falling = false;
+    if (GetNpcAnimator()) GetNpcAnimator()->SetTrigger("land");
+}
+
+void JumpDownDialog::FinishLand() {
+    if (jumpDownTarget) {
+        if (const Ref<WaypointNode> node = jumpDownTarget->Get<WaypointNode>()) FinishNodeIfNext(node);
+    }
+    onLandEvent.RaiseOnce();
+}
+
+REGISTER_COMPONENT(JumpDownDialog, FIELDS(jumpDownTarget), OPERATIONS(JumpDown, Fall, FinishLand))

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+
+class NPC;
+
+/// Stands on a character's picture, so that its animations can call what the character does.
+class NPCAnimationTrigger : public Component {
+    COMPONENT(NPCAnimationTrigger, Component)
+public:
+    /// The nearest above.
+    Ref<NPC> parent;
+
+    /// As DirectionalDialog::Direction counts.
+    void MoveDirection(int direction);
+    void StopMoving();
+    void SetSpeed(float aSpeed);
+    void PerformNextDialog();
+    void StartDialog();
+    void PerformCustomAction(const std::string& anAction);
+    void PerformAsynchDialog(const std::string& aDialogKey);
+    void EnableInteraction();
+    void DisaableInteraction();
+    /// The player turns to this.
+    void PlayerLookHere();
+    void SpawnNoticeEffect();
+
+private:
+    Ref<NPC> GetParent();
+};

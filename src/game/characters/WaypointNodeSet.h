@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+
+class WaypointNode;
+
+/// The way points below its object.
+class WaypointNodeSet : public Component {
+    COMPONENT(WaypointNodeSet, Component)
+public:
+    std::string setName;
+
+    std::vector<Ref<WaypointNode>> GetNodes() const;
+};

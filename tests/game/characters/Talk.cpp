@@ -1,0 +1,40 @@
+#include "Talk.h"
+
+#include "GameScene.h"
+#include "engine/platform/Text.h"
+#include "game/core/GameController.h"
+#include "game/core/VirtualInput.h"
+#include "game/dialog/OptionBubbleItem.h"
+#include "game/dialog/TextBubble.h"
+
+std::string TalkScene(const std::string& objects) {
+    return GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n" + objects, "systemFloor1Mask: [Default, Floor1]");
+}
+
+void Write(const std::string& texts) {
+    for (const std::string& line : Text::Split(texts, '\n')) {
+        const std::vector<std::string> parts = Text::Split(line, '=');
+        if (parts.size() > 1) DialogManager::dialogMap.Add(Text::Trim(parts[0]), Text::Trim(parts[1]));
+    }
+}
+
+std::vector<std::string> Read(Game& game) {
+    std::vector<std::string> lines;
+    for (int frame = 0; frame < 3000 && DialogManager::IsDialogQueued(); ++frame) {
+        const Ref<TextBubble> bubble = DialogManager::currentTextBubble.As<TextBubble>();
+        const bool isSaid = bubble && bubble->state == TextBubble::BubbleState::WaitingForInput;
+        if (isSaid) lines.push_back((bubble->GetTarget() ? bubble->GetTarget()->GetName() : "Nobody") + ": " + bubble->GetText());
+        if (isSaid && bubble->isEndTriggered) return lines;
+        if (isSaid) DialogManager::Next();
+        game.RunFrames(1);
+    }
+    return lines;
+}
+
+void Answer(int choice) {
+    const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem);
+    question->resultAction(choice);
+    question->optionSelectEvent->Raise();
+}
+
+void Address() { GameController::SystemTriggerInteraction(); }
