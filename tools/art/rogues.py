@@ -86,7 +86,7 @@ def goblin_frames():
 HATS = {
     'cap': ("....R....\n...RRR...\n..aRRRr..\n.aRRRRRr.\nrrrrrrrrr", "......R..\n....RRRr.\n..aRRRRr.\n.aRRRRRr.\nrrrrrrrr.", "....R....\n...RRr...\n..RRRrr..\n.RRRRrrr.\nrrrrrrrrr"),
     'pot': (".........\n..mmmmm..\n.mwsssds.\n.mssssdd.\ndddddddddd", "........s\n..mmmm.s.\n.mwsssds.\n.mssssdd.\nddddddddd", ".........\n..sssss..\n.sssssdd.\n.ssssddd.\nddddddddd"),
-    'leaf': ("......L..\n...LLLL..\n.yLLlLLg.\nyLLlLLLgg\n.lll.llg.", ".L.......\n.LLLL....\nyLLlLLLg.\nyLlLLLLgg\n.ll..llg.", "...L.....\n..LLLL...\n.LLllLLg.\nLLLlLLLgg\n.lll.lgg."),
+    'leaf': ("......a..\n...aaaa..\n.AaaRaar.\nAaaRaaarr\n.RRR.RRr.", ".a.......\n.aaaa....\nAaaRaaar.\nAaRaaaarr\n.RR..RRr.", "...a.....\n..aaaa...\n.aaRRaar.\naaaRaaarr\n.RRR.Rrr."),
     'crown': ("A...A...A\nAA.AAA.AA\nAAAARAAAA\naAAAAAAaa\naaaaaaaaa", "A..A..A..\nAAAAAAAA.\nARAAARAA.\naAAAAAaa.\naaaaaaaa.", "a...a...a\naa.aaa.aa\naAAAAAaaa\naaAAAaaaa\noooooooo."),
     'top': ("..nnnnn..\n..ndddn..\n..ndddn..\n..RRRRR..\nnnnnnnnnn", "..nnnnn..\n..dddnn..\n..dddnn..\n..RRRRR..\nnnnnnnnnn", "..nnnnn..\n..ndnnn..\n..nnnnn..\n..rrrrr..\nnnnnnnnnn"),
 }
@@ -159,9 +159,10 @@ STAFF = Canvas.of(".vv.\nvwAv\n.vv.\n.E..\n.E..\n.E..\n.E..\n.E..\n.E..\n.E..\n.
 def mage_frames():
     yield 'mage_run', [brother('mage', i).paste(STAFF, 21, 14).outlined() for i in range(4)]
     glow = STAFF.recoloured({'v': 'a', 'A': 'w'})
-    yield 'mage_cast', [brother('mage', 0, 0, 1).paste(STAFF, 6, 10).outlined(),
-                        brother('mage', 0).paste(glow, 6, 5).ellipse(8, 6, 3.6, 3.6, lambda x, y, u, v: 'w' if u * u + v * v < 0.3 else 'a').outlined()]
-    yield 'mage_shoot', [brother('mage', 0, 0, 1, -2).paste(STAFF.turned().mirrored(), 0, 19).outlined()]
+    # It holds the staff before it: whichever way it has run, the spell leaves to its target.
+    yield 'mage_cast', [brother('mage', 0, 0, 1).paste(STAFF, 14, 13).outlined(),
+                        brother('mage', 0).paste(glow, 14, 8).ellipse(16, 9, 4.2, 4.2, lambda x, y, u, v: 'w' if u * u + v * v < 0.3 else 'a').outlined()]
+    yield 'mage_shoot', [brother('mage', 0, 0, 2).paste(glow, 14, 14).outlined()]
 
 
 # The duck

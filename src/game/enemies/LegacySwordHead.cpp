@@ -62,7 +62,7 @@ void LegacySwordHead::Disabled() {
     Base::Disabled();
     if (anim) anim->SetTrigger("reset");
     startedFighting = false;
-    SetPosition(startingPosition);
+    ResetPosition();
 }
 
 REGISTER_COMPONENT(LegacySwordHead, FIELDS(fastInit, jumpSpeed, slashRange, slashAnimMoveTime, initAnim, fastInitAnim, slashAnim))

@@ -27,10 +27,7 @@ void MaskHammer::FirstFrame() {
 
 void MaskHammer::DoAttack() {
     hittable = false;
-    Begin(isAttacking, [this] {
-        hittable = true;
-        if (slamObject) slamObject->EnableAttackArea(false);
-    });
+    Begin(isAttacking, [this] { Recover(); });
     const Vector3 way = WayToAim();
     if (myBody) myBody->AddRelativeForce(way.Normalized() * jumpSpeed);
     if (GetSpriteRenderer()) spriteRenderer->flipX = way.x > 0;
@@ -44,12 +41,8 @@ void MaskHammer::HammerSlam() {
     AudioManager::PlaySound(attackHitSoundEffect);
     if (usedHammerPrefab) DropHammer();
     hittable = true;
-    if (myBody) {
-        if (!isHeavy) defaultMass = myBody->mass;
-        myBody->mass = 50;
-        Begin(isHeavy, [this] { myBody->mass = defaultMass; });
-    }
-    After(postHammerSlamDuration, [this] { AttackOver(); });
+    if (myBody && !std::exchange(isHeavy, true)) defaultMass = std::exchange(myBody->mass, 50.0f);
+    Begin(isAttacking, postHammerSlamDuration, [this] { Recover(); });
 }
 
 void MaskHammer::DropHammer() {
@@ -63,9 +56,10 @@ void MaskHammer::DropHammer() {
     if (lootBounds) hammer->SetPosition(Vector3(lootBounds->ClosestPoint(hammer->Position())));
 }
 
-void MaskHammer::AttackOver() {
-    isHeavy.End();
-    isAttacking.End();
+void MaskHammer::Recover() {
+    if (slamObject) slamObject->EnableAttackArea(false);
+    hittable = true;
+    if (std::exchange(isHeavy, false)) myBody->mass = defaultMass;
 }
 
 void MaskHammerAnimTrigger::FirstFrame() {

@@ -27,7 +27,7 @@ public:
     int hammersWithCoin = 2;
 
     void HammerSlam();
-    void AttackOver();
+    void AttackOver() { isAttacking.End(); }
 
     void DoAttack() override;
     void FirstFrame() override;
@@ -35,7 +35,8 @@ public:
 
 private:
     void DropHammer();
-    TimedState isHeavy;
+    void Recover();
+    bool isHeavy = false;
 };
 
 /// On the animated child: lets the clip bring down the hammer.

@@ -28,10 +28,11 @@ TEST_CASE("Who kites keeps his distance, and is slow for a moment after a shot")
     CHECK(kite->currentSpeed == 5);
     // It doesn't care for whom it hasn't seen.
     kite->enemy->aggro = false;
+    game.RunFrames(1);
     kite->Get<Body>()->velocity = {};
-    kite->SetPosition(Vector2(1, 0));
+    kite->SetPosition(Vector2(2, 0));
     game.RunSeconds(1);
-    CHECK(kite->Position() == Vector3(1, 0));
+    CHECK(kite->Position() == Vector3(2, 0));
 }
 
 TEST_CASE("A stalker lunges in the dark, shrinks from light, and is no threat to the best lantern") {

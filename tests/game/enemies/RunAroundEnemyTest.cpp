@@ -51,12 +51,12 @@ TEST_CASE("Each of those who run, swoop and leap tells of its blow, hurts, forge
         float patience;
     } cases[] = {{"goblin", 5}, {"mask-hammer", 4}, {"mask-mage", 5}, {"evil-duck", 6}, {"book-enemy", 5}, {"sword-head", 6}, {"darkness-stalker", 5}};
     for (const auto& each : cases) {
-        CAPTURE(each.file);
-        Game game(GameScene("- {use: enemies/" + std::string(each.file) + ".template, at: [2.2, 0.2]}"));
+        CAPTURE(std::string(each.file));
+        Game game(GameScene("- {use: enemies/" + std::string(each.file) + ".template, at: [2.2, 0.2]}", "systemCoins: [templates/coin.template]"));
         const Ref<Player> player = GameController::player;
         const Ref<Enemy> enemy = Object::FindAny<Enemy>();
-        const int health = player->health;
         game.RunFrames(2);
+        const int health = player->health;
         CHECK(enemy->IsNoticedTarget());
         game.RunSeconds(0.25f);
         CHECK(player->health == health);
