@@ -53,11 +53,11 @@ TEST_CASE("A cave snake sleeps until light or a blow wakes it, runs about, tires
     CHECK(snake->noticeRange == 0);
     CHECK(snake->Position() == Vector3(2, 0));
 
+    GameController::player->SetPosition(Vector2(60, 0));
     snake->TakeDamage(1);
     CHECK(snake->running);
     game.RunSeconds(2);
     CHECK(snake->Position() != Vector3(2, 0));
-    GameController::player->SetPosition(Vector2(60, 0));
     game.RunSeconds(3.1f);
     CHECK(snake->fallingAsleep);
     CHECK(snake->runSpeed == 3);

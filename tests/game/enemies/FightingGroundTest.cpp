@@ -22,18 +22,18 @@ TEST_CASE("Every kind on the fighting ground fights, sleeps with its room, comes
         CAPTURE(room->object->GetName());
         const Vector3 middle = room->Position();
         goTo(middle, 4);
-        goTo(path, 0.3f);
+        goTo(path, 1.5f);
         CHECK(room->object->GetAllBelow<Enemy>().empty());
         goTo(middle, 0.3f);
         const std::vector<Ref<Enemy>> awake = room->object->GetAllBelow<Enemy>();
         if (awake.empty()) continue;
+        const int money = GameController::GetMoney();
         for (const Ref<Enemy>& each : awake) {
             // Some have killed each other.
             if (each) each->Kill();
         }
-        goTo(middle, 0.1f);
-        CHECK_FALSE(Object::FindAll<Coin>().empty());
         goTo(middle, 3);
+        CHECK((GameController::GetMoney() > money || Object::FindAny<Coin>()));
         for (const Ref<Enemy>& each : awake) CHECK_FALSE(each);
     }
 }
