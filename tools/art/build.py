@@ -5,21 +5,24 @@ import os
 import dialog
 import effects
 import enemies
+import fighters
 import folk
 import hero
 import interface
 import items
 import lands
 import letters
+import lurkers
 import places
 import props
+import rogues
 import tiles
 import town
 import woods
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, woods, town, effects, enemies, interface, items, dialog, letters):
+for sheet in (hero, folk, tiles, lands, props, places, woods, town, effects, enemies, fighters, lurkers, rogues, interface, items, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

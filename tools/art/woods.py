@@ -99,6 +99,43 @@ E.......
 ...e.e.a
 """)]
 
+SQUIRREL_SITS = [Canvas.of(text).framed() for text in ("""
+.raa....RR..
+raaar..RaRk.
+raaar.RRRRRR
+raar..rRRRw.
+.raar.RRRo..
+..raaRRRwoo.
+...raRRRww..
+....rRRrRR..
+""", """
+............
+.raa....RR..
+raaar..RaRk.
+raaar.RRRRRR
+.raar.rRRwo.
+..raaRRRRwo.
+...raRRRww..
+....rRRrRR..
+""")]
+SQUIRREL_RUNS = [Canvas.of(text).framed() for text in ("""
+..............
+.raaa.....RR..
+raaaaar..RaRk.
+rrr.raaRRRRRRR
+.....rRRRRRRw.
+....RRRwwwRR..
+...RR......RR.
+""", """
+.rraa.........
+raaaaar...RR..
+rr..raarRRaRk.
+.....raRRRRRRR
+......RRRRRRw.
+......RRwRR...
+.......RRR....
+""")]
+
 # A post of a high bridge, down to the water.
 PILLAR = Canvas(10, 96)
 PILLAR.rect(2, 0, 6, 92, 'o').rect(2, 0, 1, 92, 'O').rect(6, 0, 2, 92, 'E')
@@ -161,6 +198,9 @@ def build(folder):
         sheet.add('butterfly_%d' % i, picture.recoloured({'A': 'w', 'a': 'm'}), (0.5, 0.5))
     for i, picture in enumerate(BIRD):
         sheet.add('robin_%d' % i, picture, (0.5, 0.1))
+    for name, pictures in (('squirrel_sit', SQUIRREL_SITS), ('squirrel_run', SQUIRREL_RUNS)):
+        for i, picture in enumerate(pictures):
+            sheet.add('%s_%d' % (name, i), picture, (0.5, 0.1))
     sheet.write(folder)
 
     sheet = Sheet('falls', (0.5, 0.5), 4 * (T + Sheet.GAP), seamless=True)

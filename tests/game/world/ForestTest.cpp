@@ -59,6 +59,23 @@ TEST_CASE("The path leads to the river and back, hurts and all") {
     CHECK(play.Arrives("ForestArea"));
 }
 
+TEST_CASE("From the first step, the keys lead through a hedge, the woods and over both bridges") {
+    Play play("ForestArea");
+    CHECK(play.Travel({{26, 14.2f}}) == 1);
+    const Vector2 behind(29, 15);
+    CHECK(play.Travel({behind}) == 0);
+    for (int i = 0; i < 4 && play.Travel({behind}) == 0; ++i) {
+        play.Tap("space");
+        play.RunSeconds(0.5f);
+    }
+    CHECK(play.Travel({{31.5f, 18}, {36, 20.5f}, {44, 21.5f}, {45.5f, 28}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}) == 7);
+    play.Leave("ForestNorth");
+    REQUIRE(play.Arrives("River"));
+    play.RemoveEnemies();
+    play.RunSeconds(1);
+    CHECK(play.Travel({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {27, 33.2f}, {40, 33.2f}, {47, 34}, {55, 37}, {55, 45}, {55, 52}}) == 10);
+}
+
 TEST_CASE("One can walk into Rodazu's house and out again") {
     Play play("ForestArea");
     play.Leave("RodazuHouseDoor");

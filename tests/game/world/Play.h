@@ -17,6 +17,9 @@ public:
     explicit Play(const std::string& scene) {
         Scenes::Load(scene);
         RunSeconds(0.5f);
+        RemoveEnemies();
+    }
+    void RemoveEnemies() {
         for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) enemy->object->Destroy();
     }
     void Hold(const std::string& key, float seconds) {
@@ -44,6 +47,14 @@ public:
         }
         for (const char* key : {"a", "d", "s", "w"}) Input::InjectKey(std::string("keyboard/") + key, false);
         RunFrames(1);
+    }
+    /// Through all of these places, with keys alone. Tells how many he came to.
+    size_t Travel(const std::vector<Vector2>& places) {
+        for (size_t i = 0; i < places.size(); ++i) {
+            for (int leg = 0; leg < 6 && Distance(Vector2(Hero()), places[i]) > 0.3f; ++leg) WalkTo(places[i]);
+            if (Distance(Vector2(Hero()), places[i]) > 0.3f) return i;
+        }
+        return places.size();
     }
     /// From where a way's arrivals stand.
     void Leave(const char* way) {
