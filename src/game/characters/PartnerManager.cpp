@@ -158,7 +158,8 @@ void PartnerManager::ClearNullPartnerObjects() {
 }
 
 void PartnerManager::SpawnCurrentPartners() {
-    if (!GameController::player) return;
+    // Asked while a scene ends, they mustn't come back with nobody to follow.
+    if (!GameController::player || !GameController::player->object->IsActiveInScene()) return;
     size_t place = 0;
     for (const Partner& each : GetCurrentPartners()) {
         SpawnPartner(each.partnerKey, GameController::player->Position() + spawnOffsets[place++ % std::size(spawnOffsets)]);
