@@ -40,7 +40,7 @@ class Meadow {
 public:
     Meadow() {
         Engine::Start({.userFolder = folder.path, .firstScene = "Yard"});
-        Object::Find("Ground")->Destroy();
+        Object::Find("Yard")->Destroy();
     }
     ~Meadow() { Engine::Stop(); }
 
@@ -181,7 +181,7 @@ BENCH("rooms") {
 BENCH("strewn things") {
     Meadow meadow;
     const double scene = meadow.MeasureWalk();
-    const Ref<ProximitySpawnPool> flowers = Instantiate(Template::Load("world/flower-meadow.template"), {})->Get<ProximitySpawnPool>();
+    const Ref<ProximitySpawnPool> flowers = Instantiate(Template::Load("world/flower-meadow.template"))->Get<ProximitySpawnPool>();
     flowers->density = 200;
     PrintLimit("200 flowers round a hero who walks", meadow.MeasureWalk() - scene, 0.3);
 }
