@@ -18,6 +18,7 @@
 #include "game/enemies/Enemy.h"
 #include "game/enemies/SimpleProjectile.h"
 #include "game/world/DisableContainer.h"
+#include "game/world/ProximitySpawnPool.h"
 
 namespace {
 
@@ -39,7 +40,7 @@ class Meadow {
 public:
     Meadow() {
         Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"});
-        Object::Find("Ground")->Destroy();
+        Object::Find("Forest")->Destroy();
     }
     ~Meadow() { Engine::Stop(); }
 
@@ -115,6 +116,17 @@ public:
         return times[150];
     }
 
+    /// The same while the hero crosses new land.
+    double MeasureWalk() {
+        std::vector<double> times;
+        for (int i = 0; i < 600; ++i) {
+            const Ref<Object> hero = GameController::player->object;
+            hero->SetPosition(Vector2(hero->Position()) + Vector2(0.1f, 0));
+            times.push_back(Milliseconds([this] { RunFrame(); }, 1));
+        }
+        std::nth_element(times.begin(), times.begin() + 300, times.end());
+        return times[300];
+    }
     void RunFrame() {
         if (GameController::player) GameController::player->health = 1000;
         Engine::RunFrame(0.02f);
@@ -164,4 +176,12 @@ BENCH("rooms") {
     }
     PrintLimit("a room of 500 objects goes off", off, 0.3);
     PrintLimit("and comes back", on, 0.3);
+}
+
+BENCH("strewn things") {
+    Meadow meadow;
+    const double scene = meadow.MeasureWalk();
+    const Ref<ProximitySpawnPool> flowers = Instantiate(Template::Load("world/flower-meadow.template"))->Get<ProximitySpawnPool>();
+    flowers->density = 200;
+    PrintLimit("200 flowers round a hero who walks", meadow.MeasureWalk() - scene, 0.3);
 }

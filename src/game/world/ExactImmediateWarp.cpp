@@ -63,9 +63,16 @@ void ExactImmediateWarp::TakePartnersAlong(const Vector3& from, const Vector3& t
     }
 }
 
-// The player's place in the scene doesn't matter yet.
+// Where he stood before the scene began doesn't matter.
 void ExactImmediateWarp::WarpHereAsSpawn() {
     if (playerObject) Base::WarpHere(playerObject, this);
+    ShowSceneryOnceStarted();
+}
+
+// The scenery may be one that switches itself off as the scene starts.
+Routine ExactImmediateWarp::ShowSceneryOnceStarted() {
+    co_await NextFrame();
+    EnableScenery(true);
 }
 
 void ExactImmediateWarp::SetWarpEnabled(bool enable) {

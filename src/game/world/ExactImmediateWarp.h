@@ -47,6 +47,7 @@ public:
 
 private:
     void EnableScenery(bool enable);
+    Routine ShowSceneryOnceStarted();
     void ChangeLook();
     void TakePartnersAlong(const Vector3& from, const Vector3& to, Ref<Warp> fromWarp);
 };

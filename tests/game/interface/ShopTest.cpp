@@ -84,10 +84,7 @@ TEST_CASE("A vending machine greets, then sells") {
     GameController::AddMoney(10);
     NPC& machine = Find("VendingMachine");
     machine.StartDialog();
-    Read(game);
-    game.RunSeconds(1);
-    machine.StartDialog();
-    Read(game);
+    CHECK(Read(game).size() == 2);
     REQUIRE(Answers() == std::vector{0, 1, 2, 3});
     Answer(2);
     CHECK(InventoryManager::HasItem("Bagel"));

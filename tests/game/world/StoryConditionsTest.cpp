@@ -1,7 +1,11 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/core/Instantiate.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
+#include "game/core/Player.h"
 #include "game/save/SaveManager.h"
 #include "game/world/DeleteIfGraphicsQuality.h"
 
@@ -99,4 +103,29 @@ TEST_CASE("Of two things that mustn't touch, the newer one stays") {
     game.RunFrames(3);
     CHECK_FALSE(old);
     CHECK(newer);
+}
+
+TEST_CASE("Some things come by themselves, others with the player, and look different after the story") {
+    Game game(GameScene(R"(
+- {object: Home, at: [5, 5], SpawnIfPersistentValue: {spawn: props/chair.template, key: Guests, value: 0, useOperator: NotEquals}}
+- {object: Nook, SpawnIfPersistentValue: {spawn: props/stool.template, key: Guests, value: 0}}
+- {object: Later, DelayedEnabler: {enableObjects: [/Owl]}}
+- {object: Owl, active: false}
+- {object: Ambush, at: [10, 0], BoxCollider: {isTrigger: true}, SpawnerTrigger: {}, children: [{object: Robber, active: false}]}
+- {object: Picture, SpriteRenderer: {sprite: props/chest}, PostgameSpriteSwap: {renderer: ., postgameSprite: props/lily}}
+)"));
+    SaveManager::SetPostGame(true);
+    game.RunFrames(1);
+    const Ref<Object> chair = Object::Find("Chair");
+    REQUIRE(chair);
+    CHECK(chair->Position() == Vector3(5, 5));
+    CHECK_FALSE(Object::Find("Stool"));
+    CHECK(Object::Find("Picture")->Get<SpriteRenderer>()->sprite == Sprite::Load("props/lily"));
+    CHECK_FALSE(Object::Find("Owl"));
+    game.RunFrames(2);
+    CHECK(Object::Find("Owl"));
+    CHECK_FALSE(Object::Find("Robber"));
+    GameController::player->object->SetPosition(Vector2(10, 0));
+    game.RunFrames(2);
+    CHECK(Object::Find("Robber"));
 }

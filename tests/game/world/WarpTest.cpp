@@ -151,6 +151,12 @@ TEST_CASE("Through an exact warp, the player and the camera keep their places to
     CHECK_FALSE(Object::Find("Trees"));
     game.RunSeconds(0.5f);
     CHECK(player->Position().x == doctest::Approx(100.3f));
+
+    // The game goes on there, among the same rocks.
+    Scenes::Load("Test");
+    game.RunFrames(3);
+    CHECK(GameController::player->Position().x == doctest::Approx(100));
+    CHECK(Object::Find("Rocks"));
 }
 
 TEST_CASE("Before a jump warp takes the player, the camera goes ahead") {
