@@ -31,8 +31,8 @@ void RunSquirrel::FirstFrame() {
 
 void RunSquirrel::OnScreenReorient() { startRunRange = GameTools::IsLandscape() ? landscapeStartRunRange : originalRunRange; }
 
-// All that it does: DynamicEntity::Frame isn't called.
 void RunSquirrel::Frame() {
+    // Without Base::Frame(): nothing else moves it.
     if (isMoving) {
         SetPosition(Position() + Vector3(currentSpeed * Clock::FrameTime() * (runLeft ? -1.0f : 1.0f), 0));
     } else if (player && Distance(Position(), player->Position()) < startRunRange) {
