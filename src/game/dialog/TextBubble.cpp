@@ -19,6 +19,9 @@
 #include "game/dialog/SpriteText.h"
 #include "game/save/GameTools.h"
 
+Event<> TextBubble::textCompleteEvent;
+Event<> TextBubble::endEvent;
+
 static const StartValues startValues(TextBubble::textCompleteEvent, TextBubble::endEvent);
 
 static constexpr Vector2 ClosedSize{1.3f, 1};

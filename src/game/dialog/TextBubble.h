@@ -67,8 +67,8 @@ public:
     bool isEndTriggered = false;
     Color textColor{0, 0, 0};
     /// Of any bubble; listeners are called once.
-    static inline Event<> textCompleteEvent;
-    static inline Event<> endEvent;
+    static Event<> textCompleteEvent;
+    static Event<> endEvent;
 
     Ref<Object> GetTarget() override { return target; }
     void Close() override;

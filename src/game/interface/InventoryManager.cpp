@@ -13,6 +13,8 @@
 #include "game/interface/LanternObject.h"
 #include "game/save/SaveManager.h"
 
+std::vector<Ref<LanternObject>> InventoryManager::lanternList;
+
 namespace {
 const std::string ARMOR_OWNED_PREFIX = "OwnArmor.";
 const std::string ITEM_EQUIP_PREFIX = "ItemEquip.";

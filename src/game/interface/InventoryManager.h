@@ -18,7 +18,7 @@ public:
 
     /// The lights by the lantern's level.
     std::vector<Ref<LanternObject>> systemLanternList;
-    static inline std::vector<Ref<LanternObject>> lanternList;
+    static std::vector<Ref<LanternObject>> lanternList;
 
     /// Unset when there is no such item.
     static Ref<Item> GetItemFromKey(const std::string& aItemKey);
