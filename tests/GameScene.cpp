@@ -8,6 +8,7 @@ std::string WriteScene(const std::string& interface, const std::string& objects,
 - {object: Rig, use: templates/camera-rig.template}
 - )" + interface + R"(
 - {object: Settings, SettingsUiController: {}}
+- {object: Inventory, InventoryManager: {}}
 - object: Controller
   GameController: {systemScreenFadePrefab: templates/screen-fade.template, systemSettingsUiController: /Settings,
     systemNeutralColorCurve: colors/neutral.template, systemCameraTargetPrefab: stage/camera-target.template)" +

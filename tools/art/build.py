@@ -8,6 +8,7 @@ import enemies
 import folk
 import hero
 import interface
+import items
 import lands
 import letters
 import places
@@ -16,7 +17,7 @@ import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, dialog, letters):
+for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, items, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

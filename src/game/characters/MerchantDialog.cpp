@@ -2,7 +2,6 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
-#include "engine/platform/Text.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/Armor.h"
 #include "game/interface/InventoryManager.h"
@@ -79,11 +78,7 @@ void MerchantDialog::SayLineOrSequence(const std::string& key) {
 }
 
 void MerchantDialog::PlayAlreadyOwnOneDialog(Ref<Item> item) {
-    std::string text = DialogManager::GetDialogFromKey(alreadyOwnOneDialogKey + ".1");
-    text = Text::Replace(text, "%n", DialogManager::GetDialogFromKey(item->GetItemName()));
-    text = Text::Replace(text, "%a", InventoryManager::GetItemArticleString(item));
-    DialogManager::AddTextDescription(text);
-    DialogManager::AddTextDescription(alreadyOwnOneDialogKey + ".2");
+    InventoryManager::PlayAlreadyOwnOneDialog(item, alreadyOwnOneDialogKey);
 }
 
 REGISTER_COMPONENT(MerchantDialog, FIELDS(shop, alreadyOwnOneDialogKey))

@@ -10,6 +10,13 @@ void ExploreFriend::StopCombat() {
     StopMoving();
 }
 
+bool ExploreFriend::EatSandwichInFrontOfScene() {
+    if (!eachSandwichInFrontOfScene) return false;
+    SetCurrentDialogKey("genericGiveSandwichImmediateEat1");
+    SayDialog("genericGiveSandwichImmediateEat1");
+    return true;
+}
+
 bool ExploreFriend::IsLostInWoods() { return SaveManager::GetInt("ExploreFriendLostInNightmareWoods") == 1; }
 
 REGISTER_COMPONENT(ExploreFriend)

@@ -4,6 +4,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Screen.h"
@@ -12,6 +13,8 @@
 #include "game/core/HapticsController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/InventoryUI.h"
+#include "game/interface/TextTutorial.h"
+#include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
 
 static const StartValues startValues(HudController::isUiHidden, HudController::currentHudScale);
@@ -21,6 +24,7 @@ void HudController::FirstFrame() {
     inventoryRect = inventory->Get<CanvasRect>();
     statsRect = object->Child("Stats")->Get<CanvasRect>();
     closedPlace = rectTransform->Anchored();
+    firstItemInInventory = SaveManager::IsFirstInventoryItem();
     SetPlayerHudScale(SaveManager::GetPlayerHudScaling());
     Screen::Changed().Add(this, &HudController::OnScreenSizeChange);
 }
@@ -47,6 +51,11 @@ void HudController::ShowInventory() {
     showInventory = true;
     inventory->Open();
     AudioManager::PlaySound(inventoryShowSound, 1);
+    if (openInventoryTutorialInstance) {
+        HideInventoryTutorial();
+        SaveManager::SetFirstInventoryItem();
+        AnalyticsSystem::LogCustomEvent("INVENTORY_TUTORIAL_COMPLETED");
+    }
     HapticsController::PerformHaptic(0.5f);
 }
 
@@ -60,6 +69,17 @@ void HudController::ToggleInventory() { showInventory ? HideInventory() : ShowIn
 void HudController::EnableInventory(bool enable) {
     isInventoryEnabled = enable;
     if (!enable) HideInventory();
+}
+
+void HudController::ShowInventoryTutorial() {
+    if (!firstItemInInventory || !openInventoryTutorial) return;
+    firstItemInInventory = false;
+    openInventoryTutorialInstance = Instantiate(openInventoryTutorial);
+}
+
+void HudController::HideInventoryTutorial() {
+    if (openInventoryTutorialInstance) openInventoryTutorialInstance->FadeOut();
+    openInventoryTutorialInstance = nullptr;
 }
 
 bool HudController::IsSelectedItemUsable() const { return showInventory && inventory->IsSelectedItemUsable(); }
@@ -94,4 +114,4 @@ void HudController::OnScreenSizeChange() {
     RefreshHudOffset();
 }
 
-REGISTER_COMPONENT(HudController, FIELDS(inventoryShowSpeed, inventory, inventoryShowSound))
+REGISTER_COMPONENT(HudController, FIELDS(inventoryShowSpeed, inventory, inventoryShowSound, openInventoryTutorial))

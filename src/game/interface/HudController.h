@@ -6,6 +6,7 @@ class AudioClip;
 class CanvasRect;
 class InventoryUI;
 class OnscreenInput;
+class TextTutorial;
 
 /// What lies over the top of the picture while playing: hearts, money, and the inventory that slides down behind them.
 class HudController : public Component {
@@ -21,6 +22,11 @@ public:
     /// The panel is open.
     bool showInventory = false;
     bool isInventoryEnabled = true;
+    /// Tells how the inventory opens.
+    Ref<TextTutorial> openInventoryTutorial;
+    Ref<TextTutorial> openInventoryTutorialInstance;
+    /// It hasn't been shown yet.
+    bool firstItemInInventory = false;
 
     void ShowUi(bool enable);
     /// Where there is no HUD: the next one is shown or hidden.
@@ -32,6 +38,9 @@ public:
     void HideInventory();
     void ToggleInventory();
     void EnableInventory(bool enable);
+    /// Once in a scene, until the player has followed it.
+    void ShowInventoryTutorial();
+    void HideInventoryTutorial();
     bool IsSelectedItemUsable() const;
     void ProcessTouch(const OnscreenInput& aTouch);
 

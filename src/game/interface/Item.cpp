@@ -2,5 +2,10 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
+#include "game/interface/InventoryManager.h"
+
+void Item::UseItem() {
+    if (PerformItemAction() && IsSingleUse()) InventoryManager::LooseItem(this);
+}
 
 REGISTER_COMPONENT(Item, FIELDS(itemNameKey, itemIcon))

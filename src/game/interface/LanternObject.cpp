@@ -5,6 +5,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/core/AudioManager.h"
+#include "game/world/MimicScale.h"
 
 void LanternObject::FirstFrame() {
     Base::FirstFrame();
@@ -40,6 +41,11 @@ float LanternObject::GetLanternRadius() const {
     return circle ? circle->radius : -1;
 }
 
-Ref<Object> LanternObject::CreateMimic(const Vector3& position) const { return mimicPrefab ? Instantiate(mimicPrefab, position) : nullptr; }
+Ref<Object> LanternObject::CreateMimic(const Vector3& position) const {
+    if (!mimicPrefab) return nullptr;
+    const Ref<Object> mimic = Instantiate(mimicPrefab, position);
+    if (const Ref<MimicScale> scale = scaleToMimic ? mimic->GetBelow<MimicScale>() : nullptr) scale->scaleToMimic = scaleToMimic;
+    return mimic;
+}
 
-REGISTER_COMPONENT(LanternObject, FIELDS(lanternLightSound, lanternSnuffSound, lanernLightEffect, lanternObject, mimicPrefab), OPERATIONS(Light, Snuff))
+REGISTER_COMPONENT(LanternObject, FIELDS(lanternLightSound, lanternSnuffSound, lanernLightEffect, lanternObject, mimicPrefab, scaleToMimic), OPERATIONS(Light, Snuff))

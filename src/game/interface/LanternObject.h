@@ -15,6 +15,8 @@ public:
     /// What shines. Unset: the first child.
     Ref<Object> lanternObject;
     Ref<Object> mimicPrefab;
+    /// Lights made from it are always as large as this.
+    Ref<Object> scaleToMimic;
 
     Ref<Object> GetLanternObject();
     void Light();

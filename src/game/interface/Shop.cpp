@@ -1,24 +1,47 @@
 #include "game/interface/Shop.h"
 
+#include <algorithm>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/InventoryManager.h"
-#include "game/interface/Item.h"
+#include "game/interface/LanternItem.h"
 #include "game/interface/ShopItem.h"
 #include "game/save/AnalyticsSystem.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+using Offers = std::vector<Ref<ShopItem>>;
+
+/// An item waits while anything that has to be bought before it is itself on offer.
+bool RecursiveRequirementsPurchased(Ref<ShopItem> item, const Offers& offers) {
+    for (; item; item = item->requiresItem) {
+        if (std::find(offers.begin(), offers.end(), item->requiresItem) != offers.end()) return false;
+    }
+    return true;
+}
+
+bool ItemRequirementsPurchased(const Ref<ShopItem>& entry, const Offers& offers) {
+    const Ref<LanternItem> lantern = entry->item.As<LanternItem>();
+    if (lantern && InventoryManager::GetLanternLevel() >= lantern->lanternLevel) return false;
+    if (!entry->requiresPersistentKey.empty() && SaveManager::GetInt(entry->requiresPersistentKey, -1) != entry->requiresPersistentValue) return false;
+    if (entry->OnlyGetOnce() && InventoryManager::PlayerOwnsItem(entry->item)) return false;
+    return entry->CanPurchase() && RecursiveRequirementsPurchased(entry, offers);
+}
+}
 
 void Shop::FirstFrame() {
     fullInventory = object->GetAllBelow<ShopItem>();
-    for (const Ref<ShopItem>& each : fullInventory) each->shop = this;
+    for (const Ref<ShopItem>& each : fullInventory) each->SetShop(this);
 }
 
-std::vector<Ref<ShopItem>> Shop::GetCurrentInventory() const {
-    std::vector<Ref<ShopItem>> offers;
+Offers Shop::GetCurrentInventory() const {
+    Offers offers;
     for (const Ref<ShopItem>& each : fullInventory) {
-        if (each && each->IsOffered()) offers.push_back(each);
+        if (each && ItemRequirementsPurchased(each, offers)) offers.push_back(each);
         if (static_cast<int>(offers.size()) >= maxCurrentItems) break;
     }
     return offers;

@@ -6,10 +6,9 @@
 #include "engine/core/Component.h"
 
 class AudioClip;
-class Item;
 class ShopItem;
 
-/// Sells the items that stand on its object and below. It shows nothing: the merchant's questions do.
+/// Sells the items that stand on its object and below. It shows nothing: a merchant's questions do that.
 class Shop : public Component {
     COMPONENT(Shop, Component)
 public:
@@ -18,15 +17,19 @@ public:
     /// Its texts begin with "shop." and this.
     std::string shopName;
     std::vector<Ref<ShopItem>> fullInventory;
+    /// On offer at a time.
     int maxCurrentItems = 4;
     Ref<AudioClip> purchaseSound;
     Ref<AudioClip> notEnoughMoneySound;
 
-    std::string GetShopDialogKey() const { return "shop." + shopName; }
-    /// What is on offer now.
+    /// What is on offer now. It changes with everything that is bought.
     std::vector<Ref<ShopItem>> GetCurrentInventory() const;
     PurchaseResult PurchaseItem(Ref<ShopItem> anItem);
-    /// What is said after buying just this; empty when there is nothing special to say. Takes a shop's whole key.
+
+    std::string GetShopDialogKey() const { return "shop." + shopName; }
+    /// What is said after buying just this; empty when there is nothing special to say.
+    std::string GetPurchasedItemDialog(Ref<ShopItem> aItem) const { return GetPurchasedItemDialog(aItem, GetShopDialogKey()); }
+    /// For a merchant with texts of his own; takes their whole key.
     static std::string GetPurchasedItemDialog(Ref<ShopItem> aItem, const std::string& shopName);
 
     void FirstFrame() override;

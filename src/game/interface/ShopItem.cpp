@@ -5,12 +5,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/interface/Item.h"
 #include "game/interface/Shop.h"
-#include "game/save/SaveManager.h"
-
-bool ShopItem::IsOffered() {
-    if (!item || !CanPurchase()) return false;
-    return requiresPersistentKey.empty() || SaveManager::GetInt(requiresPersistentKey, -1) == requiresPersistentValue;
-}
 
 std::string ShopItem::GetKey() const { return shop ? shop->GetShopDialogKey() + "." + item->GetItemKey() : ""; }
 
@@ -20,7 +14,7 @@ std::string ShopItem::GetShopItemName() const {
 }
 
 std::string ShopItem::GetShopItemDescription() const { return GetKey() + ".description"; }
-
 Ref<Sprite> ShopItem::GetShopItemIcon() const { return overrideIcon ? overrideIcon : item->itemIcon; }
+bool ShopItem::OnlyGetOnce() const { return item->OnlyGetOnce(); }
 
-REGISTER_COMPONENT(ShopItem, FIELDS(item, price, overrideIcon, requiresPersistentKey, requiresPersistentValue))
+REGISTER_COMPONENT(ShopItem, FIELDS(item, requiresItem, price, overrideIcon, requiresPersistentKey, requiresPersistentValue))

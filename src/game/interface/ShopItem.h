@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/core/Component.h"
 
 class Item;
@@ -13,22 +11,27 @@ class ShopItem : public Component {
     COMPONENT(ShopItem, Component)
 public:
     Ref<Item> item;
+    /// Offered only once this one isn't any more. It stands before this one in the shop.
+    Ref<ShopItem> requiresItem;
     int price = 0;
     /// Instead of the item's own.
     Ref<Sprite> overrideIcon;
-    /// It is offered once the save holds this value; empty is always.
+    /// Offered while the save holds this value; empty is always.
     std::string requiresPersistentKey;
     int requiresPersistentValue = 1;
     Ref<Shop> shop;
 
+    /// What else it asks for, before it is offered.
     virtual bool CanPurchase() { return true; }
     virtual void OnPurchase() {}
-    bool IsOffered();
 
+    void SetShop(Ref<Shop> aShop) { shop = aShop; }
+    Ref<Shop> GetShop() const { return shop; }
     // Keys of its texts.
     std::string GetShopItemName() const;
     std::string GetShopItemDescription() const;
     Ref<Sprite> GetShopItemIcon() const;
+    bool OnlyGetOnce() const;
 
 private:
     std::string GetKey() const;

@@ -17,7 +17,7 @@ const std::string Stall = GameScene(R"(
 - {use: stage/sounds.template}
 - {use: stage/dialog.template}
 - {object: Vest, Armor: {itemNameKey: Vest, percentChanceToBlock: 0.5, maxDamageToBlock: 2}}
-- {object: Jam, Armor: {itemNameKey: Jam}}
+- {object: Jam, HealthUpItem: {itemNameKey: Jam}}
 - object: Stall
   Shop: {shopName: stall}
   children:

@@ -95,7 +95,7 @@ TEST_CASE("After one point of a scene comes that of the next number") {
 
 TEST_CASE("An item given in a scene begins another") {
     Game game(TalkScene(R"(
-- {object: Jam, Armor: {itemNameKey: Jam}}
+- {object: Jam, GivableItem: {itemNameKey: Jam}}
 - {object: Thanks, NpcScene: {startingDialogKey: thanks, trigger: NoTrigger}}
 - {object: Miller, at: [0, 2], NPC: {}, NpcScene: {startingDialogKey: hungry, givableItems: [{itemKey: Jam, aScene: /Thanks}]}}
 )"));

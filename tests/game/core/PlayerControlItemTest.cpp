@@ -11,7 +11,7 @@
 #include "game/interface/Item.h"
 #include "game/world/SwapSprites.h"
 
-static const char* const Find = "- {object: Find, Item: {itemNameKey: Pearl, itemIcon: props/crate}}";
+static const char* const Find = "- {object: Find, DoNothingItem: {itemNameKey: Pearl, itemIcon: props/crate}}";
 
 TEST_CASE("He holds up what he has found until it is put away, and then moves again") {
     Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}"));

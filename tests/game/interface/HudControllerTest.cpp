@@ -62,7 +62,7 @@ TEST_CASE("The hearts keep to the corner of any window") {
 }
 
 TEST_CASE("The inventory slides in when there is something in it") {
-    Game game(GameSceneWithDevices("- {object: Key, Item: {itemNameKey: key}}"));
+    Game game(GameSceneWithDevices("- {object: Key, KeyItem: {itemNameKey: key}}"));
     game.RunFrames(1);
     const Ref<HudController> hud = Object::FindAny<HudController>();
     const Ref<CanvasRect> panel = hud->inventory->Get<CanvasRect>();
