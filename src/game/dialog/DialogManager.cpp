@@ -41,6 +41,7 @@ void DialogManager::Created() {
     PublishAuthoredValues();
     PopulateDialogMap();
     ClearDialogCache();
+    GameController::AddScreenReorientListener({this, [] { RefreshPlayerScaleFactor(); }});
     shouldShowDialogOptionTutorial = SaveManager::GetInt("ShownDialogOptionTutorial", -1) != 1;
 }
 
@@ -286,6 +287,7 @@ void DialogManager::CancelAllDialog() {
         if (each) each->Close();
     }
     CloseAsynchBubbles();
+    CancelDialogOptionTutorial();
     Next();
     GameController::CleanUpTempObjects();
 }
