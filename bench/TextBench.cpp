@@ -2,6 +2,8 @@
 #include "TemporaryData.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Object.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
 #include "game/dialog/HyperTextSpriteMimicModifyer.h"
 #include "game/dialog/SpriteText.h"
 
@@ -9,6 +11,8 @@ BENCH("text") {
     const TemporaryFolder folder;
     if (!Engine::Start({.userFolder = folder.path, .firstScene = "Yard"})) std::exit(1);
     const Ref<SpriteText> text = Object::Make("Text")->Add<SpriteText>();
+    // Where it can be seen.
+    text->SetPosition(GameController::player->Position());
     text->object->Add<HyperTextOutlineModifyer>();
     std::string line;
     while (line.size() < 200) line += "reeds and water ";
