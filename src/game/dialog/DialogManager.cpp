@@ -56,6 +56,7 @@ void DialogManager::Created() {
     PublishAuthoredValues();
     PopulateDialogMap();
     ClearDialogCache();
+    GameController::AddScreenReorientListener({this, [] { RefreshPlayerScaleFactor(); }});
     shouldShowDialogOptionTutorial = SaveManager::GetInt("ShownDialogOptionTutorial", -1) != 1;
 }
 
@@ -301,6 +302,7 @@ void DialogManager::CancelAllDialog() {
         if (each) each->Close();
     }
     CloseAsynchBubbles();
+    CancelDialogOptionTutorial();
     Next();
     GameController::CleanUpTempObjects();
 }

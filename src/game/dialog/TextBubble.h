@@ -101,6 +101,7 @@ public:
     virtual float GetBubbleHalfWidth();
     virtual float GetBubbleHalfHeight();
 
+    void Enabled() override;
     void Frame() override;
     void LateFrame() override { waitToAllowCloseBubble = false; }
     void Destroyed() override;
@@ -131,6 +132,7 @@ private:
     void SetBubbleText(const std::string& aText);
     void StartDrawingText();
     void OnSpriteTextComplete();
+    void CloseInTime();
     Vector2 OpenSize();
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);
