@@ -57,6 +57,18 @@ BENCH("frames") {
     PrintRow("10,000 components with a one-line frame call", ours, floor);
 }
 
+BENCH("listeners") {
+    const auto comeAndGo = [](size_t count) {
+        return Milliseconds([count] {
+            std::vector<Counter> owners(count);
+            Event<> event;
+            for (Counter& each : owners) event.Add(&each, &Counter::Frame);
+            for (Counter& each : owners) event.Remove(&each, &Counter::Frame);
+        });
+    };
+    PrintRow("10,000 listeners added and removed, by ten times 1,000", comeAndGo(10000), comeAndGo(1000) * 10);
+}
+
 BENCH("copies") {
     TemporaryData data;
     data.Write("thing.template", R"(

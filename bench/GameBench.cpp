@@ -35,11 +35,12 @@ children:
 - {use: templates/shadow.template, SpriteRenderer: {sprite: effects/shadow_small}}
 )";
 
-/// The yard without its walls and with more in it than a scene ever has: a wide meadow.
+/// What every scene has, and more in it than a scene ever has: a wide meadow.
 class Meadow {
 public:
     Meadow() {
-        Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"});
+        if (!Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"})) std::exit(1);
+        // With its walls and all that stands there.
         Object::Find("Forest")->Destroy();
     }
     ~Meadow() { Engine::Stop(); }
@@ -152,7 +153,7 @@ BENCH("game") {
     meadow.AddShots();
     const double all = meadow.MeasureFrame();
     PrintLimit("a frame of the game without drawing", all, 2);
-    std::printf("  of it: the yard and the hero %.3f, %d standing %.3f, %d enemies %.3f, %d shots %.3f\n", scene, Standing, standing - scene, Enemies,
+    std::printf("  of it: the stage and the hero %.3f, %d standing %.3f, %d enemies %.3f, %d shots %.3f\n", scene, Standing, standing - scene, Enemies,
                 enemies - standing, Shots, all - enemies);
 }
 

@@ -1,14 +1,18 @@
-#include <filesystem>
-
 #include "Bench.h"
+#include "TemporaryData.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Object.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
 #include "game/dialog/HyperTextSpriteMimicModifyer.h"
 #include "game/dialog/SpriteText.h"
 
 BENCH("text") {
-    Engine::Start({.userFolder = std::filesystem::temp_directory_path() / "quillmarsh-bench", .firstScene = "ForestArea"});
+    const TemporaryFolder folder;
+    if (!Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"})) std::exit(1);
     const Ref<SpriteText> text = Object::Make("Text")->Add<SpriteText>();
+    // Where it can be seen.
+    text->SetPosition(GameController::player->Position());
     text->object->Add<HyperTextOutlineModifyer>();
     std::string line;
     while (line.size() < 200) line += "reeds and water ";

@@ -57,7 +57,9 @@ void CanvasRect::Settle() const {
     const Vector3 local = object->LocalPosition();
     const Ref<Object> parent = object->Parent();
     const Vector2 reference = Reference();
-    const bool isMoved = Vector2(local) != placed || (isSettled && parent != settledIn);
+    // What comes into a canvas from outside takes the place there that it was authored for.
+    const auto isIntoAnother = [&] { return isSettled && parent != settledIn && settledIn && settledIn->Get<CanvasRect>(); };
+    const bool isMoved = Vector2(local) != placed || isIntoAnother();
     if (isMoved) anchored = Vector2(local) - reference;
     placed = reference + anchored;
     settledIn = parent;

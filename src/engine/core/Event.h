@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstring>
 #include <functional>
@@ -98,15 +99,16 @@ public:
     void Remove(Owner* owner, Result (Declaring::*operation)(Arguments...)) {
         Remove(Listener(owner, operation));
     }
-    /// Removes the first equal one.
+    /// Removes one that is equal.
     void Remove(const Listener& listener) {
-        for (Listener& each : listeners) {
-            if (each == listener) {
-                each = Listener();
-                break;
-            }
+        // Those that came one after another mostly go so, too: it's looked for on both sides of the last one that went.
+        const size_t count = listeners.size();
+        lastRemoved = std::min(lastRemoved, count);
+        for (size_t away = 0; away <= count; ++away) {
+            if (RemoveAt(lastRemoved + away, listener) || (away <= lastRemoved && RemoveAt(lastRemoved - away, listener))) break;
         }
-        DropMissing();
+        // One by one, closing the gaps would move all others each time.
+        if (gaps > count / 2) DropMissing();
     }
     void RemoveAllOf(const Ref<Referable>& owner) {
         for (Listener& each : listeners) {
@@ -150,10 +152,25 @@ private:
             ReportException(listener.owner ? "a listener of " + listener.owner->Describe() : "a listener");
         }
     }
+    bool RemoveAt(size_t place, const Listener& listener) {
+        if (place >= listeners.size() || !(listeners[place] == listener)) return false;
+        listeners[place] = Listener();
+        lastRemoved = place;
+        ++gaps;
+        return true;
+    }
     void DropMissing() {
-        if (raising == 0) std::erase_if(listeners, [](const Listener& each) { return !each.CanBeCalled(); });
+        if (raising > 0) return;
+        const auto isMissing = [](const Listener& each) { return !each.CanBeCalled(); };
+        lastRemoved = std::min(lastRemoved, listeners.size());
+        const auto last = listeners.begin() + static_cast<std::ptrdiff_t>(lastRemoved);
+        lastRemoved -= static_cast<size_t>(std::count_if(listeners.begin(), last, isMissing));
+        std::erase_if(listeners, isMissing);
+        gaps = 0;
     }
 
     std::vector<Listener> listeners;
     int raising = 0;
+    size_t lastRemoved = 0;
+    size_t gaps = 0;
 };

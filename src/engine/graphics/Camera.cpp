@@ -51,4 +51,4 @@ void Camera::ScreenToRay(Vector2 point, Vector3& origin, Vector3& direction) con
     direction = (ScreenToWorld({point.x, point.y, farPlane}) - origin).Normalized();
 }
 
-REGISTER_COMPONENT(Camera, FIELDS(isOrthographic, size, fieldOfView, nearPlane, farPlane, viewport, clearing, background, order, layers))
+REGISTER_COMPONENT(Camera, FIELDS(isOrthographic, size, fieldOfView, nearPlane, farPlane, viewport, clearing, background, order, layers, lastWithEffects))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/graphics/SortingLayer.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Rect.h"
 #include "engine/physics/Layers.h"
@@ -28,6 +29,8 @@ public:
     int order = 0;
     /// Objects on other physics layers aren't drawn.
     LayerMask layers = LayerMask::All();
+    /// The last sorting layer that ColorCurves and Bloom on the same object change: what lies over it stays as it is.
+    SortingLayer lastWithEffects = SortingLayer::Last();
 
     float Aspect() const;
     /// Screen points are pixels from the bottom left with the distance from the camera as depth; viewport points go from

@@ -125,8 +125,15 @@ void Graphics::DrawCamera(const Camera& camera) {
     std::vector<Ref<SpriteMask>> masks = Object::FindAll<SpriteMask>();
     std::erase_if(masks, [](const Ref<SpriteMask>& each) { return !each->IsRunning(); });
     std::vector<Ref<SpriteMask>> drawnMasks;
+    bool hasEffects = pass.colorCurves || pass.bloom;
     for (const Entry& entry : entries) {
         const Renderer& renderer = *renderers[entry.place];
+        if (hasEffects && renderer.sortingLayer.Index() > camera.lastWithEffects.Index()) {
+            hasEffects = false;
+            list.passes.push_back({view, pass.pixels, false, {}, {}, {}, list.batches.size()});
+            painter.ForgetMasks();
+            drawnMasks.clear();
+        }
         Guarded(renderer, "Draw", [&] {
             if (renderer.maskUse != Renderer::MaskUse::None) DrawMasks(painter, renderer, masks, drawnMasks);
             painter.Use(static_cast<MaskRole>(renderer.maskUse));

@@ -21,6 +21,8 @@ SortingLayer::SortingLayer(const std::string& name) {
     if (logged.insert(name).second) Log::Error("There is no sorting layer \"" + name + "\".");
 }
 
+SortingLayer SortingLayer::Last() { return names.back(); }
+
 const std::string& SortingLayer::GetName() const { return names.at(static_cast<size_t>(index + defaultPlace)); }
 std::vector<std::string> SortingLayer::Names() { return names; }
 bool SortingLayer::Exists(const std::string& name) { return std::find(names.begin(), names.end(), name) != names.end(); }

@@ -14,6 +14,8 @@ public:
     /// An unknown name is logged once and gives the default layer.
     SortingLayer(const char* name) : SortingLayer(std::string(name)) {}
     SortingLayer(const std::string& name);
+    /// The one in front of all others.
+    static SortingLayer Last();
 
     const std::string& GetName() const;
     /// Its place from back to front; 0 for "Default", less for what lies behind it.

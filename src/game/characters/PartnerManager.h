@@ -32,14 +32,14 @@ public:
     std::vector<Ref<Object>> addToPartners;
     Ref<Object> sadMachinePrefab;
 
-    static inline std::map<std::string, Partner> partnerMap;
+    static std::map<std::string, Partner> partnerMap;
     /// The companions that stand in the scene, in the order in which they joined.
-    static inline std::vector<std::pair<std::string, Ref<Object>>> currentPartnerMap;
-    static inline std::vector<Ref<Object>> addToPartnersInternal;
+    static std::vector<std::pair<std::string, Ref<Object>>> currentPartnerMap;
+    static std::vector<Ref<Object>> addToPartnersInternal;
     /// Those in whose area the player is.
-    static inline std::vector<Ref<PartnerScene>> activePartnerScenes;
+    static std::vector<Ref<PartnerScene>> activePartnerScenes;
     static inline bool quickJumpDown = false;
-    static inline std::map<std::string, Vector3> partnerOffsetMap;
+    static std::map<std::string, Vector3> partnerOffsetMap;
     /// The machine that the player carries, while he owns it.
     static inline Ref<NPC> sadMachinePartner;
 

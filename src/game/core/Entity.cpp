@@ -12,6 +12,9 @@
 #include "game/save/GameTools.h"
 #include "game/world/SpriteRendererModifyer.h"
 
+const std::vector<std::string> Entity::FLOOR_PHYSICS_LAYERS{"Floor1", "Floor2"};
+const std::vector<std::string> Entity::FLOOR_SPRITE_LAYERS{"Default", "Default 2"};
+
 namespace {
 
 const std::string& OfFloor(int floor, const std::vector<std::string>& layers) {

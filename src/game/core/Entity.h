@@ -18,8 +18,8 @@ class SpriteRendererModifyer;
 class Entity : public Component {
     COMPONENT(Entity, Component)
 public:
-    static inline const std::vector<std::string> FLOOR_PHYSICS_LAYERS{"Floor1", "Floor2"};
-    static inline const std::vector<std::string> FLOOR_SPRITE_LAYERS{"Default", "Default 2"};
+    static const std::vector<std::string> FLOOR_PHYSICS_LAYERS;
+    static const std::vector<std::string> FLOOR_SPRITE_LAYERS;
     /// On an object: a change of floor leaves its layers alone.
     static constexpr const char* DONT_ALTER_LAYER_TAG = "DontChangeLayer";
 

@@ -34,6 +34,25 @@
 #include "game/world/ISpawnController.h"
 #include "game/world/SpawnPoint.h"
 
+Event<Ref<PlayerSlash>> GameController::playerSlashEvent;
+Event<> GameController::playerHitEvent;
+Event<> GameController::playerRollEvent;
+Event<> GameController::playerKilledEvent;
+Event<> GameController::enemyHitEvent;
+Event<> GameController::enemyAttackEvent;
+Event<> GameController::enemyKilledEvent;
+Event<> GameController::enemyTouchDamageEvent;
+Event<> GameController::areaChangeEvent;
+Event<> GameController::interactEvent;
+Event<> GameController::screenFadeEvent;
+Event<const OnscreenInput&> GameController::buttonListeners;
+Event<> GameController::onScreenReorient;
+std::vector<Ref<NoSlashArea>> GameController::playerNoSlashAreaIntersections;
+std::vector<Ref<Enemy>> GameController::aggroEnemies;
+std::vector<Ref<BloomArea>> GameController::bloomAreas;
+Listener<> GameController::postSelectionAction;
+std::string GameController::nameSelectNpcName;
+
 // References to a scene's objects need no care: they read as missing when the scene is gone.
 static const StartValues startValues(GameController::money, GameController::overrideNoSlashAreas,
                                      GameController::screenFlashEnabled, GameController::checkScreenFlashEnabled,

@@ -129,22 +129,22 @@ public:
 
     // ---- Events. ----
 
-    static inline Event<Ref<PlayerSlash>> playerSlashEvent;
-    static inline Event<> playerHitEvent;
-    static inline Event<> playerRollEvent;
-    static inline Event<> playerKilledEvent;
-    static inline Event<> enemyHitEvent;
-    static inline Event<> enemyAttackEvent;
+    static Event<Ref<PlayerSlash>> playerSlashEvent;
+    static Event<> playerHitEvent;
+    static Event<> playerRollEvent;
+    static Event<> playerKilledEvent;
+    static Event<> enemyHitEvent;
+    static Event<> enemyAttackEvent;
     /// Comes a physics step after the death: the enemy is gone by then.
-    static inline Event<> enemyKilledEvent;
-    static inline Event<> enemyTouchDamageEvent;
-    static inline Event<> areaChangeEvent;
+    static Event<> enemyKilledEvent;
+    static Event<> enemyTouchDamageEvent;
+    static Event<> areaChangeEvent;
     /// The player wants to use whatever is before him.
-    static inline Event<> interactEvent;
+    static Event<> interactEvent;
     /// A fade, or the white of a flash, is over. Listeners are called once.
-    static inline Event<> screenFadeEvent;
-    static inline Event<const OnscreenInput&> buttonListeners;
-    static inline Event<> onScreenReorient;
+    static Event<> screenFadeEvent;
+    static Event<const OnscreenInput&> buttonListeners;
+    static Event<> onScreenReorient;
 
     // ---- Placing the player. ----
 
@@ -202,9 +202,9 @@ public:
 
     static inline bool canTriggerInteractions = true;
     std::vector<Ref<Interactive>> giveItemListeners;
-    static inline std::vector<Ref<NoSlashArea>> playerNoSlashAreaIntersections;
+    static std::vector<Ref<NoSlashArea>> playerNoSlashAreaIntersections;
     static inline bool overrideNoSlashAreas = false;
-    static inline std::vector<Ref<Enemy>> aggroEnemies;
+    static std::vector<Ref<Enemy>> aggroEnemies;
 
     static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
     static void UnregisterOnInteraction(const Listener<>& anAction) { interactEvent.Remove(anAction); }
@@ -239,7 +239,7 @@ public:
     static inline float currentColorTargetFactor = 0;
     static inline float currentColorLerpTime = 0;
     static inline int colorCurvePriority = 0;
-    static inline std::vector<Ref<BloomArea>> bloomAreas;
+    static std::vector<Ref<BloomArea>> bloomAreas;
     static inline float currentBloomTargetFactor = 0;
     static inline float currentBloomLerpSpeed = 0;
     static inline Color currentBackgroundColor{0, 0, 0, 1};
@@ -406,8 +406,8 @@ public:
 
     // ---- Choosing a name. ----
 
-    static inline Listener<> postSelectionAction;
-    static inline std::string nameSelectNpcName;
+    static Listener<> postSelectionAction;
+    static std::string nameSelectNpcName;
     static inline Ref<NameSelectScreen> nameScreen;
     static inline bool isNameSelectScreenActive = false;
 

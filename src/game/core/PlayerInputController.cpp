@@ -14,6 +14,17 @@
 #include "game/interface/PauseController.h"
 #include "game/save/SaveManager.h"
 
+const std::string PlayerInputController::normalPlayerActionMap = "Player";
+const std::string PlayerInputController::normalUiActionMap = "UI";
+const std::string PlayerInputController::tvosPlayerActionMap = "TvOsPlayer";
+const std::string PlayerInputController::tvosUiActionMap = "TvOsUi";
+
+Event<> PlayerInputController::onUiSubmit;
+Event<> PlayerInputController::onUiCancel;
+std::vector<Rumble> PlayerInputController::currentRumbles;
+std::string PlayerInputController::currentPlayerActionMap = "Player";
+std::string PlayerInputController::currentUiActionMap = "UI";
+
 namespace {
 
 /// Motors at full strength drown everything else.

@@ -31,18 +31,18 @@ public:
     static constexpr const char* ACTION_BUTTON_NAME = "Action";
 
     static inline Ref<PlayerInputController> instance;
-    static inline Event<> onUiSubmit;
-    static inline Event<> onUiCancel;
+    static Event<> onUiSubmit;
+    static Event<> onUiCancel;
     /// Newest first; only that one is felt.
-    static inline std::vector<Rumble> currentRumbles;
+    static std::vector<Rumble> currentRumbles;
 
     // Maps of actions: those in use, and the pairs to choose from.
-    static inline std::string currentPlayerActionMap = "Player";
-    static inline std::string currentUiActionMap = "UI";
-    static inline const std::string normalPlayerActionMap = "Player";
-    static inline const std::string normalUiActionMap = "UI";
-    static inline const std::string tvosPlayerActionMap = "TvOsPlayer";
-    static inline const std::string tvosUiActionMap = "TvOsUi";
+    static std::string currentPlayerActionMap;
+    static std::string currentUiActionMap;
+    static const std::string normalPlayerActionMap;
+    static const std::string normalUiActionMap;
+    static const std::string tvosPlayerActionMap;
+    static const std::string tvosUiActionMap;
 
     /// Without one, the game doesn't pause by itself.
     Ref<PauseController> pauseController;

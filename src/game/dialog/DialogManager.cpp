@@ -25,8 +25,23 @@
 #include "game/interface/TextTutorial.h"
 #include "game/save/SaveManager.h"
 
+const std::vector<std::string> DialogManager::customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};
+
 // Out of sight until a bubble has found its place.
 static constexpr Vector3 Nowhere{-99999, -99999, 0};
+
+std::vector<LocalizationText> DialogManager::staticLocalizations;
+std::vector<ObjectCharacterSetMap> DialogManager::characterSetMap;
+std::vector<TalkSoundMap> DialogManager::talkSoundMap;
+std::deque<std::shared_ptr<IDialogItem>> DialogManager::dialogQueue;
+std::shared_ptr<IDialogItem> DialogManager::currentItem;
+std::vector<Ref<TextOptionBubble>> DialogManager::touchables;
+std::vector<Ref<TextBubble>> DialogManager::currentAsynchBubbles;
+Event<> DialogManager::onNextBubbleEvent;
+Event<> DialogManager::dialogOverEvent;
+Event<> DialogManager::dialogSkipEvent;
+std::deque<Listener<>> DialogManager::listeners;
+std::string DialogManager::playerName;
 
 static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables, DialogManager::pauseAllDialog,
                                      DialogManager::nextCalledDuringPause, DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent,
@@ -41,6 +56,7 @@ void DialogManager::Created() {
     PublishAuthoredValues();
     PopulateDialogMap();
     ClearDialogCache();
+    GameController::AddScreenReorientListener({this, [] { RefreshPlayerScaleFactor(); }});
     shouldShowDialogOptionTutorial = SaveManager::GetInt("ShownDialogOptionTutorial", -1) != 1;
 }
 
@@ -286,6 +302,7 @@ void DialogManager::CancelAllDialog() {
         if (each) each->Close();
     }
     CloseAsynchBubbles();
+    CancelDialogOptionTutorial();
     Next();
     GameController::CleanUpTempObjects();
 }

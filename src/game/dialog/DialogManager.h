@@ -110,11 +110,11 @@ public:
     static inline Ref<Object> perspectiveDialogCameraFollow;
     static inline Ref<TextTutorial> dialogOptionsTutorial;
     static inline Ref<TextFile> dialogFile;
-    static inline std::vector<LocalizationText> staticLocalizations;
+    static std::vector<LocalizationText> staticLocalizations;
     static inline Ref<TextFile> translationNotes;
-    static inline std::vector<ObjectCharacterSetMap> characterSetMap;
+    static std::vector<ObjectCharacterSetMap> characterSetMap;
     static inline Ref<ObjectCharacterSet> defaultCharacterSet;
-    static inline std::vector<TalkSoundMap> talkSoundMap;
+    static std::vector<TalkSoundMap> talkSoundMap;
 
     // ---- Saying something. Blank lines of speakers aren't queued; what is returned is then unset. ----
 
@@ -175,19 +175,19 @@ public:
 
     // ---- The queue. ----
 
-    static inline std::deque<std::shared_ptr<IDialogItem>> dialogQueue;
+    static std::deque<std::shared_ptr<IDialogItem>> dialogQueue;
     /// The one that ran last, until it is over.
-    static inline std::shared_ptr<IDialogItem> currentItem;
+    static std::shared_ptr<IDialogItem> currentItem;
     static inline Ref<DialogObject> currentTextBubble;
-    static inline std::vector<Ref<TextOptionBubble>> touchables;
+    static std::vector<Ref<TextOptionBubble>> touchables;
     static inline bool pauseAllDialog = false;
     static inline bool nextCalledDuringPause = false;
-    static inline std::vector<Ref<TextBubble>> currentAsynchBubbles;
+    static std::vector<Ref<TextBubble>> currentAsynchBubbles;
     static inline Ref<TextBubble> currentAsynchDescription;
-    static inline Event<> onNextBubbleEvent;
-    static inline Event<> dialogOverEvent;
-    static inline Event<> dialogSkipEvent;
-    static inline std::deque<Listener<>> listeners;
+    static Event<> onNextBubbleEvent;
+    static Event<> dialogOverEvent;
+    static Event<> dialogSkipEvent;
+    static std::deque<Listener<>> listeners;
     /// Whether the action button may complete a line that is being typed.
     static inline bool allowTextSkip = true;
     static inline float offscreenDistanceOverride = -1;
@@ -248,9 +248,9 @@ public:
 
     static inline DialogMap dialogMap;
     /// What characters do is not for a player's own texts to change.
-    static inline const std::vector<std::string> customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};
+    static const std::vector<std::string> customImportBlacklist;
     /// As last read from the save; empty until it is asked for.
-    static inline std::string playerName;
+    static std::string playerName;
     // Each of these is read again once its `check` is set.
     static inline bool useGrayText = false;
     static inline bool checkUseGrayText = true;

@@ -19,11 +19,13 @@ void PauseItem::Run() {
     }
     const std::shared_ptr<Event<>> event = pauseEvent.lock();
     if (!event || (condition && !condition())) return Finish();
-    event->Add(Listener<>(finish));
+    whenRaised = Listener<>(finish);
+    event->Add(whenRaised);
 }
 
 void PauseItem::Finish() {
     finished = true;
+    if (const std::shared_ptr<Event<>> event = pauseEvent.lock()) event->Remove(whenRaised);
     // The dialog may have gone on without it.
     if (DialogManager::currentItem.get() == this) DialogManager::Next();
 }

@@ -25,5 +25,6 @@ private:
     std::weak_ptr<Event<>> pauseEvent;
     bool waitsForEvent = false;
     std::function<bool()> condition;
+    Listener<> whenRaised;
     bool finished = false;
 };

@@ -19,6 +19,9 @@
 #include "game/dialog/SpriteText.h"
 #include "game/save/GameTools.h"
 
+Event<> TextBubble::textCompleteEvent;
+Event<> TextBubble::endEvent;
+
 static const StartValues startValues(TextBubble::textCompleteEvent, TextBubble::endEvent);
 
 static constexpr Vector2 ClosedSize{1.3f, 1};
@@ -86,7 +89,8 @@ float TextBubble::GetMaxWidth() {
         if (GameTools::IsLandscape()) maxWidth *= 1.5f;
         maxWidth *= std::clamp(DialogManager::GetPlayerScaleFactor(), 1.0f, 1.5f);
     }
-    return maxWidth;
+    // A window may be narrower than the settings have it.
+    return std::min(maxWidth, GameController::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - 1);
 }
 
 float TextBubble::GetRoughCharacterWidth() const { return ROUGH_CHARACTER_WIDTH * textObject->object->Scale().x; }
@@ -151,8 +155,16 @@ void TextBubble::StartDrawingText() {
 void TextBubble::OnSpriteTextComplete() {
     waitToAllowCloseBubble = true;
     state = BubbleState::WaitingForInput;
-    if (isAsynch) After(waitAsynchCloseCoroutine, asynchDuration, [this] { Close(); });
+    if (isAsynch) CloseInTime();
     textCompleteEvent.RaiseOnce();
+}
+
+void TextBubble::CloseInTime() { After(waitAsynchCloseCoroutine, asynchDuration, [this] { Close(); }); }
+
+void TextBubble::Enabled() {
+    // What it waited for was lost when it was switched off.
+    checkDialogSkip = false;
+    if (isAsynch && state == BubbleState::WaitingForInput) CloseInTime();
 }
 
 void TextBubble::Close() {
@@ -263,8 +275,14 @@ float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
     const Vector2 place = GetTargetPosition();
     const float screen = VisibleHeight();
     const float leeway = screen * MAX_OFFSCREEN_DISTANCE * 3;
+    const bool isInView = std::abs(place.y - view.y) < screen / 2;
+    // It may slide down over a speaker's hair, but goes below him before it hides his face: as large as it is going to be,
+    // so that it doesn't change sides while it grows.
+    const float height = OpenSize().y;
+    const float lowest = view.y + screen / 2 - GetAdditionalBubbleHeights() - height;
+    if (ignoreTargetWhenKeepingBubbleInCamera && isInView && lowest < place.y + ABOVE_TARGET_MARGIN * 0.65f) return place.y - height / 2 - 0.6f;
     // However much he has to say, who is in the view can be read.
-    const bool isNear = std::abs(top - view.y) < leeway || std::abs(place.y - view.y) < screen / 2;
+    const bool isNear = std::abs(top - view.y) < leeway || isInView;
     if (top > view.y + screen / 2 && isNear) {
         const float highest = view.y + screen / 2 - bubbleHalfHeight - GetAdditionalBubbleHeights();
         return ignoreTargetWhenKeepingBubbleInCamera ? highest : std::min(highest, place.y - 2);

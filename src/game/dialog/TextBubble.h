@@ -67,8 +67,8 @@ public:
     bool isEndTriggered = false;
     Color textColor{0, 0, 0};
     /// Of any bubble; listeners are called once.
-    static inline Event<> textCompleteEvent;
-    static inline Event<> endEvent;
+    static Event<> textCompleteEvent;
+    static Event<> endEvent;
 
     Ref<Object> GetTarget() override { return target; }
     void Close() override;
@@ -101,6 +101,7 @@ public:
     virtual float GetBubbleHalfWidth();
     virtual float GetBubbleHalfHeight();
 
+    void Enabled() override;
     void Frame() override;
     void LateFrame() override { waitToAllowCloseBubble = false; }
     void Destroyed() override;
@@ -131,6 +132,7 @@ private:
     void SetBubbleText(const std::string& aText);
     void StartDrawingText();
     void OnSpriteTextComplete();
+    void CloseInTime();
     Vector2 OpenSize();
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);

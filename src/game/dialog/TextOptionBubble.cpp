@@ -29,6 +29,7 @@ void TextOptionBubble::Init(const TextOptionChoice& aChoice, Ref<Object> aTarget
     ShowIcon(aChoice);
     ShowCost(aChoice.cost);
     rootTextbubble = GetRootTextBubble();
+    if (rootTextbubble) questionText = rootTextbubble->GetText();
     descriptionText = aChoice.description;
     DialogManager::CheckDialogOptionTutorial();
 }
@@ -135,7 +136,9 @@ void TextOptionBubble::HighlightThisOption() {
     highlighted = true;
     selectArrow->SetActive(true);
     AudioManager::PlaySound(touchSound);
-    if (!descriptionText.empty() && rootTextbubble) rootTextbubble->ChangeBubbleText(descriptionText);
+    // The description of another answer would be taken for this one's.
+    const std::string& told = descriptionText.empty() ? questionText : descriptionText;
+    if (rootTextbubble && rootTextbubble->GetText() != told) rootTextbubble->ChangeBubbleText(told);
     HapticsController::PerformHaptic(0.5f);
 }
 

@@ -58,6 +58,7 @@ private:
 
     Color originalColor{1, 1, 1};
     std::string descriptionText;
+    std::string questionText;
     Listener<int> optionSelectAction;
     int optionIndex = 0;
     Ref<TextBubble> rootTextbubble;

@@ -25,6 +25,8 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 
+std::vector<Ref<LanternObject>> InventoryManager::lanternList;
+
 namespace {
 const std::string ITEM_EQUIP_PREFIX = "ItemEquip.";
 const std::string ARMOR_OWNED_PREFIX = "OwnArmor.";

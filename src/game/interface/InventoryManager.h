@@ -33,7 +33,7 @@ public:
     Ref<LanternItem> currentLantern;
     /// The lights by the lantern's level; there is none for 0.
     std::vector<Ref<LanternObject>> systemLanternList;
-    static inline std::vector<Ref<LanternObject>> lanternList;
+    static std::vector<Ref<LanternObject>> lanternList;
 
     // ---- All items there are. Unset when there is no such item. ----
 

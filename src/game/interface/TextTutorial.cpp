@@ -68,7 +68,8 @@ void TextTutorial::SetAlpha(Ref<CanvasElement> graphic, float alpha) {
 }
 
 void TextTutorial::FadeOut() {
-    if (instantFadeOut) return object->Destroy();
+    // While it is hidden no timer runs that would end it.
+    if (instantFadeOut || !object->IsActiveInScene()) return object->Destroy();
     fadein = false;
     canFadeIn = false;
     After(killRoutine, SecondsToLive, [this] { object->Destroy(); });

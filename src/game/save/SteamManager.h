@@ -9,8 +9,8 @@ class SteamManager {
 public:
     static constexpr bool Initialized = false;
     /// The store's on-screen keyboard: the typed text, or given up.
-    static inline Event<const std::string&> onKeyboardSubmit;
-    static inline Event<> onKeyboardCancel;
+    static Event<const std::string&> onKeyboardSubmit;
+    static Event<> onKeyboardCancel;
 
     static void UnlockAchievement(const std::string&) {}
     static void ShowSteamKeyboard() {}

@@ -49,6 +49,20 @@ TEST_CASE("Listeners may change the event that calls them") {
     CHECK_FALSE(Listener<int>(&a, &Bell::Hear) == Listener<int>(&a, &Bell::Answer));
 }
 
+TEST_CASE("Listeners that go in any order leave the others in theirs") {
+    Event<> event;
+    std::string heard;
+    std::vector<Listener<>> listeners;
+    for (char name = 'a'; name <= 'h'; ++name) listeners.push_back(Listener<>([&heard, name] { heard += name; }));
+    for (const Listener<>& each : listeners) event.Add(each);
+    for (const size_t place : {5, 1, 2, 7, 0, 2}) event.Remove(listeners[place]);
+    event.Add(listeners[1]);
+    event.Raise();
+    CHECK(heard == "degb");
+    for (const Listener<>& each : listeners) event.Remove(each);
+    CHECK(event.IsEmpty());
+}
+
 TEST_CASE("Authored calls pass on what is sent, or the argument they name") {
     Game game(R"(
 - object: A

@@ -299,13 +299,15 @@ TEST_CASE("Colour curves grade only their own camera's part, and far things by c
     CHECK(Picture()->PixelAt(10, 5).g == doctest::Approx(0.22f).epsilon(0.02));
 }
 
-TEST_CASE("Bloom shines beyond the edges of what is bright") {
+TEST_CASE("Bloom shines beyond the edges of what is bright, but not into what lies over it") {
     const auto game = PictureGame(R"(
-- {object: Camera, at: [0, 0, -10], Camera: {size: 1}, Bloom: {intensity: 1, threshold: 0.5}}
+- {object: Camera, at: [0, 0, -10], Camera: {size: 1, lastWithEffects: Default}, Bloom: {intensity: 1, threshold: 0.5}}
 - {object: Light, MeshQuad: {corners: [[-0.2, -0.2], [0.2, -0.2], [0.2, 0.2], [-0.2, 0.2]]}}
+- {object: Letter, MeshQuad: {corners: [[0.2, -0.2], [0.6, -0.2], [0.6, 0.2], [0.2, 0.2]], color: blue, sortingLayer: Foreground}}
 )", 64, 64);
     if (!game) return;
     CHECK(Picture()->PixelAt(22, 32).r > 0.05f);
+    CHECK(Picture()->PixelAt(42, 32) == Color(0, 0, 1));
     Object::FindAny<Bloom>()->Destroy();
     game->RunFrames(2);
     CHECK(Picture()->PixelAt(22, 32) == Color(0, 0, 0));

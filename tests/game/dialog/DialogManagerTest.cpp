@@ -163,6 +163,7 @@ TEST_CASE("An answer is chosen by keys, after the question has been asked") {
     CHECK(chosen() == "No");
     CHECK(CurrentBubble()->GetText() == "I have nothing else.");
     Press(game, "ControllerSelectForward");
+    CHECK(CurrentBubble()->GetText() == "Flour?");
     Press(game, "ControllerSelectForward");
     CHECK(chosen() == "Yes");
     Press(game, "ControllerSelectBack");
@@ -184,6 +185,25 @@ TEST_CASE("An answer is chosen by keys, after the question has been asked") {
         CHECK(Object::FindAll<TextOptionBubble>().empty());
         CHECK_FALSE(DialogManager::IsDialogQueued());
     }
+}
+
+TEST_CASE("A hint tells how to choose, until somebody has chosen with its help") {
+    Game game(TalkScene());
+    VirtualInput::SetInputToController();
+    const auto ask = [&game] {
+        DialogManager::AddTextDescriptionOption("Left or right?", {"Left", "Right"}, {});
+        game.RunSeconds(1);
+        return static_cast<bool>(DialogManager::dialogOptionsTutorialInstance);
+    };
+    CHECK(ask());
+    DialogManager::CancelAllDialog();
+    game.RunSeconds(1);
+    CHECK_FALSE(DialogManager::dialogOptionsTutorialInstance);
+    CHECK(ask());
+    Press(game, "ControllerSelectForward");
+    Press(game, "ControllerAction");
+    game.RunSeconds(1);
+    CHECK_FALSE(ask());
 }
 
 TEST_CASE("What is to happen once all is said waits for it, one thing in each frame") {

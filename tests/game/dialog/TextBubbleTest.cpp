@@ -36,12 +36,43 @@ TEST_CASE("A line beside the queue closes by itself, whatever is pressed") {
     Press(game);
     CHECK(bubble->state == TextBubble::BubbleState::WaitingForInput);
     CHECK_FALSE(DialogManager::IsDialogRunning());
+    SUBCASE("") {}
+    SUBCASE("also when it was hidden meanwhile") {
+        bubble->object->SetActive(false);
+        game.RunSeconds(0.5f);
+        bubble->object->SetActive(true);
+        game.RunSeconds(1);
+    }
     game.RunSeconds(1.5f);
     CHECK_FALSE(bubble);
 }
 
+TEST_CASE("What is said in a scene seen in perspective lies flat over the speaker") {
+    Game game(GameScene(R"(
+- {use: stage/sounds.template}
+- {use: stage/perspective-dialog.template}
+- {object: Miller, at: [3, 1, 15]}
+)"));
+    const Ref<Camera> camera = GameController::mainCamera, dialogCamera = DialogManager::perspectiveDialogCamera;
+    camera->isOrthographic = false;
+    DialogManager::AddUiTextBubble("So far away!", Object::Find("Miller"), nullptr);
+    game.RunSeconds(1);
+    CHECK(Said() == "So far away!");
+    const Vector3 miller = camera->WorldToScreen(Object::Find("Miller")->Position());
+    const Vector3 arrow = dialogCamera->WorldToScreen(CurrentBubble()->object->Child("Arrow")->Position());
+    CHECK(arrow.x == doctest::Approx(miller.x).epsilon(0.01));
+    CHECK(arrow.y > miller.y);
+    CHECK(CurrentBubble()->object->Child("Bubble")->Get<SpriteRenderer>()->WasVisible());
+}
+
 TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
-    Game game(TalkScene("- {object: Miller}\n"));
+    Engine::Options options;
+    SUBCASE("lying") {}
+    SUBCASE("upright") {
+        options.width = 720;
+        options.height = 1280;
+    }
+    Game game(TalkScene("- {object: Miller}\n"), options);
     game.RunFrames(1);
     const Ref<Camera> camera = GameController::mainCamera;
     const float height = camera->size, width = height * camera->Aspect();
