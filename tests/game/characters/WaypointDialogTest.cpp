@@ -56,7 +56,7 @@ std::string Road(const std::string& path, const std::string& walker = "", const 
   at: [0, 30]
   WaypointNodeSet: {}
   children:
-  - {object: A, WaypointNode: {linkedNodes: [/Road/B:WaypointNode]}}
+  - {object: A, WaypointNode: {linkedNodes: [/Road/B]}}
   - {object: B, at: [10, 0], )" + middle + R"(}
   - {object: C, at: [20, 0], WaypointNode: {}}
 - {object: Path, WaypointNodePath: {nodeSet: /Road, startNode: /Road/A, destination: /Road/C, )" + path + R"(}}

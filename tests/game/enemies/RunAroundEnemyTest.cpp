@@ -83,6 +83,7 @@ TEST_CASE("A room that sleeps in the middle of a blow wakes up without it") {
         CAPTURE(file);
         Game game(GameScene("- {use: enemies/" + std::string(file) + ".template, at: [1.5, 0.2]}"));
         const Ref<RunAroundEnemy> enemy = Object::FindAny<RunAroundEnemy>();
+        GameController::player->hittable = false;
         const float mass = enemy->Get<Body>()->mass;
         const bool isHittable = enemy->hittable;
         const auto isHurting = [&] {
