@@ -152,10 +152,12 @@ void CatShark::Disabled() {
 }
 
 void CatShark::TriggerEnter(Ref<Collider> other) {
+    // Not Base::TriggerEnter(): its only home is the water.
     if (other == waterArea) isInWater = true;
 }
 
 void CatShark::TriggerLeave(Ref<Collider> other) {
+    // Nor Base::TriggerLeave().
     if (other == waterArea) isInWater = false;
 }
 

@@ -35,7 +35,7 @@ void PatternMoveEnemy::ChangeDirection(Direction aDirection) {
 void PatternMoveEnemy::Disabled() {
     changeDirectionCoroutine.Stop();
     paused = false;
-    // It stays where it has got to.
+    // Not Base::Disabled(): it stays where it has got to.
     Hittable::Disabled();
 }
 

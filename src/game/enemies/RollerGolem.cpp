@@ -35,27 +35,30 @@ void RollerGolem::Disabled() {
 
 void RollerGolem::Frame() {
     Base::Frame();
-    // Whoever stops fighting at full speed must not roll on through walls.
-    if (!aggro || !fightEnabled) return SetSolid(true);
     if (!myBody) return;
+    if (!aggro || !fightEnabled) {
+        // Whoever stops fighting at full speed must not roll on through walls.
+        SetSolid(true);
+        return ShowDrive(false, 0);
+    }
     if (braking) myBody->velocity *= 1 - std::min(1.0f, brakeAmount * Clock::FrameTime());
     const float rollingSpeed = myBody->velocity.Length();
     SetSolid(rollingSpeed <= disableColliderThreshold);
-    ShowDrive(rollingSpeed);
+    ShowDrive(canMove, rollingSpeed);
 }
 
 void RollerGolem::SetSolid(bool solid) {
     if (myCol) myCol->isTrigger = !solid;
 }
 
-void RollerGolem::ShowDrive(float rollingSpeed) {
+void RollerGolem::ShowDrive(bool thrusts, float rollingSpeed) {
     if (thrusterAnim && anim) {
-        thrusterAnim->SetBool("thrust", canMove);
+        thrusterAnim->SetBool("thrust", thrusts);
         thrusterAnim->SetFloat("xSpeed", anim->GetFloat("xSpeed"));
         thrusterAnim->SetFloat("ySpeed", anim->GetFloat("ySpeed"));
     }
     if (rollerSparks) {
-        if (!canMove && rollingSpeed > 2) rollerSparks->Play();
+        if (!thrusts && rollingSpeed > 2) rollerSparks->Play();
         else rollerSparks->Stop();
     }
     if (rollingSpeed < 2) DisableSwordSparks();

@@ -63,8 +63,8 @@ public:
 private:
     void BeginMissileAttack();
     void FireMissile();
-    void ShowDrive(float rollingSpeed);
-    /// Passes through what would stop it.
+    void ShowDrive(bool thrusts, float rollingSpeed);
+    /// Otherwise it passes through what would stop it.
     void SetSolid(bool solid);
 };
 

@@ -33,14 +33,17 @@ TEST_CASE("Who runs about keeps to his home and runs back when he has left it") 
     Game game(GameScene(R"(
 - {object: Home, at: [6, 0], BoxCollider: {isTrigger: true, size: [4, 4]}}
 - {object: Runner, layer: Enemy, at: [6, 0], Body: {drag: 4}, CircleCollider: {},
-  Goblin: {noticeRange: 50, forgetRange: 50, runToTargetWeight: 0, outsideBoundsTargetWeight: 9, attackRange: 0, naturalArea: /Home}})"));
+  Goblin: {noticeRange: 50, forgetRange: 50, runSpeed: 20, runToTargetWeight: 0, outsideBoundsTargetWeight: 9, attackRange: 0, naturalArea: /Home}})"));
     game.RunSeconds(0.2f);
     const Ref<RunAroundEnemy> runner = Object::FindAny<RunAroundEnemy>();
     CHECK_FALSE(runner->outsideBounds);
-    runner->SetPosition(Vector2(12, 0));
-    game.RunSeconds(1.2f);
+    runner->SetPosition(Vector2(16, 0));
+    game.RunSeconds(0.1f);
+    CHECK(runner->outsideBounds);
+    // It thinks of it at its next choice.
+    game.RunSeconds(1);
     CHECK(runner->runDirection.x < -0.9f);
-    game.RunSeconds(2.5f);
+    for (int i = 0; i < 150 && runner->outsideBounds; ++i) game.RunFrames(1);
     CHECK_FALSE(runner->outsideBounds);
 }
 
@@ -83,6 +86,7 @@ TEST_CASE("A room that sleeps in the middle of a blow wakes up without it") {
         CAPTURE(file);
         Game game(GameScene("- {use: enemies/" + std::string(file) + ".template, at: [1.5, 0.2]}"));
         const Ref<RunAroundEnemy> enemy = Object::FindAny<RunAroundEnemy>();
+        GameController::player->hittable = false;
         const float mass = enemy->Get<Body>()->mass;
         const bool isHittable = enemy->hittable;
         const auto isHurting = [&] {
