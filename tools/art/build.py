@@ -5,6 +5,7 @@ import os
 import dialog
 import effects
 import enemies
+import fighters
 import folk
 import hero
 import interface
@@ -17,7 +18,7 @@ import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, items, dialog, letters):
+for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, fighters, interface, items, dialog, letters):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

@@ -8,11 +8,22 @@
 #include "game/characters/HittableNpc.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
+#include "game/enemies/ISadMachineBossMechanism.h"
+#include "game/world/DirectionalIndicator.h"
+#include "game/world/OffScreenIndicator.h"
 
 void Projectile::FirstFrame() {
     Base::FirstFrame();
     startTime = Clock::Time();
+    if (offscreenIndicator) OffScreenIndicator::AddIndicator(object, offscreenIndicator);
 }
+
+void Projectile::Disabled() {
+    Base::Disabled();
+    OffScreenIndicator::RemoveIndicator(object);
+}
+
+bool Projectile::ShouldHitCollision(Ref<Collider> other) { return CanHitEnemy() || !other->Get<ISadMachineBossMechanism>(); }
 
 bool Projectile::CanHitEnemy() const { return deflected || (canHitEnemiesAfter >= 0 && Clock::Time() - startTime > canHitEnemiesAfter); }
 
@@ -49,6 +60,7 @@ void Projectile::Deflect() {
     SetDirection(source ? source->Position() - Position() : -direction);
     seeking = false;
     followTarget = nullptr;
+    OffScreenIndicator::RemoveIndicator(object);
 }
 
-REGISTER_COMPONENT(Projectile, FIELDS(seeking, maxSeekingTime, destroyOnCollision, canHitEnemiesAfter), OPERATIONS(DestroyThis))
+REGISTER_COMPONENT(Projectile, FIELDS(seeking, maxSeekingTime, destroyOnCollision, canHitEnemiesAfter, offscreenIndicator), OPERATIONS(DestroyThis))

@@ -2,6 +2,8 @@
 
 #include "game/enemies/Hazard.h"
 
+class DirectionalIndicator;
+
 /// A hazard that flies. A skilled player's slash turns it back on whoever sent it.
 class Projectile : public Hazard {
     COMPONENT(Projectile, Hazard)
@@ -13,6 +15,8 @@ public:
     float maxSeekingTime = 3;
     /// Unset: the player.
     Ref<Object> followTarget;
+    /// Points at it from the screen's edge.
+    Ref<DirectionalIndicator> offscreenIndicator;
     /// Who sent it.
     Ref<Object> source;
     bool deflected = false;
@@ -28,10 +32,11 @@ public:
     virtual void SetDirection(const Vector3& aDirection) { direction = aDirection.Normalized(); }
     virtual void SetFollowTarget(Ref<Object> aTarget) { followTarget = aTarget; }
     virtual void SetSource(Ref<Object> aSource) { source = aSource; }
-    virtual bool ShouldHitCollision(Ref<Collider>) { return true; }
+    virtual bool ShouldHitCollision(Ref<Collider> other);
     virtual void DestroyThis();
     virtual void Deflect();
 
     void FirstFrame() override;
     void ContactBegin(Ref<Collider> other) override;
+    void Disabled() override;
 };
