@@ -14,11 +14,27 @@ import lands
 import letters
 import places
 import props
+import rogues
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, fighters, interface, items, dialog, letters):
+for sheet in (
+    dialog,
+    effects,
+    enemies,
+    fighters,
+    folk,
+    hero,
+    interface,
+    items,
+    lands,
+    letters,
+    places,
+    props,
+    rogues,
+    tiles,
+):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

@@ -7,8 +7,9 @@ import sys
 import ambience
 import fighters
 import music
+import rogues
 import sounds
 
-parts = {'sounds': sounds, 'fighters': fighters, 'music': music, 'ambience': ambience}
+parts = {'sounds': sounds, 'fighters': fighters, 'rogues': rogues, 'music': music, 'ambience': ambience}
 for name in sys.argv[1:] or parts:
     parts[name].build()

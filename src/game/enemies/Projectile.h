@@ -2,6 +2,7 @@
 
 #include "game/enemies/Hazard.h"
 
+class AudioClip;
 class DirectionalIndicator;
 
 /// A hazard that flies. A skilled player's slash turns it back on whoever sent it.
@@ -39,4 +40,12 @@ public:
     void FirstFrame() override;
     void ContactBegin(Ref<Collider> other) override;
     void Disabled() override;
+
+protected:
+    /// In a physics step. What has a body is drawn smoothly between the steps.
+    void MoveBy(const Vector3& way);
+    /// Either may be unset. What isn't seen isn't heard.
+    void LeaveEffect(const Ref<Object>& effect, const Ref<AudioClip>& sound, float angle);
+    /// Of an effect that is drawn for a shot that falls.
+    float GetEffectAngle() const;
 };
