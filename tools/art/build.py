@@ -12,6 +12,7 @@ import interface
 import items
 import lands
 import letters
+import lurkers
 import places
 import props
 import rogues
@@ -30,6 +31,7 @@ for sheet in (
     items,
     lands,
     letters,
+    lurkers,
     places,
     props,
     rogues,

@@ -6,10 +6,11 @@ import sys
 
 import ambience
 import fighters
+import lurkers
 import music
 import rogues
 import sounds
 
-parts = {'sounds': sounds, 'fighters': fighters, 'rogues': rogues, 'music': music, 'ambience': ambience}
+parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'music': music, 'ambience': ambience}
 for name in sys.argv[1:] or parts:
     parts[name].build()

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "game/enemies/SimpleProjectile.h"
 
 /// Flies to a point and sticks in the ground there.
