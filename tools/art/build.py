@@ -22,7 +22,25 @@ import woods
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, woods, town, effects, enemies, fighters, lurkers, rogues, interface, items, dialog, letters):
+for sheet in (
+    dialog,
+    effects,
+    enemies,
+    fighters,
+    folk,
+    hero,
+    interface,
+    items,
+    lands,
+    letters,
+    lurkers,
+    places,
+    props,
+    rogues,
+    tiles,
+    town,
+    woods,
+):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
