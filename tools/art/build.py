@@ -11,13 +11,14 @@ import interface
 import items
 import lands
 import letters
+import menus
 import places
 import props
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, items, dialog, letters):
+for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, items, dialog, letters, menus):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

@@ -28,6 +28,9 @@ void MoneyCount::UpdateMoney(int aNewMoney) {
 void MoneyCount::Show() { SetHiding(false); }
 void MoneyCount::Hide() { SetHiding(true); }
 
+void MoneyCount::ShowAnimated() { anim->CrossFade("FadeIn"); }
+void MoneyCount::HideAnimated() { anim->CrossFade("Hide"); }
+
 void MoneyCount::SetHiding(bool hide) {
     InitSelf();
     hiding = hide;

@@ -22,6 +22,9 @@ public:
     void UpdateMoney(int aNewMoney);
     void Show();
     void Hide();
+    // These fade.
+    void ShowAnimated();
+    void HideAnimated();
     void UpdatePosition(Ref<HealthBar> healthBar);
 
     void FirstFrame() override;
