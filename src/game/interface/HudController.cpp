@@ -1,5 +1,7 @@
 #include "game/interface/HudController.h"
 
+#include <cmath>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasRect.h"
@@ -18,6 +20,7 @@
 #include "game/dialog/DialogManager.h"
 #include "game/interface/InventoryUI.h"
 #include "game/interface/InventoryUICloseTrigger.h"
+#include "game/interface/MoneyCount.h"
 #include "game/interface/TextTutorial.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
@@ -39,7 +42,20 @@ void HudController::FirstFrame() {
 
 void HudController::Frame() {
     SlidePanel();
+    FitStats();
     OpenByController();
+}
+
+// Large hearts, many of them and much money may be more than a narrow screen has room for.
+void HudController::FitStats() {
+    const Ref<MoneyCount> money = GameController::moneyCount;
+    if (!money) return;
+    const float end = money->Get<CanvasRect>()->Anchored().x + (money->hiding ? 0 : money->GetWidth());
+    const float room = std::min(1.0f, rectTransform->Size().x / end);
+    // Whole pixels stay sharp.
+    const float pixels = GameController::GetCanvasScale() * currentHudScale;
+    const float fitting = room < 1 ? std::max(1.0f, std::floor(pixels * room)) / pixels : 1;
+    statsRect->object->SetScale({fitting, fitting, 1});
 }
 
 void HudController::SlidePanel() {

@@ -75,5 +75,6 @@ public:
 
 private:
     void SlidePanel();
+    void FitStats();
     void OpenByController();
 };

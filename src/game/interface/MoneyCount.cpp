@@ -38,6 +38,8 @@ void MoneyCount::SetHiding(bool hide) {
     coinText->object->SetActive(!hide);
 }
 
+float MoneyCount::GetWidth() const { return coinText->Get<CanvasRect>()->Anchored().x + coinText->TextSize().x; }
+
 void MoneyCount::UpdatePosition(Ref<HealthBar> healthBar) {
     if (!healthBar) return;
     const Ref<CanvasRect> rect = Get<CanvasRect>();

@@ -25,6 +25,8 @@ public:
     // These fade.
     void ShowAnimated();
     void HideAnimated();
+    /// With the amount as it is now.
+    float GetWidth() const;
     void UpdatePosition(Ref<HealthBar> healthBar);
 
     void FirstFrame() override;

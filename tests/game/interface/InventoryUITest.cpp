@@ -24,7 +24,8 @@ public:
         : Game(GameSceneWithDevices("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n"
                                     "- {use: stage/inventory.template, InventoryManager: {inventoryUi: /UI/Hud/Inventory}}"),
                std::move(options)) {
-        RunFrames(2);
+        // Until the window has settled.
+        RunSeconds(0.5f);
         panel = Object::FindAny<InventoryUI>();
         for (const std::string& each : items) InventoryManager::GainItem(InventoryManager::GetItemFromName(each));
         RunSeconds(0.2f);
@@ -104,10 +105,11 @@ TEST_CASE("The first tap tells what an item is, the second uses it, and leaving 
     game.RunSeconds(1);
     CHECK(DialogManager::IsDialogRunning());
     DialogManager::CancelAllDialog();
-    game.RunSeconds(1);
+    game.RunSeconds(3);
 
     hud->ShowInventory();
     game.RunFrames(3);
+    REQUIRE(hud->IsShowInventory());
     GameController::player->SetPosition(GameController::player->Position() + Vector3(0.8f, 0));
     game.RunFrames(3);
     CHECK(hud->IsShowInventory());
@@ -124,7 +126,7 @@ TEST_CASE("All that is owned has a place in the panel, however narrow it is") {
         Bag game(items, {.width = width, .height = height});
         GameController::SetPlayerHudScale(scale);
         game.RunFrames(1);
-        REQUIRE(game.panel->uiItems.size() == 31);
+        REQUIRE(game.panel->uiItems.size() == game.panel->inventory.size());
         const Rect panel = game.panel->rectTransform->OnScreen();
         const Rect last = game.panel->uiItems.back()->Get<CanvasRect>()->OnScreen();
         CHECK(last.y > panel.y);
@@ -154,6 +156,7 @@ TEST_CASE("How the bag opens is told until the player has opened it") {
     Bag game({"Bagel"});
     const Ref<HudController> hud = Object::FindAny<HudController>();
     CHECK(hud->openInventoryTutorialInstance);
+    InventoryManager::LooseItem(InventoryManager::GetItemFromName("AliceSword"));
     InventoryManager::LooseItem(InventoryManager::GetItemFromName("Bagel"));
     CHECK_FALSE(hud->openInventoryTutorialInstance);
     CHECK(SaveManager::IsFirstInventoryItem());

@@ -10,7 +10,7 @@
 #include "game/save/SaveManager.h"
 
 namespace {
-std::string Scene(const std::string& spawner) {
+std::string LessonScene(const std::string& spawner) {
     return GameSceneWithDevices("- {use: stage/dialog.template}\n"
                                 "- {object: Lesson, layer: Area, at: [5, 0], CircleCollider: {radius: 2, isTrigger: true}, "
                                 "TextTutorialSpawner: {tutorialPrefab: interface/inventory-hint.template" +
@@ -23,7 +23,7 @@ void Walk(Game& game, float x) {
 }
 
 TEST_CASE("A hint comes while the player is in its area, and the same one comes back in time") {
-    Game game(Scene(""));
+    Game game(LessonScene(""));
     VirtualInput::SetInputToController();
     game.RunFrames(1);
     Walk(game, 5);
@@ -47,7 +47,7 @@ TEST_CASE("A hint comes while the player is in its area, and the same one comes 
 }
 
 TEST_CASE("What is learnt for good is never told again") {
-    Game game(Scene(", permenantEndTutorialOnLeave: true"));
+    Game game(LessonScene(", permenantEndTutorialOnLeave: true"));
     game.RunFrames(1);
     Walk(game, 5);
     CHECK(Object::FindAny<TextTutorial>());
