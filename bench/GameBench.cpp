@@ -17,10 +17,12 @@
 #include "game/core/PlayerControl.h"
 #include "game/enemies/Enemy.h"
 #include "game/enemies/SimpleProjectile.h"
+#include "game/world/DisableContainer.h"
+#include "game/world/ProximitySpawnPool.h"
 
 namespace {
 
-constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40;
+constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500;
 
 const char* const Shot = R"(
 object: Shot
@@ -100,6 +102,12 @@ public:
         PlayerControl& player = *GameController::playerControl;
         for (int i = 0; i < player.trailLength; ++i) player.trailData.push_back({player.Position() + Vector3(static_cast<float>(i) * 0.3f, 0), 0});
     }
+    /// Each stone lies on its shadow.
+    Ref<DisableContainer> AddRoom() {
+        const Ref<Object> room = Object::Make("Room");
+        for (int i = 0; i < RoomObjects / 2; ++i) Instantiate(Template::Load("props/small-rock.template"), Within(10), {}, room);
+        return room->Add<DisableContainer>();
+    }
     /// The middle of many frames, once all have settled. Each of them has one physics step.
     double MeasureFrame() {
         for (int i = 0; i < 50; ++i) RunFrame();
@@ -109,14 +117,26 @@ public:
         return times[150];
     }
 
-private:
-    /// A place so near the hero.
-    Vector3 Within(float distance) {
-        return GameController::player->Position() + Vector3(random.Range(-distance, distance), random.Range(-distance, distance));
+    /// The same while the hero crosses new land.
+    double MeasureWalk() {
+        std::vector<double> times;
+        for (int i = 0; i < 600; ++i) {
+            const Ref<Object> hero = GameController::player->object;
+            hero->SetPosition(Vector2(hero->Position()) + Vector2(0.1f, 0));
+            times.push_back(Milliseconds([this] { RunFrame(); }, 1));
+        }
+        std::nth_element(times.begin(), times.begin() + 300, times.end());
+        return times[300];
     }
     void RunFrame() {
         if (GameController::player) GameController::player->health = 1000;
         Engine::RunFrame(0.02f);
+    }
+
+private:
+    /// A place so near the hero.
+    Vector3 Within(float distance) {
+        return GameController::player->Position() + Vector3(random.Range(-distance, distance), random.Range(-distance, distance));
     }
     const TemporaryFolder folder;
     Random random{1};
@@ -142,4 +162,27 @@ BENCH("characters") {
     const double scene = meadow.MeasureFrame();
     meadow.AddCharacters();
     PrintLimit("40 characters who walk, look around and follow", meadow.MeasureFrame() - scene, 1);
+}
+
+BENCH("rooms") {
+    Meadow meadow;
+    const Ref<DisableContainer> room = meadow.AddRoom();
+    meadow.MeasureFrame();
+    double off = 1000, on = 1000;
+    for (int i = 0; i < 50; ++i) {
+        off = std::min(off, Milliseconds([&] { room->DisableChildren(); }, 1));
+        meadow.RunFrame();
+        on = std::min(on, Milliseconds([&] { room->EnableChildren(); }, 1));
+        meadow.RunFrame();
+    }
+    PrintLimit("a room of 500 objects goes off", off, 0.3);
+    PrintLimit("and comes back", on, 0.3);
+}
+
+BENCH("strewn things") {
+    Meadow meadow;
+    const double scene = meadow.MeasureWalk();
+    const Ref<ProximitySpawnPool> flowers = Instantiate(Template::Load("world/flower-meadow.template"))->Get<ProximitySpawnPool>();
+    flowers->density = 200;
+    PrintLimit("200 flowers round a hero who walks", meadow.MeasureWalk() - scene, 0.3);
 }

@@ -5,20 +5,40 @@ import os
 import dialog
 import effects
 import enemies
+import fighters
 import folk
 import hero
 import interface
 import items
 import lands
 import letters
+import lurkers
 import menus
 import places
 import props
+import rogues
 import tiles
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (hero, folk, tiles, lands, props, places, effects, enemies, interface, items, dialog, letters, menus):
+for sheet in (
+    dialog,
+    effects,
+    enemies,
+    fighters,
+    folk,
+    hero,
+    interface,
+    items,
+    lands,
+    letters,
+    lurkers,
+    menus,
+    places,
+    props,
+    rogues,
+    tiles,
+):
     sheet.build(folder)
 
 with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

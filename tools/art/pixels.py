@@ -71,6 +71,7 @@ class Canvas:
         x, y = int(x), int(y)
         if 0 <= x < self.w and 0 <= y < self.h:
             self.rows[y][x] = colour
+        return self
 
     def copy(self):
         out = Canvas(self.w, self.h)
@@ -146,6 +147,25 @@ class Canvas:
                     if c:
                         self.put(x, y, c)
         return self
+
+    def limb(self, x0, y0, x1, y1, r0, r1, ramp):
+        """A round limb from one joint to the next, lit from the top left."""
+        length = (x1 - x0) ** 2 + (y1 - y0) ** 2 or 1
+        reach = max(r0, r1) + 1
+        for y in range(int(min(y0, y1) - reach), int(max(y0, y1) + reach) + 1):
+            for x in range(int(min(x0, x1) - reach), int(max(x0, x1) + reach) + 1):
+                px, py = x + 0.5, y + 0.5
+                t = max(0, min(1, ((px - x0) * (x1 - x0) + (py - y0) * (y1 - y0)) / length))
+                r = r0 + (r1 - r0) * t
+                u, v = (px - x0 - (x1 - x0) * t) / r, (py - y0 - (y1 - y0) * t) / r
+                if u * u + v * v <= 1:
+                    self.put(x, y, shade(ramp, ball_light(u, v)))
+        return self
+
+    def block(self, cx, cy, rx, ry, ramp):
+        """A stone with rounded corners, lit from the top left."""
+        return self.ellipse(cx, cy, rx * 1.19, ry * 1.19, lambda x, y, u, v: None if (u * 1.19) ** 4 + (v * 1.19) ** 4 > 1
+                            else shade(ramp, ball_light(u * 1.05, v * 1.05)))
 
     def image(self):
         out = Image.new('RGBA', (self.w, self.h))

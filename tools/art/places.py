@@ -287,6 +287,49 @@ OoOOOOOOOOOOOOoE
 EEEEEEEEEEEEEEEE
 Ee............eE
 """).framed()
+SLEEPER = Canvas.of("""
+...eeeeee...
+..eeEEeeeee.
+.eeEooooEee.
+.eEpEppEpEe.
+..eappppae..
+...OppppO...
+""")
+
+
+def occupied_bed(eyes, sits):
+    """Someone lies in it under the blanket, or sits up."""
+    head = SLEEPER.copy()
+    head.rows[3] = [eyes if c == 'E' and x in (4, 7) else c for x, c in enumerate(head.rows[3])]
+    out = Canvas(18, 26).paste(BED, 0, 5)
+    if not sits:
+        out.rect(5, 13, 8, 8, 'R').rect(5, 13, 8, 1, 'a').rect(4, 14, 1, 6, 'a').rect(13, 14, 1, 7, 'r').rect(5, 20, 8, 1, 'r')
+        return out.paste(head, 3, 7)
+    out.paste(Canvas(10, 7).rect(1, 0, 6, 1, 'w').rect(0, 1, 8, 5, 'w').rect(0, 1, 1, 4, 'm').rect(7, 1, 1, 5, 'm').outlined(), 5, 8)
+    out.rect(4, 14, 10, 5, 'R').rect(4, 14, 10, 1, 'a').rect(4, 19, 10, 1, 'r')
+    return out.paste(Canvas(14, 8).paste(head, 1, 1).outlined(), 2, 1)
+
+
+def gate(sunk):
+    """Iron bars between two posts; they sink into the ground."""
+    out = Canvas(32, 34)
+    for x in range(7, 26, 4):
+        out.rect(x, 6 + sunk, 2, 26 - sunk, 's').rect(x + 1, 6 + sunk, 1, 26 - sunk, 'd')
+        out.put(x, 5 + sunk, 'm')
+        out.put(x + 1, 5 + sunk, 's')
+    for y in (11, 25):
+        if y + sunk < 31:
+            out.rect(5, y + sunk, 22, 2, 'd').rect(5, y + sunk, 22, 1, 's')
+    out = out.outlined()
+    out.rect(0, 32, 32, 2, '.').rect(5, 31, 22, 1, 'k')
+    for x in (0, 26):
+        post = Canvas(6, 32).rect(0, 2, 6, 30, 'd').rect(0, 2, 2, 30, 's').rect(5, 2, 1, 30, 'n').rect(0, 0, 6, 3, 'm').rect(0, 3, 6, 1, 'n')
+        for y in range(9, 32, 6):
+            post.rect(0, y, 6, 1, 'n')
+        out.paste(post, x, 1)
+    return out
+
+
 CANDLES = Canvas.of("""
 ..A...A...A..
 ..a...a...a..
@@ -537,4 +580,8 @@ def build(folder):
         sheet.add('ruin_' + ends, ruined_wall(plain), (0.5, round(8 / 28, 4)))
         sheet.add('toys_' + ends, toy_wall(plain), (0.5, round(8 / 28, 4)))
         sheet.add('rails_' + ends, rails(plain), (0.5, 0.5))
+    for name, picture in (('asleep', occupied_bed('E', False)), ('awake', occupied_bed('k', False)), ('up', occupied_bed('k', True))):
+        sheet.add('bed_' + name, picture, (0.5, round(3 / picture.h, 4)))
+    for step, sunk in enumerate((0, 5, 11, 18, 25)):
+        sheet.add('gate_%d' % step, gate(sunk), (0.5, round(2 / 34, 4)))
     sheet.write(folder)

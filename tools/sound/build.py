@@ -1,13 +1,16 @@
 #!/usr/bin/python3
-"""Makes every sound and all music of the game, into data/sounds and data/music; `build.py sounds` only the sounds.
+"""Makes every sound and all music of the game, into data/sounds and data/music; `build.py sounds` only the common sounds.
 
 Needs Debian's python3-numpy and vorbis-tools. The music takes some minutes."""
 import sys
 
 import ambience
+import fighters
+import lurkers
 import music
+import rogues
 import sounds
 
-parts = {'sounds': sounds, 'music': music, 'ambience': ambience}
+parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'music': music, 'ambience': ambience}
 for name in sys.argv[1:] or parts:
     parts[name].build()

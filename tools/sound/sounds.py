@@ -278,6 +278,21 @@ def thud():
     return room(layers((0, 1, thump(62, 0.35, 1.9, 0.09)), (0, 0.4, normal(low_pass(noise(0.15, r), 600) * fade(0.15, 0.002, 0.03)))), 0.12, 0.5, 3000)
 
 
+def sheets():
+    """Linen that is thrown back."""
+    r = dice('sheets')
+    rustle = band(noise(0.42, r), 1400, 6500) * curve(0.42, (0, 0), (0.05, 0.7), (0.12, 0.25), (0.2, 1), (0.42, 0))
+    return room(layers((0, 1, normal(rustle)), (0.16, 0.3, thump(90, 0.15, 1.4, 0.04))), 0.08, 0.3)
+
+
+def breath():
+    """Quick and deep, as after a bad dream."""
+    r = dice('breath')
+    draw = band(noise(0.5, r), 900, 4200) * curve(0.5, (0, 0), (0.36, 1), (0.5, 0))
+    blow = band(noise(0.65, r), 350, 2000) * curve(0.65, (0, 0), (0.08, 1), (0.65, 0))
+    return room(layers((0, 0.6, normal(draw)), (0.52, 1, normal(blow)), (1.3, 0.45, normal(draw)), (1.82, 0.75, normal(blow))), 0.05, 0.3)
+
+
 # Interface.
 
 def mallet(note, length=0.3, decay=0.07):
@@ -324,5 +339,6 @@ def build():
             ('enemy_notices', notices, -19), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
             ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
             ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),
+            ('sheets', sheets, -24), ('breath', breath, -24),
             ('menu_moves', menu_moves, -27), ('menu_confirms', menu_confirms, -23), ('menu_cancels', menu_cancels, -23)):
         save('sounds/' + name, sound(), level)

@@ -139,7 +139,9 @@ void Life::UpdateActivity(Object& top) {
     components.ForEach([](Component& each) {
         Create(each);
         Refresh(each);
-        if (!each.owner->activeInScene) each.StopRoutines();
+        if (each.owner->activeInScene) return;
+        each.StopRoutines();
+        each.EndStates();
     });
 }
 

@@ -55,7 +55,9 @@ void TimedState::SetTimer() {
 void Component::Begin(TimedState& state, std::function<void()> end) { Begin(state, Endless, std::move(end)); }
 
 void Component::Begin(TimedState& state, float seconds, std::function<void()> end) {
-    if (!IsRunning() || !owner->IsActiveInScene()) {
+    // One that is still to be switched on, in a scene that begins, counts as on.
+    const bool isOn = enabled && !leaving && (running || !created) && owner->IsActiveInScene();
+    if (!isOn) {
         state.Leave();
         // An end that begins its own state would go round for ever here.
         if (std::find(ending.begin(), ending.end(), &state) == ending.end()) state.Tell(end);

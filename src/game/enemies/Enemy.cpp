@@ -14,7 +14,10 @@
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
 #include "game/save/AnalyticsSystem.h"
+#include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
+#include "game/world/DirectionalIndicator.h"
+#include "game/world/OffScreenIndicator.h"
 
 void Enemy::AuthoringDefaults() {
     Base::AuthoringDefaults();
@@ -24,6 +27,7 @@ void Enemy::AuthoringDefaults() {
 
 void Enemy::FirstFrame() {
     Base::FirstFrame();
+    nameAtStart = GetAbsoluteName();
     if (const Ref<Object> found = Object::FindByTag(targetTag)) player = found;
     desiredTarget = player;
     SetPosition(Vector3(Vector2(Position()), 0));
@@ -40,6 +44,7 @@ void Enemy::Frame() {
 
 void Enemy::Disabled() {
     if (resetPositionOnDisable) ResetPosition();
+    OffScreenIndicator::RemoveIndicator(object);
     Base::Disabled();
 }
 
@@ -85,13 +90,23 @@ void Enemy::NoticeSuccessful() {
     target = desiredTarget;
     if (triggerEnemyTrackOnNotice) AudioManager::EnableEnemyTrack(true);
     if (dontDisableAfterNotice) object->SetParent(nullptr);
+    EnableOffscreenIndicator();
     OnNoticePlayer();
+}
+
+void Enemy::EnableOffscreenIndicator() {
+    if (offScreenIndicatorPrefab) OffScreenIndicator::AddIndicator(object, offScreenIndicatorPrefab);
 }
 
 void Enemy::LooseTarget() {
     if (target) lostTargetLastPosition = target->Position();
     target = nullptr;
     LoosePlayerSuccessful();
+}
+
+void Enemy::LoosePlayerSuccessful() {
+    OffScreenIndicator::RemoveIndicator(object);
+    OnLoosePlayer();
 }
 
 void Enemy::SetAggro(Ref<Object> aNewTarget) {
@@ -158,6 +173,7 @@ void Enemy::Kill() {
 }
 
 void Enemy::DoKilledBackgroundLogic() {
+    OffScreenIndicator::RemoveIndicator(object);
     if (persistDeath) SetPersistDeath(true);
     GameController::InvokeEnemyKilledNextFrame();
     AnalyticsSystem::OnEnemyKilled(Position(), this);
@@ -165,11 +181,33 @@ void Enemy::DoKilledBackgroundLogic() {
 
 void Enemy::PlayDeathHaptics() { HapticsController::PerformHaptic(3); }
 
-bool Enemy::HasBeenKilledBefore() const { return SaveManager::GetInt(GetAbsoluteName() + ".killed") == 1; }
-void Enemy::SetPersistDeath(bool isDead) { SaveManager::SetInt(GetAbsoluteName() + ".killed", isDead); }
+std::string Enemy::KilledKey() const { return (nameAtStart.empty() ? GetAbsoluteName() : nameAtStart) + ".killed"; }
+bool Enemy::HasBeenKilledBefore() const { return SaveManager::GetInt(KilledKey()) == 1; }
+void Enemy::SetPersistDeath(bool isDead) { SaveManager::SetInt(KilledKey(), isDead); }
+
+void Enemy::ExplosionAtRandomPositionOnSelf() {
+    if (!randomExplosionPrefab) randomExplosionPrefab = GameController::defaultDeathPoof;
+    if (!randomExplosionPrefab || !GetSpriteRenderer()) return;
+    const Vector3 size = spriteRenderer->Bounds().extents;
+    const Vector3 offset(RandomTools::RandomFloat(-size.x, size.x), RandomTools::RandomFloat(-size.y, size.y));
+    Instantiate(randomExplosionPrefab, spriteRenderer->Position() + offset, {}, object->Parent());
+    AudioManager::PlaySound(deathSoundEffect);
+}
+
+Ref<Enemy> EnemyAnimationTrigger::GetEnemy() { return FindAbove(enemy); }
+
+void EnemyAnimationTrigger::RandomPositionExplosion(int number) { Explode(number); }
+
+Routine EnemyAnimationTrigger::Explode(int number) {
+    do {
+        co_await Seconds(0.1f);
+        if (GetEnemy()) enemy->ExplosionAtRandomPositionOnSelf();
+    } while (number-- > 0);
+}
 
 REGISTER_COMPONENT(Enemy, FIELDS(enemyName, aggro, targetTag, noticeRange, forgetRange, useRaycastForNotice, rayCastMask, rayCastStartPoint, isHazardToTouch,
                                  touchDamage, attackKnockBackForce, stompPlayer, forceDirection, useDefaultForegroundSilhouette, triggerEnemyTrackOnNotice,
                                  triggerEnemyHitEvent, triggerEnemyTouchEvent, resetPositionOnDisable, persistDeath, useAggroEffect, aggroEffectOffset,
-                                 gettingHitDuration, dontDisableAfterNotice),
+                                 gettingHitDuration, dontDisableAfterNotice, offScreenIndicatorPrefab, randomExplosionPrefab),
                    OPERATIONS(LooseTarget, ResetPosition))
+REGISTER_COMPONENT(EnemyAnimationTrigger, OPERATIONS(RandomPositionExplosion))

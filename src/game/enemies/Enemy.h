@@ -3,6 +3,7 @@
 #include "engine/physics/Layers.h"
 #include "game/core/Hittable.h"
 
+class DirectionalIndicator;
 class Player;
 
 /// Base of every enemy and boss part: it notices the player, hurts by touch, and dies for good or until the next visit.
@@ -53,6 +54,10 @@ public:
     bool isAggroTaken = false;
     /// It leaves the container it stands in, so that it follows the player out of the area.
     bool dontDisableAfterNotice = false;
+    /// Points at it from the screen's edge while it hunts.
+    Ref<DirectionalIndicator> offScreenIndicatorPrefab;
+    /// Unset: the game's usual puff.
+    Ref<Object> randomExplosionPrefab;
 
     bool IsNoticedTarget() const { return static_cast<bool>(target); }
     const std::string& GetEnemyName() const { return enemyName; }
@@ -65,6 +70,9 @@ public:
     /// Gives it back if a companion has it.
     void SetAggroIfTaken(Ref<Object> aNewTarget);
     Vector2 GetAnimatorDirection() const;
+    void EnableOffscreenIndicator();
+    /// Somewhere on its picture.
+    void ExplosionAtRandomPositionOnSelf();
 
     bool TakeDamage(int damage) override;
     void Kill() override;
@@ -72,7 +80,7 @@ public:
     virtual void DoKilledBackgroundLogic();
     virtual void Notice();
     virtual void NoticeSuccessful();
-    virtual void LoosePlayerSuccessful() { OnLoosePlayer(); }
+    virtual void LoosePlayerSuccessful();
     virtual bool CanPerformNotice() { return true; }
     virtual bool CanPerformForget() { return true; }
     virtual void OnNoticePlayer() {}
@@ -94,7 +102,32 @@ public:
     void AuthoringDefaults() override;
 
 private:
+    std::string KilledKey() const;
+    /// Where it stood at the start: later it may have left its parents, and the save knows it by them.
+    std::string nameAtStart;
     bool CanSeePlayer() const;
     void TouchPlayer(const Ref<Player>& hurt);
     void ShowMovement();
+};
+
+/// On the animated child: lets clips act on the enemy.
+class EnemyAnimationTrigger : public Component {
+    COMPONENT(EnemyAnimationTrigger, Component)
+public:
+    Ref<Enemy> enemy;
+
+    Ref<Enemy> GetEnemy();
+    /// One more than the number, a tenth of a second apart.
+    void RandomPositionExplosion(int number);
+
+protected:
+    /// Looks once: the nearest on this object or its parents.
+    template <class T>
+    const Ref<T>& FindAbove(Ref<T>& found) const {
+        if (!found) found = object->GetAbove<T>();
+        return found;
+    }
+
+private:
+    Routine Explode(int number);
 };

@@ -22,19 +22,23 @@ void OneAttackEnemy::OnNoticePlayer() {
 }
 
 void OneAttackEnemy::RestartAttackCooling() {
-    if (!manualAttackCooldown) return StartAttackCooling();
-    // Whoever derives from this lets it cool, but switched off it is ready again all the same.
-    Begin(cooldown, [this] { SetAttackCooling(false); });
+    if (!manualAttackCooldown) StartAttackCooling();
 }
 
 void OneAttackEnemy::StartAttackCooling() {
     SetAttackCooling(true);
-    Begin(cooldown, attackCooldownInterval, [this] { SetAttackCooling(false); });
+    Begin(waitForNextAttack, attackCooldownInterval, [this] { SetAttackCooling(false); });
 }
 
 void OneAttackEnemy::DoAttack() {
     GameController::enemyAttackEvent.Raise();
     attackEvent.Raise();
+}
+
+void OneAttackEnemy::Disabled() {
+    Base::Disabled();
+    // Also when a clip or a subclass has set it.
+    attackCooling = false;
 }
 
 void OneAttackEnemyAnimationTrigger::FirstFrame() { parentCode = object->GetAbove<OneAttackEnemy>(); }

@@ -13,6 +13,7 @@ public:
     bool attackCooling = false;
     /// Otherwise the first attack comes one interval after the notice.
     bool attackImmediately = true;
+    TimedState waitForNextAttack;
     /// Whoever derives from this ends the cooldown himself.
     bool manualAttackCooldown = false;
     Event<> attackEvent;
@@ -29,10 +30,10 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
+    void Disabled() override;
 
 private:
     void RestartAttackCooling();
-    TimedState cooldown;
 };
 
 /// On the animated child: lets the attack's clip strike.

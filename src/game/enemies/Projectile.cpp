@@ -1,18 +1,34 @@
 #include "game/enemies/Projectile.h"
 
+#include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/HittableNpc.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
+#include "game/enemies/ISadMachineBossMechanism.h"
+#include "game/world/DirectionalIndicator.h"
+#include "game/world/OffScreenIndicator.h"
 
 void Projectile::FirstFrame() {
     Base::FirstFrame();
     startTime = Clock::Time();
+    if (offscreenIndicator) OffScreenIndicator::AddIndicator(object, offscreenIndicator);
 }
+
+void Projectile::Disabled() {
+    Base::Disabled();
+    OffScreenIndicator::RemoveIndicator(object);
+}
+
+bool Projectile::ShouldHitCollision(Ref<Collider> other) { return CanHitEnemy() || !other->Get<ISadMachineBossMechanism>(); }
 
 bool Projectile::CanHitEnemy() const { return deflected || (canHitEnemiesAfter >= 0 && Clock::Time() - startTime > canHitEnemiesAfter); }
 
@@ -40,6 +56,20 @@ void Projectile::ContactBegin(Ref<Collider> other) {
     if (destroyOnCollision) DestroyThis();
 }
 
+void Projectile::MoveBy(const Vector3& way) {
+    if (const Ref<Body> body = Get<Body>()) body->velocity = way / Clock::FrameTime();
+    else SetPosition(Position() + way);
+}
+
+void Projectile::LeaveEffect(const Ref<Object>& effect, const Ref<AudioClip>& sound, float angle) {
+    if (!effect) return;
+    if (GameController::IsPointInCamera(Position())) AudioManager::PlaySound(sound);
+    const Ref<Entity> left = Instantiate(effect, Position(), Quaternion::AboutZ(angle))->Get<Entity>();
+    if (left) MoveToMySpriteLayer(left);
+}
+
+float Projectile::GetEffectAngle() const { return -AngleBetween(Vector2(direction), {0, -1}); }
+
 void Projectile::DestroyThis() { object->Destroy(); }
 
 void Projectile::Deflect() {
@@ -49,6 +79,7 @@ void Projectile::Deflect() {
     SetDirection(source ? source->Position() - Position() : -direction);
     seeking = false;
     followTarget = nullptr;
+    OffScreenIndicator::RemoveIndicator(object);
 }
 
-REGISTER_COMPONENT(Projectile, FIELDS(seeking, maxSeekingTime, destroyOnCollision, canHitEnemiesAfter), OPERATIONS(DestroyThis))
+REGISTER_COMPONENT(Projectile, FIELDS(seeking, maxSeekingTime, destroyOnCollision, canHitEnemiesAfter, offscreenIndicator), OPERATIONS(DestroyThis))

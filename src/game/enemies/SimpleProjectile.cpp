@@ -4,10 +4,8 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
-#include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 
@@ -16,6 +14,12 @@ void SimpleProjectile::FirstFrame() {
     myBody = Get<Body>();
     After(maxLifetime, [this] { DestroyOnTimeout(); });
     if (seeking && maxSeekingTime > 0) After(maxSeekingTime, [this] { StopSeeking(); });
+}
+
+void SimpleProjectile::Disabled() {
+    Base::Disabled();
+    // With its room, which would else wake up to a shot that never ends.
+    if (!object->IsActiveInScene()) object->Destroy();
 }
 
 void SimpleProjectile::StopSeeking() {
@@ -37,12 +41,7 @@ void SimpleProjectile::PhysicsStep() {
 void SimpleProjectile::MoveProjectile() {
     const Vector3 way = seeking ? WayToTarget() : direction;
     if (way == Vector3()) return;
-    if (!myBody) return SetPosition(Position() + way * speed * Clock::FrameTime());
-    if (!usePhysics) {
-        // The same way at the same speed, but drawn smoothly between the steps.
-        myBody->velocity = way * speed;
-        return;
-    }
+    if (!usePhysics || !myBody) return MoveBy(way * speed * Clock::FrameTime());
     myBody->AddForce(way * speed);
     if (myBody->velocity.Length() > maxSpeed) myBody->velocity = myBody->velocity.Normalized() * maxSpeed;
 }
@@ -61,14 +60,10 @@ void SimpleProjectile::Deflect() {
 void SimpleProjectile::DestroyOnTimeout() { object->Destroy(); }
 
 void SimpleProjectile::DestroyThis() {
-    if (onDeathParticle) {
-        if (GameController::IsPointInCamera(Position())) AudioManager::PlaySound(hitSoundEffect);
-        const Ref<Object> effect = Instantiate(onDeathParticle, Position(), Quaternion::AboutZ(GetDeathParticleAngle()));
-        if (const Ref<Entity> entity = effect->Get<Entity>()) MoveToMySpriteLayer(entity);
-    }
+    LeaveEffect(onDeathParticle, hitSoundEffect, GetDeathParticleAngle());
     Base::DestroyThis();
 }
 
-float SimpleProjectile::GetDeathParticleAngle() const { return -AngleBetween(Vector2(direction), {0, -1}); }
-
 REGISTER_COMPONENT(SimpleProjectile, FIELDS(speed, maxSpeed, maxLifetime, onDeathParticle, usePhysics, objectToRotate, hitSoundEffect))
+REGISTER_COMPONENT(AcceleratingProjectile)
+REGISTER_COMPONENT(RedBlobFireball)

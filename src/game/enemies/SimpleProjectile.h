@@ -2,7 +2,6 @@
 
 #include "game/enemies/Projectile.h"
 
-class AudioClip;
 class Body;
 
 /// The shot that most enemies use: flies straight or follows its target, for a limited time.
@@ -24,13 +23,23 @@ public:
     void Deflect() override;
     virtual void MoveProjectile();
     virtual void DestroyOnTimeout();
-    virtual float GetDeathParticleAngle() const;
+    virtual float GetDeathParticleAngle() const { return GetEffectAngle(); }
 
     void FirstFrame() override;
     void PhysicsStep() override;
+    void Disabled() override;
 
 private:
     Vector3 WayToTarget();
     void TurnSprite();
     void StopSeeking();
+};
+
+/// What is thrown with force, and gets faster on its way.
+class AcceleratingProjectile : public SimpleProjectile {
+    COMPONENT(AcceleratingProjectile, SimpleProjectile)
+};
+
+class RedBlobFireball : public SimpleProjectile {
+    COMPONENT(RedBlobFireball, SimpleProjectile)
 };

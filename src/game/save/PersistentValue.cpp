@@ -4,12 +4,15 @@
 #include "game/save/SaveManager.h"
 
 bool PersistentValue::IsTrue() const {
-    const int saved = SaveManager::GetInt(key, useOperator == Operator::LessThan ? 9999 : -999);
+    return Compare(SaveManager::GetInt(key, useOperator == Operator::LessThan ? 9999 : -999), useOperator, value);
+}
+
+bool PersistentValue::Compare(double stored, Operator useOperator, double value) {
     switch (useOperator) {
-        case Operator::Equals: return saved == value;
-        case Operator::LessThan: return saved < value;
-        case Operator::GreaterThan: return saved > value;
-        case Operator::NotEquals: return saved != value;
+        case Operator::Equals: return stored == value;
+        case Operator::LessThan: return stored < value;
+        case Operator::GreaterThan: return stored > value;
+        case Operator::NotEquals: return stored != value;
     }
     return false;
 }

@@ -15,4 +15,6 @@ struct PersistentValue {
 
     /// Looked up anew each time. A missing number is neither less nor greater than any that is in use.
     bool IsTrue() const;
+    /// The same for a number that is kept elsewhere.
+    static bool Compare(double stored, Operator useOperator, double value);
 };

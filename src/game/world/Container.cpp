@@ -6,16 +6,22 @@ void Container::FirstFrame() {
     if (disableAtStart) DisableChildren();
 }
 
+// All are looked at before the first goes off: whoever goes off may switch, move or destroy others.
 void Container::DisableChildren() {
-    if (std::exchange(childrenEnabled, false)) RecusiveDisableChildren(object);
+    if (!std::exchange(childrenEnabled, false)) return;
+    std::vector<Ref<Object>> toDisable;
+    RecusiveDisableChildren(object, toDisable);
+    for (const Ref<Object>& child : toDisable) {
+        if (child && child->IsInside(object)) Enable(child, false);
+    }
 }
 
-void Container::RecusiveDisableChildren(Ref<Object> aTransform) {
+void Container::RecusiveDisableChildren(Ref<Object> aTransform, std::vector<Ref<Object>>& toDisable) {
     for (const Ref<Object>& child : aTransform->Children()) {
         if (ShouldIgnore(child)) continue;
-        if (!IsEnabled(child)) AlreadyDiabled.push_back(child);
-        if (!KeepIgnoredParentChainEnabled() || !IsAnyChildShouldIgnore(child)) Enable(child, false);
-        RecusiveDisableChildren(child);
+        if (!IsEnabled(child)) AlreadyDiabled.insert(child);
+        if (!KeepIgnoredParentChainEnabled() || !IsAnyChildShouldIgnore(child)) toDisable.push_back(child);
+        RecusiveDisableChildren(child, toDisable);
     }
 }
 
@@ -26,16 +32,15 @@ bool Container::IsAnyChildShouldIgnore(Ref<Object> aTransform) {
 }
 
 void Container::EnableChildren() {
-    if (std::exchange(childrenEnabled, true)) return;
-    RecursiveEnableChildren(object);
-    AlreadyDiabled.clear();
+    if (!std::exchange(childrenEnabled, true)) RecursiveEnableChildren(object, std::exchange(AlreadyDiabled, {}));
 }
 
-void Container::RecursiveEnableChildren(Ref<Object> aTransform) {
+// What is inside comes first: a container among the children then finds its own as they were when it is switched on itself.
+void Container::RecursiveEnableChildren(Ref<Object> aTransform, const std::unordered_set<Ref<Object>>& wereOff) {
     for (const Ref<Object>& child : aTransform->Children()) {
-        const bool wasOff = std::find(AlreadyDiabled.begin(), AlreadyDiabled.end(), child) != AlreadyDiabled.end();
-        if (!wasOff && !ShouldIgnore(child)) Enable(child, true);
-        RecursiveEnableChildren(child);
+        if (!child || child->Parent() != aTransform) continue;
+        RecursiveEnableChildren(child, wereOff);
+        if (!wereOff.contains(child) && !ShouldIgnore(child)) Enable(child, true);
     }
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <unordered_set>
+#include <vector>
+
 #include "engine/core/Component.h"
 
 /// Switches everything below its object off and on again. What was off before stays off.
@@ -9,7 +12,8 @@ class Container : public Component {
     COMPONENT(Container, Component)
 public:
     /// Children that were off already.
-    std::vector<Ref<Object>> AlreadyDiabled;
+    std::unordered_set<Ref<Object>> AlreadyDiabled;
+    /// False for one whose children are written as switched off: the first EnableChildren shows all of them.
     bool childrenEnabled = true;
     bool disableAtStart = false;
 
@@ -22,11 +26,12 @@ public:
 
     void DisableChildren();
     void EnableChildren();
+    void SetChildrenEnabled(bool enable) { enable ? EnableChildren() : DisableChildren(); }
     bool IsAnyChildShouldIgnore(Ref<Object> aTransform);
 
     void FirstFrame() override;
 
 private:
-    void RecusiveDisableChildren(Ref<Object> aTransform);
-    void RecursiveEnableChildren(Ref<Object> aTransform);
+    void RecusiveDisableChildren(Ref<Object> aTransform, std::vector<Ref<Object>>& toDisable);
+    void RecursiveEnableChildren(Ref<Object> aTransform, const std::unordered_set<Ref<Object>>& wereOff);
 };

@@ -8,7 +8,6 @@
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ColorCurve.h"
 
@@ -71,27 +70,10 @@ void InterSceneWarp::SpawnPlayer() {
     FadeInFromSpawn();
 }
 
-bool InterSceneWarp::ShouldAdjustCameraTarget() const {
-    return newCameraTarget && (GameTools::IsLandscape() ? adjustForLandscape : adjustForPortrait);
-}
-
-void InterSceneWarp::AdjustCameraTarget() {
-    if (!ShouldAdjustCameraTarget()) {
-        if (newCameraTarget && !firstCameraAjustment) newCameraTarget->SetPosition(originalCameraPos);
-        return;
-    }
-    if (std::exchange(firstCameraAjustment, false)) originalCameraPos = newCameraTarget->Position();
-    const Vector3 direction = (originalCameraPos - Position()).Normalized();
-    const float x = direction.x * (GameController::GetRealWorldScreenWidth() / 2 + adjustmentOffsetx);
-    const float y = direction.y * (GameController::GetRealWorldScreenHeight() / 2 + adjustmentOffsetx);
-    newCameraTarget->SetPosition(Position() + Vector3(x, y, 0));
-}
-
 using AlternativeWarps = InterSceneWarp::AlternativeWarps;
 REGISTER_RECORD(AlternativeWarps, FIELDS(persistentKey, persistentValue, sceneName, spawnPointName))
 REGISTER_COMPONENT(InterSceneWarp,
-                   FIELDS(sceneName, spawnPointName, newCameraTarget, minimumSecondsToLoad, fadeScreenOnSceneLoad, prewarpColorCurve,
+                   FIELDS(sceneName, spawnPointName, minimumSecondsToLoad, fadeScreenOnSceneLoad, prewarpColorCurve,
                           prewarpCurveFactor, prewarpBackgroundColor, prewarpBackgroundSpeed, prewarpBackgroundWaitTime, warpHereInstantCurve,
-                          warpHereInstantFactor, warpHereInstantBackgroundColor, MUSIC_FADE_SPEED, adjustForLandscape, adjustForPortrait,
-                          adjustmentOffsetx, alternativeWarps),
+                          warpHereInstantFactor, warpHereInstantBackgroundColor, MUSIC_FADE_SPEED, adjustmentOffsetx, alternativeWarps),
                    OPERATIONS(WarpPlayer))

@@ -2,14 +2,14 @@
 
 #include "engine/data/Record.h"
 #include "engine/maths/Color.h"
-#include "game/world/Warp.h"
+#include "game/world/CameraLedWarp.h"
 
 class ColorCurve;
 class GameController;
 
 /// A way into another scene, and the place where the player arrives when he comes back from it.
-class InterSceneWarp : public Warp {
-    COMPONENT(InterSceneWarp, Warp)
+class InterSceneWarp : public CameraLedWarp {
+    COMPONENT(InterSceneWarp, CameraLedWarp)
 public:
     /// Where the way leads instead once the story has saved that value.
     struct AlternativeWarps {
@@ -28,8 +28,6 @@ public:
     // What was chosen when he left.
     std::string currentSceneName;
     std::string currentSpawnPointName;
-    /// Stands beyond the exit: the camera leaves towards it and comes in from it.
-    Ref<Object> newCameraTarget;
     float minimumSecondsToLoad = 1;
     /// The next scene starts black.
     bool fadeScreenOnSceneLoad = false;
@@ -46,12 +44,8 @@ public:
     Color warpHereInstantBackgroundColor{0, 0, 0, 0};
     float MUSIC_FADE_SPEED = 0.6f;
 
-    // The camera's target keeps this far off the screen's edge.
-    bool adjustForLandscape = true;
-    bool adjustForPortrait = false;
+    /// The camera's target keeps this far off the screen's edge.
     float adjustmentOffsetx = 10;
-    bool firstCameraAjustment = true;
-    Vector3 originalCameraPos;
 
     /// The last one that fits counts.
     std::vector<AlternativeWarps> alternativeWarps;
@@ -59,8 +53,7 @@ public:
     /// Leaves the scene.
     void WarpPlayer();
     void GetCurrentWarp();
-    void AdjustCameraTarget();
-    bool ShouldAdjustCameraTarget() const;
+    void AdjustCameraTarget() { PlaceCameraTarget(adjustmentOffsetx); }
 
     void SpawnPlayer() override;
     void TriggerEnter(Ref<Collider> other) override;

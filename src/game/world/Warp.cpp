@@ -38,6 +38,11 @@ void Warp::TryTriggerNodeReached(Ref<Object> anObject) {
     if (const Ref<WaypointDialog> character = anObject->Get<WaypointDialog>()) TriggerNodeReached(character);
 }
 
+void Warp::WarpPlayerFromHere() {
+    const Ref<Player> player = GameController::player;
+    if (player && warpTo && IsWarpableObject(player->object)) WarpFromHere(player->object);
+}
+
 void Warp::CheckAndPersistLantern(Ref<Object> anObject) {
     const Ref<Player> player = anObject->Get<Player>();
     if (!persistLanternOnWarp || !player || !player->IsLanternEnabled()) return;

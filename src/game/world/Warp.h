@@ -36,6 +36,8 @@ public:
 
     /// Sends it through, without asking whether the warp is open.
     virtual void WarpFromHere(Ref<Object> anObject);
+    /// The same for the player, unless there is no other side or he is leaving the scene.
+    void WarpPlayerFromHere();
     virtual bool IsWarpableObject(Ref<Object> anObject);
     virtual bool CanWarp();
     void WarpHere(Ref<Object> thing) { WarpHere(thing, nullptr); }

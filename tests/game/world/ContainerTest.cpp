@@ -2,6 +2,7 @@
 #include "GameScene.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
+#include "game/save/SaveManager.h"
 #include "game/world/DisableWhenNotHere.h"
 #include "game/world/NoSlashArea.h"
 #include "game/world/Warp.h"
@@ -43,6 +44,64 @@ TEST_CASE("A container switches off what is below it, and on again what was on b
     CHECK_FALSE(room->GetBelow<Warp>(true)->IsWarpEnabled());
     container->EnableChildren();
     CHECK(room->GetBelow<Warp>(true)->IsWarpEnabled());
+}
+
+TEST_CASE("A container inside another one goes by what is true when it wakes") {
+    Game game(R"(
+- object: House
+  DisableContainer: {}
+  children:
+  - {object: Shop, EnableIfPersistentValue: {key: Open, value: 1}, children: [{object: Goods}, {object: Secret, active: false}]}
+)");
+    game.RunFrames(1);
+    const Ref<Object> house = Object::Find("House");
+    const Ref<DisableContainer> container = house->Get<DisableContainer>();
+    CHECK(Active(house) == "Shop");
+    for (const int open : {1, 0, 1}) {
+        container->DisableChildren();
+        SaveManager::SetInt("Open", open);
+        container->EnableChildren();
+        CHECK(Active(house) == (open ? "ShopGoods" : "Shop"));
+    }
+}
+
+TEST_CASE("The inside of a house is there for whoever is inside, and the outside for all others") {
+    Game game(GameScene(R"(
+- {object: Inside, at: [10, 0], BoxCollider: {isTrigger: true, size: [4, 4]}, Interior: {exteriorObjects: [/Outside], entranceWarp: /Doorway}, children: [{object: Stove}]}
+- {object: Outside, DisableContainer: {}, children: [{object: Garden}]}
+- {object: Doorway, at: [10, 1.5], BoxCollider: {isTrigger: true}, InteriorEntranceWarp: {}}
+)"));
+    const auto seenAt = [&](Vector2 place) {
+        GameController::player->object->SetPosition(place);
+        game.RunFrames(2);
+        return Active(Object::Find("Inside")) + Active(Object::Find("Outside"));
+    };
+    CHECK(seenAt({0, 0}) == "Garden");
+    CHECK(seenAt({10, -1.5f}) == "Garden");
+    CHECK(seenAt({10, 1.5f}) == "Stove");
+    CHECK(seenAt({10, -1.5f}) == "Stove");
+    CHECK(seenAt({0, 0}) == "Garden");
+}
+
+TEST_CASE("A set piece is shown on one visit, from the one that counts on") {
+    Game game(GameScene(R"(
+- {object: Clearing, at: [10, 0], BoxCollider: {isTrigger: true}, SceneEnabler: {disableIfScene: [/Birds], destroyIfScene: [/Nest]}, children: [{object: Wolf, active: false}]}
+- {object: Birds, DisableContainer: {}, children: [{object: Crow}]}
+- {object: Nest}
+)"));
+    game.RunFrames(2);
+    std::string seen;
+    for (int visit = 0; visit < 4; ++visit) {
+        GameController::player->object->SetPosition(Vector2(10, 0));
+        game.RunFrames(2);
+        seen += Object::Find("Wolf") ? "Wolf" : Object::Find("Crow") ? "Crow" : "Nobody";
+        GameController::player->object->SetPosition(Vector2(0, 0));
+        game.RunFrames(2);
+        CHECK(Object::Find("Crow"));
+    }
+    CHECK(seen == "CrowWolfCrowCrow");
+    CHECK_FALSE(Object::Find("Nest"));
+    CHECK(SaveManager::GetInt("ClearingTimesInArea") == 4);
 }
 
 TEST_CASE("A room is there while the player is in it or next door") {

@@ -1,0 +1,83 @@
+#include "game/enemies/ComplexEnemy.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
+#include "game/core/MusicChunk.h"
+#include "game/core/PlayMusicTriggerArea.h"
+
+void ComplexEnemy::OnNoticePlayer() {
+    attackCooldownCoroutine = After(introDuration, [this] {
+        if (fightMusicPlayPoint == FightMusicMode::AfterIntro && fightMusic) StartFightMusic();
+        NextAttack();
+    });
+    if (anim) anim->SetTrigger("intro");
+    if (fightMusicPlayPoint == FightMusicMode::OnNotice && fightMusic) StartFightMusic();
+}
+
+void ComplexEnemy::EnableFight() {
+    fightEnabled = true;
+    NextAttack();
+}
+
+void ComplexEnemy::NextAttack() {
+    if (!CanAttack()) return;
+    const Attack next = DetermineNextAttack();
+    if (!next.CanBeCalled()) return Hesitate();
+    lastAttack = next;
+    next();
+}
+
+void ComplexEnemy::SignalAttackEnd() {
+    attackCooldownCoroutine.Stop();
+    if (object->IsActiveInScene()) attackCooldownCoroutine = After(attackCooldown, [this] { NextAttack(); });
+}
+
+void ComplexEnemy::Disabled() {
+    attackCooldownCoroutine.Stop();
+    if (anim) anim->SetTrigger("disable");
+    Base::Disabled();
+}
+
+// Death
+
+void ComplexEnemy::Kill() {
+    DisableFight();
+    StopFightMusic();
+    if (!animatedDeath) Base::Kill();
+    else if (anim) anim->SetTrigger("defeat");
+}
+
+void ComplexEnemy::AnimTriggerDeath() {
+    GameController::ShakeScreen(2.2f, 0.8f);
+    Base::Kill();
+}
+
+void ComplexEnemyAnimationTrigger::AnimTriggerDeath() {
+    if (FindAbove(complexEnemy)) complexEnemy->AnimTriggerDeath();
+}
+
+// Music
+
+void ComplexEnemy::StartFightMusic() {
+    if (fightMusic) fightMusic->Play();
+    EnableMusicTriggerAreas(false);
+}
+
+void ComplexEnemy::StopFightMusic() {
+    if (postFightMusic) postFightMusic->Play();
+    else if (fightMusic) AudioManager::StopMusic();
+    EnableMusicTriggerAreas(true);
+}
+
+void ComplexEnemy::EnableMusicTriggerAreas(bool enable) {
+    for (const Ref<PlayMusicTriggerArea>& each : musicTriggerAreasToDisable) {
+        if (each) each->EnableMusicTriggerArea(enable);
+    }
+}
+
+REGISTER_COMPONENT(ComplexEnemy,
+                   FIELDS(fightEnabled, introDuration, attackCooldown, animatedDeath, fightMusic, fightMusicPlayPoint, postFightMusic, musicTriggerAreasToDisable),
+                   OPERATIONS(EnableFight, DisableFight, SignalAttackEnd, StartFightMusic, StopFightMusic))
+REGISTER_COMPONENT(ComplexEnemyAnimationTrigger, OPERATIONS(AnimTriggerDeath))

@@ -1,0 +1,42 @@
+#include "game/enemies/PatternMoveEnemy.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Body.h"
+
+void PatternMoveEnemy::Enabled() { changeDirectionCoroutine = MoveAndTurn(); }
+
+void PatternMoveEnemy::FirstFrame() {
+    Base::FirstFrame();
+    weapon = object->Child("Blade");
+    directionVector = DIRECTIONS[static_cast<int>(direction)];
+}
+
+void PatternMoveEnemy::Frame() {
+    Base::Frame();
+    if (!paused && myBody) myBody->AddRelativeForce(directionVector * runSpeed);
+}
+
+Routine PatternMoveEnemy::MoveAndTurn() {
+    while (true) {
+        paused = true;
+        co_await Seconds(pauseDuration);
+        paused = false;
+        ChangeDirection(getDirection());
+        co_await Seconds(getInterval());
+    }
+}
+
+void PatternMoveEnemy::ChangeDirection(Direction aDirection) {
+    direction = aDirection;
+    directionVector = DIRECTIONS[static_cast<int>(direction)];
+    if (weapon) weapon->SetAngle(ROTATION[static_cast<int>(direction)]);
+}
+
+void PatternMoveEnemy::Disabled() {
+    changeDirectionCoroutine.Stop();
+    paused = false;
+    // Not Base::Disabled(): it stays where it has got to.
+    Hittable::Disabled();
+}
+
+REGISTER_COMPONENT(PatternMoveEnemy, FIELDS(direction, runSpeed, pauseDuration))

@@ -1,0 +1,15 @@
+#include "game/world/ChangeColorCurvesArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/world/ColorCurve.h"
+
+void ChangeColorCurvesArea::TriggerEnter(Ref<Collider> other) {
+    if (!other->Get<Player>()) return;
+    GameController::ChangeColor(colorCurve, colorCurvesFactor, colorCurvesLerpSpeed, priority);
+    if (clearPriorityAfter) GameController::ClearColorCurvePriority();
+}
+
+REGISTER_COMPONENT(ChangeColorCurvesArea, FIELDS(colorCurve, colorCurvesFactor, colorCurvesLerpSpeed, priority, clearPriorityAfter))

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// Switches on what must not wake together with the rest of the scene.
+class DelayedEnabler : public Component {
+    COMPONENT(DelayedEnabler, Component)
+public:
+    std::vector<Ref<Object>> enableObjects;
+
+    Routine WaitToEnable();
+
+    void FirstFrame() override { WaitToEnable(); }
+};

@@ -1,0 +1,11 @@
+#include "game/world/DespawnIfSpokeRecently.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/PersistentDialog.h"
+#include "game/save/SaveManager.h"
+
+bool DespawnIfSpokeRecently::IsTrue() {
+    return npcObject && SaveManager::GetCurrentTimePeriod() < npcObject->GetTimeLastSpoke() + timeGreaterThan;
+}
+
+REGISTER_COMPONENT(DespawnIfSpokeRecently, FIELDS(npcObject, timeGreaterThan))

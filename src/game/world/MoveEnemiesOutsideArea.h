@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/enemies/Enemy.h"
+#include "game/world/TrackObjectsInside.h"
+
+/// Makes room for the player where he comes up: pushes enemies out of an area.
+class MoveEnemiesOutsideArea : public TrackObjectsInside<Enemy> {
+    COMPONENT(MoveEnemiesOutsideArea, Component)
+public:
+    enum class Direction { Left, Up, Right, Down };
+
+    Direction moveDirection = Direction::Down;
+    float moveAmount = 0.1f;
+    /// Steps that are left for its whole life.
+    int maxRuns = 10000;
+    // One step.
+    float xMove = 0;
+    float yMove = 0;
+    Box myBounds;
+
+    void Trigger() override;
+
+    void FirstFrame() override;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class PlayerAreaCheck;
+class Warp;
+
+/// Opens a warp in one area and shuts it in another.
+class WarpDoorVertical : public Component {
+    COMPONENT(WarpDoorVertical, Component)
+public:
+    Ref<Warp> southWarp;
+    Ref<PlayerAreaCheck> enableWarp;
+    Ref<PlayerAreaCheck> disableWarp;
+
+    void FirstFrame() override;
+
+private:
+    void Open();
+    void Shut();
+};

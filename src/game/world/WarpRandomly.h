@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class PlayerAreaCheck;
+class Warp;
+
+/// Sends the player through a warp when he has been in an area for a while.
+class WarpRandomly : public Component {
+    COMPONENT(WarpRandomly, Component)
+public:
+    // Seconds.
+    float minTimeToWarp = 1;
+    float maxTimeToWarp = 10;
+    Ref<Warp> warpFrom;
+    Ref<PlayerAreaCheck> areaCheck;
+    Routine randomlyWarpCoroutine;
+
+    void OnPlayerEnter();
+    void OnPlayerLeave() { randomlyWarpCoroutine.Stop(); }
+
+    void Enabled() override;
+    void FirstFrame() override;
+};
