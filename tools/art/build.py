@@ -13,6 +13,7 @@ import items
 import lands
 import letters
 import lurkers
+import menus
 import places
 import props
 import rogues
@@ -34,6 +35,7 @@ for sheet in (
     lands,
     letters,
     lurkers,
+    menus,
     places,
     props,
     rogues,

@@ -1,5 +1,6 @@
 // The way to the HUD, the settings and the input, for rules that know none of them.
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasRect.h"
 #include "engine/core/Instantiate.h"
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
@@ -161,8 +162,10 @@ float GameController::GetCanvasScale() {
 }
 
 float GameController::GetRealHudOffset() {
-    const float height = (std::abs(HudController::GetYOffset()) + 20) * GetCanvasScale();
-    return GetRealWorldScreenHeight() * height / static_cast<float>(Screen::Height());
+    float height = (std::abs(HudController::GetYOffset()) + 20) * GetCanvasScale();
+    // What the player is told about an item mustn't lie behind the open panel. However much he owns, some room is left.
+    if (IsInventoryOpen()) height += hudController->inventoryRect->OnScreen().height;
+    return GetRealWorldScreenHeight() * std::min(height / static_cast<float>(Screen::Height()), 0.4f);
 }
 
 float GameController::GetRealWorldScreenHeight() { return GameTools::GetRealWorldScreenHeight(); }

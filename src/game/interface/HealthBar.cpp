@@ -5,10 +5,16 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/canvas/CanvasRect.h"
+#include "engine/canvas/Image.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/Sprite.h"
 #include "game/core/AudioManager.h"
+#include "game/core/GameController.h"
 #include "game/interface/MoneyCount.h"
+#include "game/save/GameTools.h"
 
 void HealthBar::AddHearts(int heartNumber, int health) {
     for (int i = 0; i < heartNumber; ++i) {
@@ -18,6 +24,9 @@ void HealthBar::AddHearts(int heartNumber, int health) {
         const Ref<Animator> anim = heart->GetBelow<Animator>();
         if (health > 0) anim->SetBool("full", i < health);
         heartAnims.push_back(anim);
+        if (painkillerSprites.empty()) continue;
+        const size_t look = std::min(static_cast<size_t>(i), painkillerSprites.size() - 1);
+        heart->Child("HeartSprite/PainkillerSprite")->Get<Image>()->sprite = painkillerSprites[look];
     }
     if (moneyCount) moneyCount->UpdatePosition(this);
 }
@@ -27,25 +36,56 @@ void HealthBar::AddHeartAnimated() {
     Flash();
     AddHearts(1);
     heartAnims.back()->SetBool("gain", true);
-    AudioManager::PlaySound(gainHeartSound, 1);
-    ShowHeartGainParticle();
-    Begin(isGaining, 3, [this, anim = heartAnims.back()] {
-        anim->SetBool("gain", false);
-        Shine();
-    });
+    EnableHeartGainParticle(true);
+    AudioManager::PlaySound(gainHeartSound);
+    Begin(particleShows, 1, [this] { EnableHeartGainParticle(false); });
+    Begin(isGaining, 3, [this] { FinishGaining(); });
 }
 
-void HealthBar::ShowHeartGainParticle() {
-    if (!heartGainParticle) return;
-    particleShows.End();
-    const Ref<Object> particle = Instantiate(heartGainParticle, hearts.back());
-    Begin(particleShows, 1, [particle] {
-        if (particle) particle->Destroy();
-    });
+void HealthBar::AddHeartsAnimated(int numOfHearts) {
+    isGaining.End();
+    Flash();
+    AddHearts(numOfHearts);
+    ModifyHealth(numOfHearts);
+    for (const Ref<Animator>& anim : heartAnims) anim->SetBool("gain", true);
+    AudioManager::PlaySound(gainHeartSound, 0.5f);
+    Begin(isGaining, 3, [this] { FinishGaining(); });
+}
+
+void HealthBar::AddHeartsAnimatedDelayed(int numOfHearts, float delay) {
+    After(delay, [this, numOfHearts] { AddHeartsAnimated(numOfHearts); });
+}
+
+void HealthBar::FinishGaining() {
+    for (const Ref<Animator>& anim : heartAnims) anim->SetBool("gain", false);
+    Shine();
+}
+
+void HealthBar::HideHearts() {
+    heartAnims.clear();
+    for (const Ref<Object>& heart : std::exchange(hearts, {})) heart->Destroy();
+}
+
+void HealthBar::EnableHeartGainParticle(bool enable) {
+    if (enable && !heartGainParticleInstance) {
+        const Ref<Camera> camera = GameController::mainCamera;
+        if (!heartGainParticle || !camera) return;
+        const Vector3 place = camera->ScreenToWorld(Position());
+        heartGainParticleInstance = Instantiate(heartGainParticle, Vector3(place.x + 0.5f, place.y, 10), {}, camera->object);
+    } else if (const Ref<Object> particle = std::exchange(heartGainParticleInstance, nullptr)) {
+        GameTools::StopEmittingParticles(particle->GetBelow<ParticleSystem>());
+        After(3, [particle] {
+            if (particle) particle->Destroy();
+        });
+    }
 }
 
 void HealthBar::ModifyHealth(int newHealth) {
     currentHealth = std::clamp(newHealth, 0, GetMaxHearts());
+    UpdateHearts();
+}
+
+void HealthBar::UpdateHearts() {
     for (int i = 0; i < GetMaxHearts(); ++i) heartAnims[i]->SetBool("full", i < currentHealth);
 }
 
@@ -63,4 +103,4 @@ void HealthBar::CrossFadeHearts(const char* state) {
     for (const Ref<Animator>& anim : heartAnims) anim->CrossFade(state);
 }
 
-REGISTER_COMPONENT(HealthBar, FIELDS(heartPrefab, heartWidth, moneyCount, heartGainParticle, gainHeartSound))
+REGISTER_COMPONENT(HealthBar, FIELDS(heartPrefab, heartWidth, moneyCount, heartGainParticle, gainHeartSound, painkillerSprites))

@@ -7,6 +7,7 @@
 class Animator;
 class AudioClip;
 class MoneyCount;
+class Sprite;
 
 /// The player's hearts, one for each point of health. The player builds it when he appears.
 class HealthBar : public Component {
@@ -21,25 +22,34 @@ public:
     int currentHealth = 0;
     /// Kept beside the last heart.
     Ref<MoneyCount> moneyCount;
-    /// Seen around a new heart for a moment.
+    /// Flies off the bar for a moment when it gets a new heart.
     Ref<Object> heartGainParticle;
+    Ref<Object> heartGainParticleInstance;
     Ref<AudioClip> gainHeartSound;
+    /// What hearts look like that feel nothing, by their place in the bar.
+    std::vector<Ref<Sprite>> painkillerSprites;
 
     /// The first `health` of the new ones are full, unless it is 0 or less.
     void AddHearts(int heartNumber, int health = -1);
     void AddHeartAnimated();
+    /// A whole bar, after HideHearts.
+    void AddHeartsAnimated(int numOfHearts);
+    void AddHeartsAnimatedDelayed(int numOfHearts, float delay);
+    void HideHearts();
     void ModifyHealth(int newHealth);
+    void UpdateHearts();
     int GetMaxHearts() const { return static_cast<int>(hearts.size()); }
     void Flash();
     void ArmorBlock();
     void Shine();
     void UsePainKillers();
     void UndoPainKillers();
+    void EnableHeartGainParticle(bool enable);
 
 private:
     void SetTriggers(const char* trigger);
     void CrossFadeHearts(const char* state);
-    void ShowHeartGainParticle();
+    void FinishGaining();
     TimedState isGaining;
     TimedState particleShows;
 };

@@ -1,5 +1,7 @@
 #include "game/interface/HudController.h"
 
+#include <cmath>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasRect.h"
@@ -8,37 +10,78 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Screen.h"
+#include "engine/physics/CircleCollider.h"
+#include "engine/physics/Layers.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
+#include "game/core/Player.h"
+#include "game/core/VirtualInput.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/InventoryUI.h"
+#include "game/interface/InventoryUICloseTrigger.h"
+#include "game/interface/MoneyCount.h"
 #include "game/interface/TextTutorial.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
 
 static const StartValues startValues(HudController::isUiHidden, HudController::currentHudScale);
 
-void HudController::FirstFrame() {
+// Scenes may hide it before its first frame.
+void HudController::Created() {
     rectTransform = Get<CanvasRect>();
+    uiCanvasGroup = Get<CanvasGroup>();
     inventoryRect = inventory->Get<CanvasRect>();
     statsRect = object->Child("Stats")->Get<CanvasRect>();
-    closedPlace = rectTransform->Anchored();
+}
+
+void HudController::FirstFrame() {
+    startX = rectTransform->Anchored().x;
+    startY = rectTransform->Anchored().y;
+    RefreshHudOffset();
     firstItemInInventory = SaveManager::IsFirstInventoryItem();
     SetPlayerHudScale(SaveManager::GetPlayerHudScaling());
     Screen::Changed().Add(this, &HudController::OnScreenSizeChange);
 }
 
 void HudController::Frame() {
-    Vector2 place = closedPlace;
+    SlidePanel();
+    FitStats();
+    OpenByController();
+}
+
+// Large hearts, many of them and much money may be more than a narrow screen has room for.
+void HudController::FitStats() {
+    const Ref<MoneyCount> money = GameController::moneyCount;
+    if (!money) return;
+    const float end = money->Get<CanvasRect>()->Anchored().x + (money->hiding ? 0 : money->GetWidth());
+    const float room = std::min(1.0f, rectTransform->Size().x / end);
+    // Whole pixels stay sharp.
+    const float pixels = GameController::GetCanvasScale() * currentHudScale;
+    const float fitting = room < 1 ? std::max(1.0f, std::floor(pixels * room)) / pixels : 1;
+    statsRect->object->SetScale({fitting, fitting, 1});
+}
+
+void HudController::SlidePanel() {
+    Vector3 place(startX, startY);
     if (showInventory) place.y = (safeYOffset - inventoryRect->Size().y) * currentHudScale;
-    const float part = std::min(1.0f, Clock::FrameTime() * inventoryShowSpeed);
-    rectTransform->SetAnchored(rectTransform->Anchored() + (place - rectTransform->Anchored()) * part);
+    rectTransform->SetAnchored(SphericalBlend(Vector3(rectTransform->Anchored()), place, Clamp01(Clock::FrameTime() * inventoryShowSpeed)));
+}
+
+void HudController::OpenByController() {
+    if (!CanShowInventory()) return;
+    if (VirtualInput::GetButtonDown("ControllerSelectForward")) {
+        ShowInventory();
+        inventory->ControllerSelectFirstItem();
+    } else if (VirtualInput::GetButtonDown("ControllerSelectBack")) {
+        ShowInventory();
+        inventory->ControllerSelectLastItem();
+    }
 }
 
 void HudController::ShowUi(bool enable) {
     isUiHidden = !enable;
-    Get<CanvasGroup>()->alpha = enable ? 1 : 0;
+    uiCanvasGroup->alpha = enable ? 1 : 0;
 }
 
 bool HudController::CanShowInventory() const {
@@ -50,6 +93,7 @@ void HudController::ShowInventory() {
     if (!CanShowInventory()) return;
     showInventory = true;
     inventory->Open();
+    SpawnInventoryCloseTrigger();
     AudioManager::PlaySound(inventoryShowSound, 1);
     if (openInventoryTutorialInstance) {
         HideInventoryTutorial();
@@ -59,8 +103,21 @@ void HudController::ShowInventory() {
     HapticsController::PerformHaptic(0.5f);
 }
 
+void HudController::SpawnInventoryCloseTrigger() {
+    if (inventoryCloseObject) inventoryCloseObject->Destroy();
+    inventoryCloseObject = Object::Make("InventoryCloseTrigger");
+    inventoryCloseObject->SetPosition(GameController::player->Position());
+    // It meets the player on every floor.
+    inventoryCloseObject->SetLayer(Layers::Find("Area"));
+    const Ref<CircleCollider> area = inventoryCloseObject->Add<CircleCollider>();
+    area->isTrigger = true;
+    area->radius = inventoryCloseDistance;
+    inventoryCloseObject->Add<InventoryUICloseTrigger>()->Init(this);
+}
+
 void HudController::HideInventory() {
     showInventory = false;
+    if (inventoryCloseObject) inventoryCloseObject->Destroy();
     inventory->Close();
 }
 
@@ -100,18 +157,24 @@ float HudController::GetYOffset() { return SaveManager::GetPlayerHudOffset(GetSa
 
 void HudController::RefreshHudOffset() {
     safeYOffset = GetYOffset();
-    statsRect->SetAnchored({0, safeYOffset});
+    OffsetStats(safeYOffset);
 }
+
+void HudController::OffsetStats(float offset) { statsRect->SetAnchored({0, offset}); }
 
 void HudController::SetPlayerHudScale(float aScale) {
     currentHudScale = aScale;
-    OnScreenSizeChange();
+    ResizeHud();
 }
 
-void HudController::OnScreenSizeChange() {
+void HudController::ResizeHud() {
     object->SetScale({currentHudScale, currentHudScale, 1});
+    rectTransform->SetAnchors({{0.5f, 1}, {0.5f, 1}});
+    rectTransform->SetPivot({0.5f, 0.5f});
     rectTransform->SetWidth(static_cast<float>(Screen::Width()) / GameController::GetCanvasScale() / currentHudScale);
+    startX = rectTransform->Anchored().x;
     RefreshHudOffset();
+    inventory->RespaceInventory();
 }
 
-REGISTER_COMPONENT(HudController, FIELDS(inventoryShowSpeed, inventory, inventoryShowSound, openInventoryTutorial))
+REGISTER_COMPONENT(HudController, FIELDS(inventoryShowSpeed, inventory, inventoryCloseDistance, inventoryShowSound, openInventoryTutorial))

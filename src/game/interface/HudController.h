@@ -3,12 +3,13 @@
 #include "engine/core/Component.h"
 
 class AudioClip;
+class CanvasGroup;
 class CanvasRect;
 class InventoryUI;
 class OnscreenInput;
 class TextTutorial;
 
-/// What lies over the top of the picture while playing: hearts, money, and the inventory that slides down behind them.
+/// What lies over the top of the picture while playing: hearts, money, and the inventory that slides down above them.
 class HudController : public Component {
     COMPONENT(HudController, Component)
 public:
@@ -18,15 +19,27 @@ public:
 
     float inventoryShowSpeed = 5;
     Ref<InventoryUI> inventory;
-    Ref<AudioClip> inventoryShowSound;
+    Ref<CanvasRect> inventoryRect;
+    /// Hearts and money.
+    Ref<CanvasRect> statsRect;
     /// The panel is open.
     bool showInventory = false;
-    bool isInventoryEnabled = true;
+    Ref<CanvasRect> rectTransform;
+    /// Where it lies while the panel is closed.
+    float startX = 0;
+    float startY = 0;
+    float safeYOffset = 0;
+    /// Further than this from where he opened it, the player closes the panel.
+    float inventoryCloseDistance = 1;
+    Ref<Object> inventoryCloseObject;
+    Ref<AudioClip> inventoryShowSound;
     /// Tells how the inventory opens.
     Ref<TextTutorial> openInventoryTutorial;
     Ref<TextTutorial> openInventoryTutorialInstance;
     /// It hasn't been shown yet.
     bool firstItemInInventory = false;
+    Ref<CanvasGroup> uiCanvasGroup;
+    bool isInventoryEnabled = true;
 
     void ShowUi(bool enable);
     /// Where there is no HUD: the next one is shown or hidden.
@@ -37,27 +50,32 @@ public:
     void ShowInventory();
     void HideInventory();
     void ToggleInventory();
+    bool IsShowInventory() const { return showInventory; }
     void EnableInventory(bool enable);
+    void SpawnInventoryCloseTrigger();
     /// Once in a scene, until the player has followed it.
     void ShowInventoryTutorial();
     void HideInventoryTutorial();
     bool IsSelectedItemUsable() const;
     void ProcessTouch(const OnscreenInput& aTouch);
 
-    /// How far the HUD is moved from the top edge, in canvas units: the player's choice, or what a notch takes.
+    /// How far the hearts are moved from the top edge, in canvas units: the player's choice, or what a notch takes.
     static float GetYOffset();
     static float GetSafeYOffset();
     void RefreshHudOffset();
+    void OffsetStats(float offset);
+    Ref<CanvasRect> GetStatsRect() const { return statsRect; }
     void SetPlayerHudScale(float aScale);
-    void OnScreenSizeChange();
+    static float GetPlayerHudScale() { return currentHudScale; }
+    void ResizeHud();
+    void OnScreenSizeChange() { ResizeHud(); }
 
+    void Created() override;
     void FirstFrame() override;
     void Frame() override;
 
 private:
-    Ref<CanvasRect> rectTransform;
-    Ref<CanvasRect> inventoryRect;
-    Ref<CanvasRect> statsRect;
-    Vector2 closedPlace;
-    float safeYOffset = 0;
+    void SlidePanel();
+    void FitStats();
+    void OpenByController();
 };

@@ -4,34 +4,79 @@
 
 #include "engine/core/Component.h"
 
+class CanvasRect;
+class InventoryItemUI;
+class InventoryVerbBubble;
 class Item;
 class OnscreenInput;
-class Sprite;
 
-/// The panel with the player's items. A tap selects one, another tap gives it to whoever wants it.
+/// The panel with the player's items. The first tap on one tells what it is, the second one uses it.
 class InventoryUI : public Component {
     COMPONENT(InventoryUI, Component)
 public:
     std::vector<Ref<Item>> inventory;
-    /// One slot; its child "ItemImage" shows the item.
-    Ref<Object> inventoryItemPrefab;
-    Ref<Sprite> slotSelectedSprite;
-    Ref<Sprite> slotUnselectedSprite;
-    float itemPadding = 4;
+    /// The slots, in the same order.
+    std::vector<Ref<InventoryItemUI>> uiItems;
+    Ref<InventoryItemUI> inventoryItemPrefab;
+    /// Around all rows together.
+    float inventoryMarginHeight = 36;
+    /// On either side of a row.
+    float inventoryMarginWidth = 16;
+    /// Between slots: the least there is, and what it is when they are spread over their row.
+    float originalItemXPadding = 8;
+    float itemXPadding = 8;
+    float itemYPadding = 8;
+    int maxItemsPerRow = 8;
+    bool shouldShowItemsDialogs = true;
+    Ref<InventoryVerbBubble> verbBubble;
+    /// Shown after all that is owned, if there is one.
+    Ref<Item> settingsItem;
+    bool initialized = false;
     bool isOpen = false;
-    /// -1 for none.
+    float openTime = 0;
+    Ref<CanvasRect> rectTransform;
+    /// Holds the slots.
+    Ref<Object> itemsContainer;
+    float itemWidth = 0;
+    float itemHeight = 0;
+    /// What keys and gamepad have chosen; -1 for nothing.
     int selectionIndex = -1;
 
     void UpdateItems(const std::vector<Ref<Item>>& aItems);
+    /// Shows the slots anew. Asked several times in a frame, it is done once.
+    void UpdateUI() { isOutdated = true; }
+    const std::vector<Ref<Item>>& GetInventory() const { return inventory; }
     bool IsEmpty() const { return inventory.empty(); }
-    void Open() { isOpen = true; }
+    void Open();
     void Close();
-    bool IsSelectedItemUsable() const;
+
+    void ControllerSelectFirstItem();
+    void ControllerSelectLastItem();
+    /// These two act on the selection, whatever they are given.
+    void ControllerSelectItem(int itemIndex);
+    void ControllerUseItem(int itemIndex);
+    void HideSelector() { selectionIndex = -1; }
+    bool IsSelectedItemUsable();
     void ProcessTouch(const OnscreenInput& aTouch);
+    void OnItemSelected(Ref<InventoryItemUI> aUiItem);
+    void HideVerbBubble();
+    /// Whether items tell what they are.
+    void SetShouldShowDialog(bool enable);
+    /// After a change of the panel's width.
+    void RespaceInventory();
+    void SetHudScale(float) {}
+
+    void FirstFrame() override { Init(); }
+    void Frame() override;
+    void LateFrame() override { Refresh(); }
 
 private:
-    void Select(int index);
-    void UseSelectedItem();
+    void Init();
+    void CalculateItemSpacing();
+    void Refresh();
+    void MakeSlots();
+    void ProcessControllerSelection();
+    Ref<InventoryItemUI> SelectedSlot();
 
-    std::vector<Ref<Object>> slots;
+    bool isOutdated = false;
 };

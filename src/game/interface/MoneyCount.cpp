@@ -28,12 +28,17 @@ void MoneyCount::UpdateMoney(int aNewMoney) {
 void MoneyCount::Show() { SetHiding(false); }
 void MoneyCount::Hide() { SetHiding(true); }
 
+void MoneyCount::ShowAnimated() { anim->CrossFade("FadeIn"); }
+void MoneyCount::HideAnimated() { anim->CrossFade("Hide"); }
+
 void MoneyCount::SetHiding(bool hide) {
     InitSelf();
     hiding = hide;
     coinImage->object->SetActive(!hide);
     coinText->object->SetActive(!hide);
 }
+
+float MoneyCount::GetWidth() const { return coinText->Get<CanvasRect>()->Anchored().x + coinText->TextSize().x; }
 
 void MoneyCount::UpdatePosition(Ref<HealthBar> healthBar) {
     if (!healthBar) return;

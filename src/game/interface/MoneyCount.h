@@ -22,6 +22,11 @@ public:
     void UpdateMoney(int aNewMoney);
     void Show();
     void Hide();
+    // These fade.
+    void ShowAnimated();
+    void HideAnimated();
+    /// With the amount as it is now.
+    float GetWidth() const;
     void UpdatePosition(Ref<HealthBar> healthBar);
 
     void FirstFrame() override;

@@ -2,22 +2,36 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
 #include "engine/canvas/Selection.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/platform/Text.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/HapticsController.h"
+#include "game/core/VirtualInput.h"
+#include "game/dialog/DialogManager.h"
 
 static const StartValues startValues(PauseController::isPaused);
 
-namespace {
-/// In decibels: the game can still be heard behind the menu.
-void SetPauseVolume(float volume) { AudioManager::SetCustomParameter("pauseVolume", volume); }
+void PauseController::FirstFrame() {
+    me = this;
+    ShowTexts();
 }
 
-void PauseController::FirstFrame() { me = this; }
+// Again whenever the menu comes back: the player may have chosen another language.
+void PauseController::ShowTexts() {
+    titleText->text = DialogManager::GetDialogFromKey("ui.paused");
+    resumeText->text = DialogManager::GetDialogFromKey("ui.resume");
+    settingsText->text = DialogManager::GetDialogFromKey("ui.settings");
+    quitNormalString = DialogManager::GetDialogFromKey("ui.quitToTitle");
+    quitConfirmString = DialogManager::GetDialogFromKey("ui.buttonConfirm");
+    SetConfirmQuit(confirmQuit);
+}
 
 void PauseController::Destroyed() {
     // A scene may end while its menu is open; the next one isn't paused.
@@ -27,14 +41,14 @@ void PauseController::Destroyed() {
 
 void PauseController::Pause(bool quiet) {
     if (isPaused || GameController::IsLeaving()) return;
-    isPaused = true;
     HapticsController::CancelHaptics();
     timeHold.Hold();
     if (!quiet) AudioManager::PlaySound(pauseSound, 1);
     SetPauseVolume(-15);
     content->SetActive(true);
-    GameController::SetUiActionMap(true);
     SelectFirst();
+    isPaused = true;
+    GameController::SetUiActionMap(true);
     GameSystem::SavePlaytimeInSeconds();
 }
 
@@ -47,13 +61,9 @@ void PauseController::UnPause() {
 
 void PauseController::TogglePause() { isPaused ? UnPause() : Pause(false); }
 
-void PauseController::OnQuit() {
-    CloseMenu();
-    GameController::QuitToTitle();
-}
-
 void PauseController::CloseMenu() {
     isPaused = false;
+    SetConfirmQuit(false);
     timeHold.Release();
     content->SetActive(false);
     GameController::SetUiActionMap(false);
@@ -61,8 +71,85 @@ void PauseController::CloseMenu() {
     GameSystem::StartPlaytime();
 }
 
-void PauseController::SelectFirst() {
-    if (me) Selection::Select(me->resumeTextButton->object);
+void PauseController::SetPauseVolume(float aVolume) { AudioManager::SetCustomParameter("pauseVolume", aVolume); }
+
+// The menu
+
+void PauseController::OpenSettings() {
+    AudioManager::PlaySound(selectSound);
+    GameController::OpenSettings(true);
 }
 
-REGISTER_COMPONENT(PauseController, FIELDS(content, resumeTextButton, pauseSound), OPERATIONS(UnPause, OnQuit))
+void PauseController::OnQuit() {
+    AudioManager::PlaySound(selectSound);
+    if (!confirmQuit) return SetConfirmQuit(true);
+    CloseMenu();
+    GameController::QuitToTitle();
+}
+
+void PauseController::SetConfirmQuit(bool confirm) {
+    confirmQuit = confirm;
+    quitText->text = confirm ? quitConfirmString : quitNormalString;
+}
+
+void PauseController::OnButtonHighlight() {
+    // The choice that the menu opens with is nobody's.
+    if (isPaused) AudioManager::PlaySound(touchSound);
+    if (Selection::Current() != quitTextButton->object) SetConfirmQuit(false);
+}
+
+void PauseController::SelectFirst() {
+    if (!me) return;
+    me->ShowTexts();
+    me->lastSelectedObject = me->resumeTextButton->object;
+    Selection::Select(me->lastSelectedObject);
+}
+
+void PauseController::Frame() {
+    if (isPaused && !GameController::settingsOpen) KeepSelection();
+}
+
+void PauseController::KeepSelection() {
+    if (!lastSelectedObject) lastSelectedObject = resumeTextButton->object;
+    const auto isSelected = [](const Ref<Button>& button) { return button->IsSelected(); };
+    // A finger needs no selection; keys and gamepad would be lost without one.
+    const bool byTouch = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch;
+    if (!byTouch && !isSelected(resumeTextButton) && !isSelected(settingsTextButton) && !isSelected(quitTextButton)) Selection::Select(lastSelectedObject);
+    lastSelectedObject = Selection::Current();
+}
+
+// The pictures beside it
+
+void PauseController::SetCherub(const std::string& aId) {
+    if (me) me->SystemSetCherub(aId);
+}
+
+void PauseController::SystemSetCherub(const std::string& aId) {
+    for (const Cherub& each : cherubs) {
+        if (Text::ToLower(each.id) == Text::ToLower(aId)) ShowCherub(each.sprite);
+    }
+}
+
+void PauseController::ResetCherub() {
+    if (me) me->SystemResetCherub();
+}
+
+void PauseController::SystemResetCherub() { ShowCherub(originalCherub); }
+
+void PauseController::ResetCherubLater(float aSeconds) {
+    if (me) me->SystemResetCherubLater(aSeconds);
+}
+
+void PauseController::SystemResetCherubLater(float aSeconds) {
+    After(resetCherubCoroutine, aSeconds, [] { ResetCherub(); });
+}
+
+void PauseController::ShowCherub(Ref<Sprite> sprite) {
+    leftCherub->sprite = sprite;
+    rightCherub->sprite = sprite;
+}
+
+REGISTER_RECORD(PauseController::Cherub, FIELDS(id, sprite))
+REGISTER_COMPONENT(PauseController, FIELDS(content, titleText, resumeText, settingsText, quitText, resumeTextButton, settingsTextButton, quitTextButton,
+                                           pauseSound, touchSound, selectSound, leftCherub, rightCherub, originalCherub, cherubs),
+                   OPERATIONS(UnPause, OpenSettings, OnQuit, OnButtonHighlight))

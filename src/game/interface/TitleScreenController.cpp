@@ -1,5 +1,10 @@
 #include "game/interface/TitleScreenController.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/audio/Mixer.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasRect.h"
+#include "engine/canvas/Control.h"
 #include "engine/canvas/Label.h"
 #include "engine/canvas/Selection.h"
 #include "engine/core/Engine.h"
@@ -7,44 +12,177 @@
 #include "engine/core/Log.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
-#include "engine/input/InputActions.h"
+#include "engine/graphics/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Preferences.h"
+#include "engine/platform/Text.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameSystem.h"
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"
+#include "game/core/VirtualInput.h"
+#include "game/dialog/DialogManager.h"
 #include "game/interface/HudController.h"
+#include "game/interface/SettingsUiController.h"
 #include "game/save/SaveManager.h"
 
 void TitleScreenController::FirstFrame() {
-    actions->UseMap("UI");
+    PickMenu();
     SetContinueText();
-    if (continueText) Selection::Select(continueText->object->Parent());
-    AudioManager::ClearAudioMixerSnapshot(0);
+    Selection::Clear();
+    SelectContinueSoon();
+    PlayMusicSoon();
+    PlaceOnScreen();
+    ResetMixer();
     // Quitting had hidden it.
     HudController::TitleScreenShowUi(true);
-    PlayMusicSoon();
+    Input::PauseRumble();
+    Screen::Changed().Add(this, &TitleScreenController::PlaceOnScreen);
 }
 
-bool TitleScreenController::IsNewGame() const { return SaveManager::IsNewGame(); }
+void TitleScreenController::PickMenu() {
+    isTouchMenu = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch;
+    if (isTouchMenu) {
+        if (consoleMenu) consoleMenu->Destroy();
+        return;
+    }
+    if (touchMenu) touchMenu->Destroy();
+    if (consoleMenu) consoleMenu->SetActive(true);
+    if (settingsTouchButton) settingsTouchButton->SetActive(false);
+    continueText = consoleContinueText;
+}
 
 void TitleScreenController::SetContinueText() {
-    if (continueText) continueText->text = IsNewGame() ? newGameConsoleString : continueConsoleString;
+    if (!continueText) return;
+    if (dynamicContinueText) {
+        const std::string& begin = isTouchMenu ? newGameTouchString : newGameConsoleString;
+        const std::string& goOn = isTouchMenu ? continueTouchString : continueConsoleString;
+        continueText->text = DialogManager::GetDialogFromKey(IsNewGame() ? begin : goOn);
+    }
+    RepositionSelectors(continueText);
+    SetItemText(settingsItemText, settingsString);
+    SetItemText(quitItemText, exitGameString);
 }
 
-Routine TitleScreenController::PlayMusicSoon() {
-    co_await Seconds(1);
-    if (canPlayMusic && titleTheme) titleTheme->Play();
+void TitleScreenController::SetItemText(Ref<Label> label, const std::string& key) {
+    if (!label) return;
+    label->text = DialogManager::GetDialogFromKey(key);
+    RepositionSelectors(label);
 }
+
+void TitleScreenController::ReassessNewGame() {
+    checkedNewGame = false;
+    SetContinueText();
+}
+
+bool TitleScreenController::IsNewGame() {
+    if (DEMO_MODE) return true;
+    if (!std::exchange(checkedNewGame, true)) isNewGame = SaveManager::IsNewGame();
+    return isNewGame;
+}
+
+void TitleScreenController::PlaceOnScreen() {
+    if (!GetCanvas()) return;
+    const float height = static_cast<float>(Screen::Height()) / canvas->ScaleFactor();
+    if (titleTransform) titleTransform->SetAnchored({0, height / -3});
+    if (continueTransform) continueTransform->SetAnchored({0, height * 0.25f});
+}
+
+void TitleScreenController::ResetMixer() {
+    if (mixer) {
+        mixer->SetParameter("pauseVolume", 0);
+        mixer->SetParameter("MusicVol", 0);
+        mixer->SetParameter("riffPitch", 1);
+        mixer->SetParameter("playerMusicVolume", SaveManager::GetPlayerMusicVolume());
+        mixer->SetParameter("playerSfxVolume", SaveManager::GetPlayerSfxVolume());
+    }
+    if (normalSnapshot) normalSnapshot->TransitionTo(0);
+}
+
+Ref<Canvas> TitleScreenController::GetCanvas() {
+    if (!canvas) canvas = Get<Canvas>();
+    return canvas;
+}
+
+// The marks beside the selected entry
+
+void TitleScreenController::RepositionSelectors(Ref<Label> aText) {
+    int padding = 0;
+    const bool hasOwn = Text::ParseInt(Text::Trim(DialogManager::GetDialogFromKey("ui.title.selectorPadding")), padding);
+    const float letters = static_cast<float>(Text::Characters(aText->text).size());
+    const float gap = (hasOwn ? static_cast<float>(padding) : selectorPadding) + ROUGH_CHARACTER_WIDTH * letters * 0.5f;
+    const auto place = [&](const char* mark, float x) {
+        const Ref<Object> found = aText->object->Child(mark);
+        if (!found) return;
+        const Ref<CanvasRect> rect = found->Get<CanvasRect>();
+        rect->SetAnchored({x, rect->Anchored().y});
+    };
+    place("Selectors/LeftSelector", gap);
+    place("Selectors/RightSelector", -gap);
+}
+
+Ref<Object> TitleScreenController::EntryOf(const Ref<Label>& label) {
+    const Ref<Control> entry = label ? label->object->GetAbove<Control>() : nullptr;
+    return entry ? entry->object : nullptr;
+}
+
+void TitleScreenController::ShowSelectors(const Ref<Label>& label) {
+    const Ref<Object> marks = label ? label->object->Child("Selectors") : nullptr;
+    if (marks) marks->SetActive(Selection::Current() == EntryOf(label));
+}
+
+Routine TitleScreenController::SelectContinueSoon() {
+    for (int i = 0; i < 2; ++i) co_await EndOfFrame();
+    co_await Seconds(2);
+    // Who was quicker has chosen himself.
+    if (!Selection::Current()) Selection::Select(EntryOf(continueText));
+}
+
+Routine TitleScreenController::SetContinueAsSelected() {
+    for (int i = 0; i < 2; ++i) co_await EndOfFrame();
+    Selection::Select(EntryOf(continueText));
+}
+
+void TitleScreenController::Frame() {
+    for (const Ref<Label>& each : {continueText, settingsItemText, quitItemText}) ShowSelectors(each);
+    if (!VirtualInput::GetButtonDown("ControllerAction") && !VirtualInput::GetButtonDown("Action")) return;
+    if (titleScreenShowing && isTouchMenu && Selection::Current() != settingsTouchButton) StartOrContinueGame();
+    if (VirtualInput::GetButtonDown("ControllerAction")) VirtualInput::SetInputToController();
+}
+
+void TitleScreenController::OnStartPressed() {
+    if (nextScreen && nextScreen == settingsScreenContainer) return ReturnToTitle();
+    const Ref<Object> chosen = Selection::Current();
+    if (!chosen) return;
+    if (chosen == EntryOf(continueText)) StartOrContinueGame();
+    else if (chosen == settingsControllerButton) OpenSettings();
+    else if (chosen == EntryOf(quitItemText)) ExitGame();
+}
+
+// Into the game
 
 void TitleScreenController::StartOrContinueGame() {
     // Once is enough: the music has been stopped by then.
-    if (!std::exchange(canPlayMusic, false)) return;
-    actions->UseMap("Player");
-    AudioManager::FadeOutMusic(1);
+    if (!canPlayMusic) return;
+    if (DEMO_MODE) {
+        SaveManager::ClearSaveData();
+        Preferences::DeleteAll();
+        Screen::SetSleepTimeout(-1);
+    }
+    TriggerContinueAnimation();
     HapticsController::PerformHaptic(1.5f);
+}
+
+void TitleScreenController::TriggerContinueAnimation() {
+    canPlayMusic = false;
+    AudioManager::FadeOutMusic(1);
+    Get<Animator>()->SetTrigger("continue");
+}
+
+void TitleScreenController::Continue() {
     GameSystem::StartPlaytime();
-    if (loadingIndicator) Instantiate(loadingIndicator);
     LoadGame();
+    if (loadingIndicator) Instantiate(loadingIndicator);
 }
 
 Routine TitleScreenController::LoadGame() {
@@ -73,5 +211,45 @@ Routine TitleScreenController::LoadGame() {
 
 void TitleScreenController::ExitGame() { Engine::Quit(); }
 
-REGISTER_COMPONENT(TitleScreenController, FIELDS(actions, continueText, newGameConsoleString, continueConsoleString, titleTheme, loadingIndicator),
-                   OPERATIONS(StartOrContinueGame, ExitGame))
+// The settings' page
+
+void TitleScreenController::OpenSettings() {
+    if (!canPlayMusic) return;
+    SwitchTo(settingsScreenContainer);
+    HapticsController::PerformHaptic(0.5f);
+}
+
+void TitleScreenController::ReturnToTitle() {
+    if (nextScreen == titleScreenContainer) return;
+    PlaceOnScreen();
+    SwitchTo(titleScreenContainer);
+    SetContinueAsSelected();
+}
+
+void TitleScreenController::SwitchTo(Ref<Object> screen) {
+    nextScreen = screen;
+    Get<Animator>()->CrossFade("TitleScreenSwitchScreens");
+}
+
+void TitleScreenController::ToggleScreens() {
+    const bool toTitle = nextScreen == titleScreenContainer;
+    if (toTitle && settingsUiController) settingsUiController->PreCloseProcess();
+    titleScreenContainer->SetActive(toTitle);
+    settingsScreenContainer->SetActive(!toTitle);
+    titleScreenShowing = toTitle;
+    if (toTitle) SetContinueAsSelected();
+}
+
+Routine TitleScreenController::PlayMusicSoon() {
+    co_await Seconds(1);
+    if (!canPlayMusic) co_return;
+    const Ref<MusicChunk> theme = trueTitleTheme && SaveManager::IsPlayTrueTitleTheme() ? trueTitleTheme : titleTheme;
+    if (theme) theme->Play();
+}
+
+REGISTER_COMPONENT(TitleScreenController,
+                   FIELDS(dynamicContinueText, continueText, consoleContinueText, newGameTouchString, continueTouchString, newGameConsoleString,
+                          continueConsoleString, settingsString, exitGameString, ROUGH_CHARACTER_WIDTH, selectorPadding, loadingIndicator,
+                          settingsTouchButton, settingsControllerButton, titleScreenContainer, settingsScreenContainer, touchMenu, consoleMenu, titleTheme,
+                          trueTitleTheme, titleTransform, continueTransform, mixer, normalSnapshot, settingsUiController, settingsItemText, quitItemText),
+                   OPERATIONS(StartOrContinueGame, OpenSettings, ExitGame, ReturnToTitle, OnStartPressed, ToggleScreens, Continue))

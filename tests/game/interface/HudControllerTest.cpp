@@ -81,3 +81,22 @@ TEST_CASE("The inventory slides in when there is something in it") {
     hud->ShowInventory();
     CHECK(!hud->showInventory);
 }
+
+TEST_CASE("A whole new bar of hearts comes after a while") {
+    Game game(GameSceneWithDevices());
+    game.RunFrames(1);
+    const Ref<HealthBar> bar = Object::FindAny<HealthBar>();
+    bar->HideHearts();
+    CHECK(bar->GetMaxHearts() == 0);
+    bar->AddHeartsAnimatedDelayed(7, 1);
+    game.RunSeconds(0.9f);
+    CHECK(bar->GetMaxHearts() == 0);
+    game.RunSeconds(4);
+    CHECK(bar->currentHealth == 7);
+    for (const Ref<Animator>& heart : bar->heartAnims) CHECK(heart->IsIn("Full"));
+
+    bar->AddHeartAnimated();
+    CHECK(bar->heartGainParticleInstance);
+    game.RunSeconds(5);
+    CHECK_FALSE(Object::Find("HeartGain"));
+}

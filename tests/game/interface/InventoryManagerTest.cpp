@@ -71,7 +71,7 @@ TEST_CASE("The panel shows what heals first and what is worn last") {
           "PumpkinPie", "BunThermos"});
     std::string shown;
     for (const Ref<Item>& each : Object::FindAny<InventoryUI>()->inventory) shown += each->itemNameKey + " ";
-    CHECK(shown == "PumpkinPie Bagel BunThermos CupOfCoffee SadMachine NightmareMap DialogDeck1 DialogDeck3 AliceSword QuiltedVest TinLantern MirrorCharm ");
+    CHECK(shown == "PumpkinPie Bagel BunThermos CupOfCoffee SadMachine NightmareMap DialogDeck1 DialogDeck3 AliceSword QuiltedVest TinLantern MirrorCharm Settings ");
     CHECK(InventoryManager::HasItem("Vest"));
     CHECK_FALSE(InventoryManager::HasItem(Get("QuiltedVest")));
 }

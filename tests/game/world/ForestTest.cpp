@@ -95,6 +95,8 @@ TEST_CASE("The title begins a game, and later goes on where the player was") {
     REQUIRE(play.Arrives("River"));
     GameController::QuitToTitle();
     REQUIRE(play.Arrives("TitleScreen"));
+    // Its curtain rises first.
+    play.RunSeconds(2.5f);
     play.Tap("return");
     CHECK(play.Arrives("River"));
     CHECK(play.Hero().x == doctest::Approx(Object::Find("RiverSouth")->Position().x));

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Label;
+
+/// How many frames a second there have been since the game began.
+class FpsCounter : public Component {
+    COMPONENT(FpsCounter, Component)
+public:
+    int avgFrameRate = 0;
+    Ref<Label> display_Text;
+
+    void Frame() override;
+};

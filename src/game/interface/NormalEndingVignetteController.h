@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+
+/// Shows in the ending's last picture whom the player has befriended. The first of them stands in front.
+class NormalEndingVignetteController : public Component {
+    COMPONENT(NormalEndingVignetteController, Component)
+public:
+    Ref<Object> rivizPrimary;
+    Ref<Object> rivizSecondary;
+    Ref<Object> bunPrimary;
+    Ref<Object> bunSecondary;
+    Ref<Object> joxxi;
+    /// Somebody stands in front already.
+    bool primarySet = false;
+    std::vector<Ref<Object>> enableIfRiviz;
+    std::vector<Ref<Object>> enableIfRodazu;
+    std::vector<Ref<Object>> enableIfJoxxi;
+
+    void FirstFrame() override;
+
+private:
+    void Show(const std::vector<Ref<Object>>& theirs, Ref<Object> primary, Ref<Object> secondary);
+};
