@@ -17,6 +17,7 @@ import places
 import props
 import rogues
 import tiles
+import weather
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
@@ -36,6 +37,7 @@ for sheet in (
     props,
     rogues,
     tiles,
+    weather,
 ):
     sheet.build(folder)
 
