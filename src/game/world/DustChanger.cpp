@@ -5,11 +5,24 @@
 #include "game/core/PlayerControl.h"
 
 void DustChanger::TriggerEnter(Ref<Collider> other) {
-    if (other->object->HasTag("Player")) other->Get<PlayerControl>()->dustPrefab = dustPrefab;
+    if (!other->object->HasTag("Player")) return;
+    playerControl = other->Get<PlayerControl>();
+    playerControl->dustPrefab = dustPrefab;
 }
 
 void DustChanger::TriggerLeave(Ref<Collider> other) {
-    if (other->object->HasTag("Player")) other->Get<PlayerControl>()->ResetDust();
+    if (!other->object->HasTag("Player")) return;
+    other->Get<PlayerControl>()->ResetDust();
+    playerControl = nullptr;
+}
+
+// Who is inside while the area is switched off and on isn't announced again.
+void DustChanger::Enabled() {
+    if (playerControl) playerControl->dustPrefab = dustPrefab;
+}
+
+void DustChanger::Disabled() {
+    if (playerControl) playerControl->ResetDust();
 }
 
 REGISTER_COMPONENT(DustChanger, FIELDS(dustPrefab))

@@ -1,5 +1,6 @@
 #include "game/world/WindFrameAnimator.h"
 
+#include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
@@ -12,6 +13,7 @@ Routine WindFrameAnimator::WindAnimationEnumerator() {
     while (!frames.empty()) {
         co_await Seconds(frameTime);
         currentFrame = (currentFrame + 1) % static_cast<int>(frames.size());
+        Log::Message(std::to_string(currentFrame));
     }
 }
 

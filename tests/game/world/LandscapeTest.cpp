@@ -18,7 +18,7 @@ void Hold(Game& game, Screen::Orientation orientation) {
 TEST_CASE("A wide screen has more to show, and what it shows stands further apart") {
     Game game(GameScene(R"(
 - {object: Wide, EnableIfLandscape: {}, children: [{object: Scenery}]}
-- {object: Wing, at: [1, 2], MoveIfLandscape: {dynamic: true, maxDistance: 4, spawnPoints: [/Gate]}}
+- {object: Wing, at: [1, 2], MoveIfLandscape: {dynamic: true, spawnPoints: [/Gate]}}
 - {object: Gate, at: [20, 0], BasicSpawnPoint: {}}
 - {object: Area, BoxCollider: {size: [2, 3], isTrigger: true}, ResizeBoundsForLandscape: {scaleY: false}}
 - {object: Always, BoxCollider: {size: [2, 3], isTrigger: true}, ResizeBoundsForLandscape: {scaleIfPortrait: true, maxSize: [5, 99]}}
@@ -35,7 +35,7 @@ TEST_CASE("A wide screen has more to show, and what it shows stands further apar
         CHECK(width("Always") == 5);
         Hold(game, Screen::Orientation::LandscapeLeft);
         CHECK(Object::Find("Scenery"));
-        CHECK(Object::Find("Wing")->Position() == Vector3(5, 2));
+        CHECK(Object::Find("Wing")->Position() == Vector3(1 + GameController::GetRealWorldScreenWidth() / 2, 2));
         CHECK(width("Area") == doctest::Approx(GameController::GetRealWorldScreenWidth() + 3));
         CHECK(Object::Find("Area")->Get<BoxCollider>()->size.y == 3);
     }
@@ -43,8 +43,10 @@ TEST_CASE("A wide screen has more to show, and what it shows stands further apar
     // Whoever enters there stands by what was moved, and stays when the screen changes.
     Scenes::Load("Test");
     game.RunFrames(3);
-    CHECK(GameController::player->Position().x == doctest::Approx(24));
+    const float shift = GameController::GetRealWorldScreenWidth() / 2;
+    CHECK(Object::Find("Wing")->Position().x == doctest::Approx(1 + shift));
+    CHECK(GameController::player->Position().x == doctest::Approx(20 + shift));
     Hold(game, Screen::Orientation::Portrait);
     Hold(game, Screen::Orientation::LandscapeLeft);
-    CHECK(GameController::player->Position().x == doctest::Approx(24));
+    CHECK(GameController::player->Position().x == doctest::Approx(20 + shift));
 }
