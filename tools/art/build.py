@@ -19,6 +19,7 @@ import props
 import rogues
 import tiles
 import town
+import weather
 import woods
 from pixels import PALETTE
 
@@ -41,6 +42,7 @@ for sheet in (
     rogues,
     tiles,
     town,
+    weather,
     woods,
 ):
     sheet.build(folder)
