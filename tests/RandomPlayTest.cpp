@@ -1,0 +1,136 @@
+#include <malloc.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <set>
+#include <sstream>
+#include <thread>
+
+#include "Game.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Life.h"
+#include "engine/input/Input.h"
+#include "engine/maths/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/platform/Files.h"
+#include "game/characters/Interactive.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/PauseController.h"
+#include "game/world/InterSceneWarp.h"
+
+namespace {
+
+/// PLAY_MINUTES of game time in each scene, in place of a few seconds, and PLAY_SEED for another course of events.
+double Setting(const char* name, double usual) {
+    const char* const value = std::getenv(name);
+    return value ? std::atof(value) : usual;
+}
+
+/// Someone who presses everything at the wrong moment.
+class RandomPlayer : public Game {
+public:
+    explicit RandomPlayer(int seed) : random(static_cast<uint64_t>(seed)) {}
+
+    void Play(float seconds) {
+        for (float end = Clock::RealTime() + seconds; Clock::RealTime() < end;) {
+            Act();
+            const int frames = random.Range(1, 12);
+            RunFrames(frames);
+            // Scenes are read beside the game, which passes faster than a real one.
+            if (GameController::IsLeaving()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            WatchForStuckHero(static_cast<float>(frames) * 0.02f);
+        }
+        for (const char* key : Keys) Input::InjectKey(key, false);
+        RunFrames(1);
+        std::istringstream lines(TakeLog());
+        for (std::string line; std::getline(lines, line);) {
+            if (line.starts_with("Error: ") && told.insert(line).second) FAIL_CHECK("after beginning in ", place, ": ", line);
+        }
+    }
+    void Open(const std::string& scene) {
+        Scenes::Load(scene);
+        RunSeconds(0.5f);
+        place = scene;
+    }
+
+private:
+    static constexpr const char* Keys[] = {"keyboard/w",     "keyboard/a",      "keyboard/s",   "keyboard/d",     "keyboard/space",    "keyboard/space",
+                                           "keyboard/k",     "keyboard/return", "gamepad/east", "gamepad/south",  "keyboard/escape",   "gamepad/start",
+                                           "gamepad/leftShoulder", "gamepad/rightShoulder", "keyboard/e", "keyboard/q"};
+
+    void Act() {
+        const int choice = random.Range(0, 1000);
+        if (choice < 600) return Input::InjectKey(Keys[random.Range(0, static_cast<int>(std::size(Keys)))], random.Bool());
+        if (choice < 800) return TapScreen();
+        if (choice < 900) return Input::InjectAxis("gamepad/leftStick", random.PointInCircle());
+        if (choice < 920) return Life::TellFocus(random.Bool());
+        if (!GameController::player) return;
+        if (choice < 923) return GameController::QuitToTitle();
+        if (choice < 927) static_cast<void>(GameController::player->TakeDamage(1000));
+        else if (choice < 935) GoToSome<InterSceneWarp>();
+        else if (choice < 980) Use();
+    }
+    /// He has to look at it, and let go of the key before.
+    void Use() {
+        const Ref<Object> thing = GoToSome<Interactive>();
+        if (!thing) return;
+        Input::InjectKey("keyboard/space", false);
+        RunFrames(2);
+        if (GameController::playerControl) GameController::playerControl->FacePosition(thing->Position());
+        Input::InjectKey("keyboard/space", true);
+        RunFrames(2);
+    }
+    void TapScreen() {
+        const Vector2 finger(random.Range(0.0f, 1280.0f), random.Range(0.0f, 720.0f));
+        Input::InjectTouch(0, isTouching ? Touch::Phase::Ended : Touch::Phase::Began, finger);
+        isTouching = !isTouching;
+    }
+    template <class T>
+    Ref<Object> GoToSome() {
+        const std::vector<Ref<T>> all = Object::FindAll<T>();
+        if (all.empty()) return nullptr;
+        const Ref<T> chosen = all[static_cast<size_t>(random.Range(0, static_cast<int>(all.size())))];
+        const Ref<Collider> area = chosen->template Get<Collider>();
+        GameController::player->SetPosition(area ? Vector2(area->Bounds().center) : Vector2(chosen->Position()) + random.PointInCircle());
+        return chosen->object;
+    }
+
+    /// Whatever holds him has to let him go some time.
+    void WatchForStuckHero(float seconds) {
+        const bool isHeld = GameController::player && !GameController::PlayerControlEnabled() && !GameController::IsLeaving() &&
+                            !PauseController::isPaused && !DialogManager::IsDialogRunning();
+        heldSeconds = isHeld ? heldSeconds + seconds : 0;
+        if (heldSeconds < 60) return;
+        FAIL_CHECK("the hero can't move any more, in ", Scenes::ActiveName(), " after beginning in ", place);
+        heldSeconds = -1e9f;
+    }
+
+    Random random;
+    std::string place;
+    std::set<std::string> told;
+    bool isTouching = false;
+    float heldSeconds = 0;
+};
+}
+
+TEST_CASE("Whatever is pressed at whatever moment, no scene breaks, holds the hero for good or eats memory") {
+    const int seed = static_cast<int>(Setting("PLAY_SEED", 47));
+    const auto seconds = static_cast<float>(Setting("PLAY_MINUTES", 0.3) * 60);
+    RandomPlayer play(seed);
+    const auto playAll = [&] {
+        for (const std::string& file : Files::ListData("scenes", ".scene")) {
+            play.Open(std::filesystem::path(file).stem());
+            play.Play(seconds);
+        }
+        play.Open("Test");
+        return mallinfo2().uordblks >> 20;
+    };
+    playAll();
+    const size_t before = playAll();
+    const size_t after = playAll();
+    CHECK_MESSAGE(after < before + 8, "memory grew from ", before, " to ", after, " MB; PLAY_SEED was ", seed);
+}
