@@ -27,11 +27,15 @@
 
 static const StartValues startValues(HudController::isUiHidden, HudController::currentHudScale);
 
-void HudController::FirstFrame() {
+// Scenes may hide it before its first frame.
+void HudController::Created() {
     rectTransform = Get<CanvasRect>();
     uiCanvasGroup = Get<CanvasGroup>();
     inventoryRect = inventory->Get<CanvasRect>();
     statsRect = object->Child("Stats")->Get<CanvasRect>();
+}
+
+void HudController::FirstFrame() {
     startX = rectTransform->Anchored().x;
     startY = rectTransform->Anchored().y;
     RefreshHudOffset();

@@ -70,6 +70,7 @@ public:
     void ResizeHud();
     void OnScreenSizeChange() { ResizeHud(); }
 
+    void Created() override;
     void FirstFrame() override;
     void Frame() override;
 

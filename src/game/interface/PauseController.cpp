@@ -41,13 +41,13 @@ void PauseController::Destroyed() {
 
 void PauseController::Pause(bool quiet) {
     if (isPaused || GameController::IsLeaving()) return;
-    isPaused = true;
     HapticsController::CancelHaptics();
     timeHold.Hold();
     if (!quiet) AudioManager::PlaySound(pauseSound, 1);
     SetPauseVolume(-15);
-    ShowTexts();
     content->SetActive(true);
+    SelectFirst();
+    isPaused = true;
     GameController::SetUiActionMap(true);
     GameSystem::SavePlaytimeInSeconds();
 }
@@ -93,7 +93,8 @@ void PauseController::SetConfirmQuit(bool confirm) {
 }
 
 void PauseController::OnButtonHighlight() {
-    AudioManager::PlaySound(touchSound);
+    // The choice that the menu opens with is nobody's.
+    if (isPaused) AudioManager::PlaySound(touchSound);
     if (Selection::Current() != quitTextButton->object) SetConfirmQuit(false);
 }
 

@@ -133,6 +133,7 @@ TEST_CASE("The title begins a game, and later goes on where the player was") {
     REQUIRE(play.Arrives("Glade"));
     GameController::QuitToTitle();
     REQUIRE(play.Arrives("TitleScreen"));
+    play.RunSeconds(2.5f);
     play.Tap("return");
     CHECK(play.Arrives("Glade"));
     CHECK(play.Hero().x == doctest::Approx(Object::Find("GladeNorth")->Position().x));
