@@ -6,7 +6,7 @@
 
 BENCH("drawing") {
     const TemporaryFolder folder;
-    if (!Engine::Start({.pictures = true, .width = 1280, .height = 720, .userFolder = folder.path, .firstScene = "Yard"})) std::exit(1);
+    if (!Engine::Start({.pictures = true, .width = 1280, .height = 720, .userFolder = folder.path, .firstScene = "ForestArea"})) std::exit(1);
     // The first second fades in.
     for (int i = 0; i < 100; ++i) Engine::RunFrame(0.02f);
     const double time = Milliseconds([] {

@@ -39,9 +39,9 @@ children:
 class Meadow {
 public:
     Meadow() {
-        if (!Engine::Start({.userFolder = folder.path, .firstScene = "Yard"})) std::exit(1);
+        if (!Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"})) std::exit(1);
         // With its walls and all that stands there.
-        Object::Find("Yard")->Destroy();
+        Object::Find("Forest")->Destroy();
     }
     ~Meadow() { Engine::Stop(); }
 

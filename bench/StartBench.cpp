@@ -11,7 +11,7 @@
 /// What the other one starts anew, as a player would: with nothing loaded yet.
 BENCH("first frame") {
     const TemporaryFolder folder;
-    if (!Engine::Start({.userFolder = folder.path, .firstScene = "Yard"})) std::exit(1);
+    if (!Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"})) std::exit(1);
     Engine::RunFrame(0.02f);
     Engine::Stop();
 }

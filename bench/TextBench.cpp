@@ -9,7 +9,7 @@
 
 BENCH("text") {
     const TemporaryFolder folder;
-    if (!Engine::Start({.userFolder = folder.path, .firstScene = "Yard"})) std::exit(1);
+    if (!Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"})) std::exit(1);
     const Ref<SpriteText> text = Object::Make("Text")->Add<SpriteText>();
     // Where it can be seen.
     text->SetPosition(GameController::player->Position());

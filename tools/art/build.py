@@ -18,6 +18,8 @@ import places
 import props
 import rogues
 import tiles
+import town
+import woods
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
@@ -38,6 +40,8 @@ for sheet in (
     props,
     rogues,
     tiles,
+    town,
+    woods,
 ):
     sheet.build(folder)
 

@@ -64,5 +64,19 @@ def marsh(length=48):
     return mix + room(water, 0.4, 1.2, loop=True)
 
 
+def waterfall(length=9):
+    """A broad roar that never quite repeats, with splashes in it."""
+    random = np.random.default_rng(23)
+    n = length * RATE
+    air = np.stack([random.standard_normal(n) for _ in range(2)], axis=1)
+    roar = band(air, 120, 900, loop=True)
+    spray = band(air[::-1], 1500, 6000, loop=True)
+    mix = roar / roar.std() * (0.07 + 0.02 * gusts(n, random, 0.3, 2)[:, None]) + spray / spray.std() * (0.02 + 0.02 * gusts(n, random, 0.5, 5)[:, None])
+    for _ in range(90):
+        put(mix, sum_bubbles(0.3, random.integers(2, 5), random, 250, 900), random.uniform(0, length), random.uniform(0.02, 0.06), random.uniform(-0.9, 0.9), loop=True)
+    return mix
+
+
 def build():
     save('music/marsh_ambience', marsh(), -31, loop=True)
+    save('music/waterfall', waterfall(), -33, loop=True)

@@ -233,7 +233,46 @@ def death():
     return air(room(track, 0.5, 2.4))
 
 
+# The town's own tune is in the marsh's key, but it looks up.
+TOWN = [FM, C_E, DM, BB, FM, CM, BB, (CM, C_E)]
+TOWN_ANSWER = [DM, BB, FM, CM, DM, GM, BB, CM]
+TOWN_TUNE = [
+    [(0, .5, 72), (.5, .5, 77), (1, 1, 81), (2, .5, 79), (2.5, .5, 77), (3, 1, 79), (4, 1, 76), (5, .5, 72), (5.5, 1.5, 79),
+     (8, .5, 77), (8.5, .5, 74), (9, 1, 77), (10, 1, 81), (11, 1, 77), (12, 2.5, 74)],
+    [(16, .5, 72), (16.5, .5, 77), (17, 1, 81), (18, .5, 82), (18.5, .5, 81), (19, 1, 79), (20, 1, 76), (21, .5, 79), (21.5, 1.5, 84),
+     (24, 1, 82), (25, .5, 81), (25.5, .5, 77), (26, 1, 74), (27, 1, 77), (28, 1, 79), (29, 1, 76), (30, 1.6, 72)],
+]
+TOWN_ANSWER_TUNE = [(0, 1, 74), (1, 1, 77), (2, 1.5, 81), (4, 1, 82), (5, 1, 77), (6, 1.5, 74), (8, 1, 72), (9, 1, 77), (10, 1.5, 81),
+                    (12, 1, 79), (13, 1, 76), (14, 1.5, 72), (16, 1, 77), (17, 1, 74), (18, 1.5, 69), (20, 1, 70), (21, 1, 74), (22, 1.5, 79),
+                    (24, .5, 77), (24.5, .5, 74), (25, 1, 70), (26, 1, 74), (27, 1, 77), (28, 1, 76), (29, .5, 79), (29.5, .5, 76), (30, 1.5, 79)]
+# Thumb, then two fingers, as one plays on a doorstep.
+STROLLING = (0, 3, 2, 3, 1, 4, 2, 3)
+
+
+def town(has_guitar):
+    """Somebody plays the guitar in the square. When he is spoken to, the others go on without him."""
+    score = Score(24, 108, 5)
+    guitar, low, lead, drops, shakers = (score.track() for _ in range(5))
+    whole = TOWN + TOWN_ANSWER + TOWN
+    for start, bars in ((0, TOWN), (32, TOWN_ANSWER), (64, TOWN)):
+        strum(score, guitar, bars, STROLLING, start)
+        ground(score, low, bars, start, 0.9)
+    for phrase in TOWN_TUNE:
+        score.phrase(lead, phrase, 0)
+        for beat, length, note in phrase:
+            score.play(drops, kalimba(note), 64 + beat, 0.8, -0.2)
+    score.phrase(lead, [each for each in TOWN_TUNE[1] if each[0] >= 24], 64, 0.5, 0.3, 12)
+    for beat, length, note in TOWN_ANSWER_TUNE:
+        score.play(drops, kalimba(note), 32 + beat, 0.9, 0.2)
+    for beat in range(len(whole) * 4):
+        score.play(shakers, shaker(take=beat % 5), beat + 0.5, 0.8 if beat % 4 == 1 else 0.4, -0.3)
+    band_without = part(drops, -22, 0.4, 1.6) + part(low, -23, 0.1, 1.0) + part(lead, -22, 0.35, 1.6, 200) + part(shakers, -35, 0.2, 0.8)
+    return air(band_without + part(guitar, -19, 0.2, 1.2)) if has_guitar else air(band_without)
+
+
 def build():
+    save('music/town', town(True), -20, loop=True)
+    save('music/town_without_guitar', town(False), -23, loop=True)
     save('music/marsh', marsh(), -20, loop=True)
     save('music/marsh_enemies', enemies(), -21, loop=True)
     save('music/title', title(), -20, loop=True)

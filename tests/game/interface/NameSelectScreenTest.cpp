@@ -14,7 +14,7 @@ using Function = NameSelectScreenButton::Function;
 /// Someone has asked for the player's name.
 class NameGame : public Game {
 public:
-    explicit NameGame(const std::string& asking = "ExploreFriend") : Game("- {use: stage/application.template}\n- {use: stage/play.template}") {
+    explicit NameGame(const std::string& asking = "Postwoman") : Game("- {use: stage/application.template}\n- {use: stage/play.template}") {
         RunFrames(3);
         GameController::ShowNameSelectionScreen({}, asking);
         RunSeconds(2);
@@ -62,7 +62,7 @@ TEST_CASE("Who asks for a name doesn't take every one") {
     struct {
         const char* name;
         const char* answer;
-    } const cases[] = {{"Riviz", "npc.ExploreFriend.dialogPoint.nameSelectInterjection_riviz"}, {"Xshity", nullptr}};
+    } const cases[] = {{"Nobody", "npc.Postwoman.dialogPoint.nameSelectInterjection_nobody"}, {"Xshity", nullptr}};
     std::string before;
     for (const auto& each : cases) {
         CAPTURE(each.name);

@@ -40,7 +40,7 @@ TEST_CASE("Keys lead from the title to the settings, back, and into the game onc
     Game game(title);
     VirtualInput::SetInputToController();
     SaveManager::FinishIntroPortal();
-    SaveManager::SetCurrentScene("Glade");
+    SaveManager::SetCurrentScene("River");
     game.RunFrames(4);
     const Ref<TitleScreenController> menu = Object::FindAny<TitleScreenController>();
     CHECK(menu->continueText->text == "Continue");
@@ -63,7 +63,7 @@ TEST_CASE("Keys lead from the title to the settings, back, and into the game onc
     Press(game, "space");
     CHECK_FALSE(menu->canPlayMusic);
     REQUIRE(Leaves(game));
-    CHECK(Scenes::ActiveName() == "Glade");
+    CHECK(Scenes::ActiveName() == "River");
 }
 
 TEST_CASE("By touch, a press of a key begins the game and calls the player back to his keys") {

@@ -1,0 +1,103 @@
+#include "Play.h"
+#include "game/core/Crate.h"
+#include "game/enemies/Hazard.h"
+#include "game/world/Coin.h"
+
+TEST_CASE("The hero walks, rolls, breaks a crate and takes what was in it") {
+    Play play("ForestArea");
+    const Vector3 start = play.Hero();
+    play.Hold("a", 0.5f);
+    CHECK(play.Hero().x < start.x - 1.5f);
+    const float before = play.Hero().x;
+    play.Tap("k");
+    play.RunSeconds(0.5f);
+    CHECK(play.Hero().x < before - 2);
+
+    const Ref<Crate> crate = Object::FindAny<Crate>();
+    const Vector3 place = crate->Position();
+    play.PutHero(place + Vector3(0, 1.2f));
+    play.Hold("s", 0.06f);
+    for (int i = 0; i < 3; ++i) {
+        play.Tap("space");
+        play.RunSeconds(0.5f);
+    }
+    CHECK_FALSE(crate);
+    play.RunSeconds(1.5f);
+    for (const Ref<Coin>& coin : Object::FindAll<Coin>()) {
+        if (!coin || (coin->Position() - place).Length() > 4) continue;
+        play.PutHero(coin->Position());
+        play.RunSeconds(0.1f);
+    }
+    CHECK(GameController::GetMoney() > 0);
+}
+
+TEST_CASE("Brambles hurt, death is dark, and the hero wakes by the shed") {
+    Play play("ForestArea");
+    play.PutHero(Object::FindAny<Hazard>()->Position());
+    play.RunSeconds(0.2f);
+    CHECK(GameController::player->health == GameController::player->maxHealth - 1);
+
+    play.RunSeconds(1);
+    const Ref<Player> dying = GameController::player;
+    dying->TakeDamage(1000);
+    REQUIRE(play.Comes(15, [&dying] { return GameController::player && GameController::player != dying; }));
+    CHECK(GameController::player->health == GameController::player->maxHealth);
+    CHECK(play.Hero().x == doctest::Approx(Object::Find("BunShedRespawn")->Position().x));
+    CHECK(play.Hero().y == doctest::Approx(Object::Find("BunShedRespawn")->Position().y));
+}
+
+TEST_CASE("The path leads to the river and back, hurts and all") {
+    Play play("ForestArea");
+    GameController::player->TakeDamage(1);
+    const int health = GameController::player->health;
+    play.Leave("ForestNorth");
+    REQUIRE(play.Arrives("River"));
+    CHECK(GameController::player->health == health);
+    CHECK(play.Hero().x == doctest::Approx(Object::Find("RiverSouth")->Position().x));
+    play.RunSeconds(1);
+    play.Leave("RiverSouth");
+    CHECK(play.Arrives("ForestArea"));
+}
+
+TEST_CASE("From the first step, the keys lead through a hedge, the woods and over both bridges") {
+    Play play("ForestArea");
+    CHECK(play.Travel({{26, 14.2f}}) == 1);
+    const Vector2 behind(29, 15);
+    CHECK(play.Travel({behind}) == 0);
+    for (int i = 0; i < 4 && play.Travel({behind}) == 0; ++i) {
+        play.Tap("space");
+        play.RunSeconds(0.5f);
+    }
+    CHECK(play.Travel({{31.5f, 18}, {36, 20.5f}, {44, 21.5f}, {45.5f, 28}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}) == 7);
+    play.Leave("ForestNorth");
+    REQUIRE(play.Arrives("River"));
+    play.RemoveEnemies();
+    play.RunSeconds(1);
+    CHECK(play.Travel({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {27, 33.2f}, {40, 33.2f}, {47, 34}, {55, 37}, {55, 45}, {55, 52}}) == 10);
+}
+
+TEST_CASE("One can walk into Rodazu's house and out again") {
+    Play play("ForestArea");
+    play.Leave("RodazuHouseDoor");
+    play.RunFrames(5);
+    CHECK(play.Hero().x > 190);
+    play.RunSeconds(1.2f);
+    play.Leave("RodazuHouseExit");
+    play.RunFrames(5);
+    CHECK(play.Hero().x < 100);
+}
+
+TEST_CASE("The title begins a game, and later goes on where the player was") {
+    Play play("TitleScreen");
+    play.Tap("return");
+    REQUIRE(play.Arrives("ForestArea"));
+    play.Leave("ForestNorth");
+    REQUIRE(play.Arrives("River"));
+    GameController::QuitToTitle();
+    REQUIRE(play.Arrives("TitleScreen"));
+    // Its curtain rises first.
+    play.RunSeconds(2.5f);
+    play.Tap("return");
+    CHECK(play.Arrives("River"));
+    CHECK(play.Hero().x == doctest::Approx(Object::Find("RiverSouth")->Position().x));
+}

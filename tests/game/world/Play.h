@@ -1,0 +1,79 @@
+#pragma once
+
+#include <chrono>
+#include <string>
+#include <thread>
+
+#include "Game.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/enemies/Enemy.h"
+
+/// The real scenes, played with the keyboard.
+class Play : public Game {
+public:
+    explicit Play(const std::string& scene) {
+        Scenes::Load(scene);
+        RunSeconds(0.5f);
+        RemoveEnemies();
+    }
+    void RemoveEnemies() {
+        for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) enemy->object->Destroy();
+    }
+    void Hold(const std::string& key, float seconds) {
+        Input::InjectKey("keyboard/" + key, true);
+        RunSeconds(seconds);
+        Input::InjectKey("keyboard/" + key, false);
+        RunFrames(1);
+    }
+    void Tap(const std::string& key) { Hold(key, 0.02f); }
+    void PutHero(Vector2 place) {
+        GameController::player->object->SetPosition(place);
+        RunFrames(2);
+    }
+    /// Steers him straight there, until he has arrived or can't go on.
+    void WalkTo(Vector2 place) {
+        for (int i = 0; i < 100 && GameController::player; ++i) {
+            const Vector2 way = place - Vector2(Hero());
+            if (way.Length() < 0.2f) break;
+            const auto steer = [](const char* key, bool isHeld) { Input::InjectKey(std::string("keyboard/") + key, isHeld); };
+            steer("a", way.x < -0.1f);
+            steer("d", way.x > 0.1f);
+            steer("s", way.y < -0.1f);
+            steer("w", way.y > 0.1f);
+            RunFrames(1);
+        }
+        for (const char* key : {"a", "d", "s", "w"}) Input::InjectKey(std::string("keyboard/") + key, false);
+        RunFrames(1);
+    }
+    /// Through all of these places, with keys alone. Tells how many he came to.
+    size_t Travel(const std::vector<Vector2>& places) {
+        for (size_t i = 0; i < places.size(); ++i) {
+            for (int leg = 0; leg < 6 && Distance(Vector2(Hero()), places[i]) > 0.3f; ++leg) WalkTo(places[i]);
+            if (Distance(Vector2(Hero()), places[i]) > 0.3f) return i;
+        }
+        return places.size();
+    }
+    /// From where a way's arrivals stand.
+    void Leave(const char* way) {
+        const Ref<Object> exit = Object::Find(way);
+        PutHero(exit->Position());
+        WalkTo(exit->Get<Collider>()->Bounds().center);
+    }
+    /// Scenes are read while the game goes on, and these frames pass faster than real ones.
+    template <class Test>
+    bool Comes(float seconds, Test&& test) {
+        for (int i = 0; i < static_cast<int>(seconds * 50) && !test(); ++i) {
+            RunFrames(1);
+            std::this_thread::sleep_for(std::chrono::microseconds(500));
+        }
+        RunFrames(2);
+        return test();
+    }
+    bool Arrives(const std::string& scene) {
+        return Comes(5, [&scene] { return Scenes::ActiveName() == scene; });
+    }
+    Vector3 Hero() const { return GameController::player->Position(); }
+};

@@ -1,0 +1,86 @@
+#include "Play.h"
+#include "game/characters/NPC.h"
+#include "game/characters/PartnerManager.h"
+#include "game/characters/Talk.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+Ref<NPC> Person(const char* name) { return Object::Find(name)->Get<NPC>(); }
+}
+
+TEST_CASE("Riviz joins on the bridge, comes along into the next scene, and isn't there twice") {
+    Play play("River");
+    const Ref<NPC> riviz = Person("Riviz");
+    play.PutHero(riviz->Position() + Vector3(0, -1.2f));
+    play.RunSeconds(1);
+    riviz->OnInteract();
+    Read(play);
+    Answer(1);
+    Read(play);
+    Answer(0);
+    Read(play);
+    CHECK(play.Comes(5, [] { return PartnerManager::IsCurrentPartner("ExploreFriend"); }));
+
+    const Vector3 before = play.Hero();
+    play.WalkTo(Vector2(before) + Vector2(6, 0));
+    play.WalkTo(Vector2(before) + Vector2(12, 0));
+    play.RunSeconds(4);
+    CHECK(Distance(riviz->Position(), play.Hero()) < 5);
+
+    play.Leave("RiverSouth");
+    REQUIRE(play.Arrives("ForestArea"));
+    play.RunSeconds(0.5f);
+    REQUIRE(PartnerManager::GetPartnerObject("ExploreFriend"));
+    play.RunSeconds(1);
+    play.Leave("ForestNorth");
+    REQUIRE(play.Arrives("River"));
+    play.RunSeconds(0.5f);
+    CHECK(Object::FindAll<NPC>().size() == 3);
+}
+
+TEST_CASE("One jumps off the bridge where the rail is missing, and a friend comes after") {
+    Play play("River");
+    const Ref<NPC> riviz = Person("Riviz");
+    riviz->SetPartner(true);
+    const Vector3 ledge = Object::Find("Ledge")->Position(), sand = Object::Find("UnderTheBridge")->Position();
+    play.PutHero(ledge + Vector3(0, 1.5f));
+    play.Hold("s", 0.5f);
+    Read(play);
+    SUBCASE("or not") {
+        Answer(1);
+        play.RunSeconds(1);
+        play.Hold("w", 0.4f);
+        CHECK(play.Hero().y > ledge.y + 0.5f);
+        return;
+    }
+    Answer(0);
+    play.RunSeconds(8);
+    CHECK(play.Hero().y == doctest::Approx(sand.y));
+    CHECK(Distance(riviz->Position(), play.Hero()) < 4);
+    play.Hold("d", 0.5f);
+    CHECK(play.Hero().x > sand.x + 1);
+}
+
+TEST_CASE("The troll and the merchant settle their toll once") {
+    Play play("River");
+    const Ref<NPC> merchant = Person("TravelingMerchant");
+    play.PutHero(Person("BridgeTroll")->Position() + Vector3(-1, -2));
+    play.RunSeconds(1);
+    int answer = 0;
+    SUBCASE("free") {}
+    SUBCASE("paid") { answer = 1; }
+    CHECK(Read(play).size() == 6);
+    Answer(answer);
+    CHECK(Read(play).size() == 3);
+    CHECK(play.Comes(20, [&merchant] { return !merchant; }));
+    CHECK(SaveManager::GetInt("BridgeTrollToll") == 1);
+
+    play.Leave("RiverSouth");
+    REQUIRE(play.Arrives("ForestArea"));
+    play.RunSeconds(1);
+    play.Leave("ForestNorth");
+    REQUIRE(play.Arrives("River"));
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("TravelingMerchant"));
+    CHECK(Object::Find("BridgeTroll"));
+}

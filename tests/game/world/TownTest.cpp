@@ -1,0 +1,119 @@
+#include "Play.h"
+#include "game/characters/Talk.h"
+#include "game/dialog/TextBubble.h"
+#include "game/interface/InventoryManager.h"
+#include "game/save/SaveManager.h"
+#include "game/story/Postwoman.h"
+#include "game/story/RamenClerk.h"
+
+namespace {
+template <class T>
+Ref<T> Person() {
+    return Object::FindAny<T>();
+}
+}
+
+TEST_CASE("The postwoman asks who the player is, leads him home, and knows him on another day") {
+    Play play("Town");
+    const Ref<Postwoman> postwoman = Person<Postwoman>();
+    play.PutHero(postwoman->Position() + Vector3(-1.2f, 0));
+    play.Hold("d", 0.04f);
+    play.RunSeconds(0.5f);
+    Address();
+    CHECK(Read(play).size() == 3);
+    Answer(0);
+    CHECK(Read(play).back().ends_with(DialogManager::GetFormattedDialog("npc.Postwoman.dialogPoint.askName")));
+    Answer(0);
+    CHECK(Read(play).size() == 2);
+    CHECK(SaveManager::NpcKnowsPlayerName("Postwoman"));
+    // She waits for whoever doesn't come along.
+    play.RunSeconds(8);
+    CHECK(Distance(postwoman->Position(), play.Hero()) < 11);
+    CHECK(postwoman->IsWaypointing());
+    for (int i = 0; i < 40 && postwoman->IsWaypointing(); ++i) {
+        play.PutHero(postwoman->Position() + Vector3(0, -1.5f));
+        play.RunSeconds(0.5f);
+    }
+    const Ref<Object> door = Object::Find("PlayersHouseDoor");
+    CHECK(Distance(postwoman->Position(), door->Position()) < 2.5f);
+
+    const auto says = [&] {
+        play.RunSeconds(6);
+        postwoman->StartDialog();
+        Read(play);
+        return postwoman->GetCharacterString("dialogPoint");
+    };
+    CHECK(says() == "sameDay");
+    SaveManager::IncrementTimePeriod();
+    CHECK(says() == "nextDay");
+    CHECK(says() == "sameDay");
+    SaveManager::IncrementTimePeriod();
+    CHECK(says() == "anotherDayLetter");
+}
+
+TEST_CASE("One walks into the ramen shop, buys something on a stick, and out again") {
+    Play play("Town");
+    const Ref<Object> door = Object::Find("RamenShopDoor");
+    play.PutHero(door->Position() + Vector3(0, -1.2f));
+    play.WalkTo(door->Position());
+    REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));
+
+    const Ref<RamenClerk> clerk = Person<RamenClerk>();
+    play.PutHero(clerk->Position() + Vector3(0, -2.5f));
+    play.RunSeconds(1);
+    play.Hold("w", 0.04f);
+    GameController::AddMoney(7 - GameController::GetMoney());
+    Address();
+    CHECK(Read(play).size() == 3);
+    Answer(0);
+    Read(play);
+    Answer(0);
+    Read(play);
+    CHECK(GameController::GetMoney() == 0);
+    CHECK(clerk->GetLastPurchasedItemName() == "MushroomSkewer");
+    play.RunSeconds(1);
+
+    const Ref<Object> exit = Object::Find("RamenShopExit");
+    play.PutHero(exit->Position());
+    play.Hold("s", 0.5f);
+    REQUIRE(play.Comes(2, [&play] { return play.Hero().x < 60; }));
+    play.RunSeconds(2);
+    CHECK(Distance(play.Hero(), door->Position()) < 2);
+}
+
+TEST_CASE("The doctor takes whoever dies in town home") {
+    Play play("Town");
+    const Ref<Object> doctor = Object::Find("ShadyDoctor");
+    play.PutHero({19.5f, 19.5f});
+    play.RunSeconds(0.5f);
+    const Ref<Player> dying = GameController::player;
+    dying->TakeDamage(1000);
+    play.RunSeconds(2.5f);
+    CHECK(Distance(doctor->Position(), Vector3(19.5f, 19.5f)) < 2);
+    REQUIRE(play.Comes(20, [&dying] { return GameController::player && GameController::player != dying; }));
+    CHECK(Scenes::ActiveName() == "Town");
+    CHECK(Distance(play.Hero(), Object::Find("PlayersBed")->Position()) < 2);
+}
+
+TEST_CASE("The wooden walk is reached by its stairs, and left by them or with a jump") {
+    Play play("Town");
+    play.PutHero({34, 37});
+    play.WalkTo({34, 43.5f});
+    CHECK(GameController::player->GetEntityLayer() == 1);
+    CHECK(play.Hero().y > 43);
+    SUBCASE("by the stairs") { play.WalkTo({34, 37}); }
+    SUBCASE("with a jump") {
+        play.WalkTo({37, 42.8f});
+        play.WalkTo({37, 41.8f});
+        play.RunSeconds(0.5f);
+        Read(play);
+        Answer(0);
+        play.RunSeconds(4);
+    }
+    CHECK(GameController::player->GetEntityLayer() == 0);
+    CHECK(play.Hero().y < 39);
+    // On the ground the cliff is in the way.
+    play.PutHero({37, 38});
+    play.WalkTo({37, 42});
+    CHECK(play.Hero().y < 39.2f);
+}
