@@ -89,10 +89,16 @@ Ref<AudioClip> NoticeDialog::GetNoticeSoundEffect() {
     return noticeSoundEffect;
 }
 
-// ---- What he says then. ----
+// ---- What he says then, unless he is saying something else. ----
+
+void NoticeDialog::CloseAsynchBubble() {
+    Base::CloseAsynchBubble();
+    CloseEarly(noticeBubble);
+    CloseEarly(looseBubble);
+}
 
 void NoticeDialog::PerformNoticeDialog() {
-    if (std::exchange(preventNextNoticeDialog, false) || noticeDialogCooling) return;
+    if (std::exchange(preventNextNoticeDialog, false) || noticeDialogCooling || currentAsynchBubble) return;
     CloseEarly(looseBubble);
     const std::string tied = GetFullCharacterDialogKey(GetNextDialogKey(false)) + "." + NOTICE_DIALOG;
     if (DialogManager::DialogKeyExists(tied)) return ShowNoticeLine(tied);
@@ -136,7 +142,8 @@ void NoticeDialog::PerformLoosePlayerDialog() {
     if (key.empty()) return;
     CloseEarly(noticeBubble);
     ProcessDialogEffects(key);
-    if (!looseBubble) looseBubble = DialogManager::AddAsynchTextBubble(key, GetDialogTarget(), noticeDialogKeyDefaultTime, textSoundEffect);
+    if (looseBubble || currentAsynchBubble) return;
+    looseBubble = DialogManager::AddAsynchTextBubble(key, GetDialogTarget(), noticeDialogKeyDefaultTime, textSoundEffect);
 }
 
 std::string NoticeDialog::FindLooseKey(const std::string& tied, const std::string& kind, const std::string& group) {

@@ -82,6 +82,9 @@ public:
     void ProcessDialogEffects(const std::string& aDialogKeyIndex) override;
     void PerformCustomAction(const std::string& anAction) override;
 
+protected:
+    void CloseAsynchBubble() override;
+
 private:
     void NoticePlayer();
     void LoosePlayer();

@@ -172,6 +172,9 @@ public:
     void InteractionDone() override;
 
 protected:
+    /// He says something else now.
+    virtual void CloseAsynchBubble();
+
     /// Whether a text has another one behind its key, such as a line's ".pause", and what stands there.
     static bool HasPart(const std::string& key, const char* part);
     static std::string GetPart(const std::string& key, const char* part);
@@ -208,6 +211,5 @@ private:
     bool IsAsynchSaidByOther(const std::string& line);
 
     void BeginAsynchLine(const std::string& line);
-    void CloseAsynchBubble();
     Routine SayAsynchLine(std::string fullDialogKey, int line, bool keepBubbleInCamera);
 };

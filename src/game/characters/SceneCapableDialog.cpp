@@ -170,7 +170,8 @@ void SceneCapableDialog::FinishWaypointingNode() {
 
 void SceneCapableDialog::WaitForPath() {
     // He may have arrived, or gone, while the lines before it were read.
-    DialogManager::AddPauseUntil(pauseDialogOnPathEvent, [self = Ref<SceneCapableDialog>(this)] { return self && self->IsRunning() && self->IsWaypointing(); });
+    DialogManager::AddPauseUntil(pauseDialogOnPathEvent,
+                                 [self = Ref<SceneCapableDialog>(this)] { return self && self->IsRunning() && self->IsWaypointing(); });
 }
 
 REGISTER_COMPONENT(SceneCapableDialog, FIELDS(defaultScene, sharedScene))

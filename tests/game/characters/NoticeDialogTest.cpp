@@ -99,3 +99,21 @@ TEST_CASE("His last word depends on whether they talked") {
     CHECK(Called(miller.looseBubble) == expected);
     CHECK_FALSE(DialogManager::IsDialogQueued());
 }
+
+TEST_CASE("He says one thing at a time") {
+    Game game(Miller);
+    Write("npc.Miller.noticeDialog.1 = Hello\nnpc.Miller.dialogPoint.song.1 = La\nnpc.Miller.looseDialog.didntTalk = Pah");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    MovePlayer({7.5f, 0});
+    game.RunSeconds(1.5f);
+    CHECK(Called(miller.noticeBubble) == "Hello");
+    miller.SayDialogAsynch("song.1");
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(miller.noticeBubble);
+    miller.ManualEnableLooseDialog();
+    MovePlayer({0, 0});
+    game.RunSeconds(0.5f);
+    CHECK(Called(miller.currentAsynchBubble) == "La");
+    CHECK_FALSE(miller.looseBubble);
+}
