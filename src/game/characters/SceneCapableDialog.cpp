@@ -57,6 +57,7 @@ void SceneCapableDialog::OnInteract() {
     // After one that plays only once he talks on by himself.
     if (!isAskedForScene || !scene->CanPlayScene()) return StartDialog();
     CancelMyDialogs();
+    if (facePlayerOnDialog) FacePlayer();
     PlayScene(scene);
 }
 

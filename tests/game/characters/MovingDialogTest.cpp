@@ -50,14 +50,17 @@ TEST_CASE("A character turns to whoever talks to him, and where he is told to lo
 }
 
 TEST_CASE("Whom the player bumps into looks at him while they talk") {
-    Game game(TalkScene("- {object: Cook, use: templates/villager.template, at: [1.5, 0]}\n"));
+    std::string scene;
+    SUBCASE("") {}
+    SUBCASE("in a scene") { scene = ", NpcScene: {startingDialogKey: 1}"; }
+    Game game(TalkScene("- {object: Cook, use: templates/villager.template, at: [1.5, 0]" + scene + "}\n"));
     Write("npc.Cook.dialogPoint.1.1 = Ow.");
     game.RunFrames(2);
     const Ref<NPC> cook = Object::FindAny<NPC>();
     cook->myBody->velocity = {1, 0};
     game.RunFrames(3);
     CHECK(cook->anim->GetFloat("xSpeed") > 0);
-    cook->StartDialog();
+    cook->OnInteract();
     game.RunFrames(3);
     CHECK(cook->anim->GetFloat("xSpeed") == -1);
 }
