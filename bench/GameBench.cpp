@@ -19,10 +19,12 @@
 #include "game/enemies/SimpleProjectile.h"
 #include "game/world/DisableContainer.h"
 #include "game/world/ProximitySpawnPool.h"
+#include "game/world/SlashableWheat.h"
+#include "game/world/WheatManager.h"
 
 namespace {
 
-constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500;
+constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Reflections = 20;
 
 const char* const Shot = R"(
 object: Shot
@@ -108,6 +110,16 @@ public:
         for (int i = 0; i < RoomObjects / 2; ++i) Instantiate(Template::Load("props/small-rock.template"), Within(10), {}, room);
         return room->Add<DisableContainer>();
     }
+    Ref<WheatManager> AddWheat() {
+        const Ref<Object> field = Object::Make("Field");
+        for (int i = 0; i < Stalks; ++i) Instantiate(Template::Load("props/wheat-stalk.template"), Within(10), {}, field);
+        return field->Add<WheatManager>();
+    }
+    std::vector<Ref<Object>> AddBathers() {
+        std::vector<Ref<Object>> bathers;
+        for (int i = 0; i < Reflections; ++i) bathers.push_back(Instantiate(Template::Load("templates/slime.template"), Within(5)));
+        return bathers;
+    }
     /// The middle of many frames, once all have settled. Each of them has one physics step.
     double MeasureFrame() {
         for (int i = 0; i < 50; ++i) RunFrame();
@@ -185,4 +197,21 @@ BENCH("strewn things") {
     const Ref<ProximitySpawnPool> flowers = Instantiate(Template::Load("world/flower-meadow.template"))->Get<ProximitySpawnPool>();
     flowers->density = 200;
     PrintLimit("200 flowers round a hero who walks", meadow.MeasureWalk() - scene, 0.3);
+}
+
+BENCH("wind and water") {
+    Meadow meadow;
+    const Ref<WheatManager> field = meadow.AddWheat();
+    const auto setWind = [&](bool blows) {
+        field->SetEnabled(blows);
+        for (const Ref<SlashableWheat>& each : field->wheat) each->SetEnabled(blows);
+    };
+    setWind(false);
+    const double calm = meadow.MeasureFrame();
+    setWind(true);
+    PrintLimit("wind in 600 stalks of wheat", meadow.MeasureFrame() - calm, 0.3);
+    const std::vector<Ref<Object>> bathers = meadow.AddBathers();
+    const double dry = meadow.MeasureFrame();
+    for (const Ref<Object>& each : bathers) Instantiate(Template::Load("effects/reflection.template"), each->Position(), {}, each);
+    PrintLimit("20 reflections", meadow.MeasureFrame() - dry, 0.3);
 }

@@ -19,6 +19,7 @@ import rogues
 import tiles
 import town
 import woods
+import weather
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
@@ -40,6 +41,7 @@ for sheet in (
     tiles,
     town,
     woods,
+    weather,
 ):
     sheet.build(folder)
 
