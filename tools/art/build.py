@@ -2,6 +2,7 @@
 """Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
 import os
 
+import country
 import dialog
 import effects
 import enemies
@@ -18,12 +19,13 @@ import props
 import rogues
 import tiles
 import town
-import woods
 import weather
+import woods
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
 for sheet in (
+    country,
     dialog,
     effects,
     enemies,
@@ -40,8 +42,8 @@ for sheet in (
     rogues,
     tiles,
     town,
-    woods,
     weather,
+    woods,
 ):
     sheet.build(folder)
 
