@@ -42,6 +42,8 @@ void HudController::FirstFrame() {
     firstItemInInventory = SaveManager::IsFirstInventoryItem();
     SetPlayerHudScale(SaveManager::GetPlayerHudScaling());
     Screen::Changed().Add(this, &HudController::OnScreenSizeChange);
+    // The dead have no use for it.
+    GameController::playerKilledEvent.Add(this, &HudController::HideInventory);
 }
 
 void HudController::Frame() {

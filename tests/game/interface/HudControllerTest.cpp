@@ -8,6 +8,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/graphics/Screen.h"
 #include "game/core/GameController.h"
+#include "game/core/Player.h"
 #include "game/interface/HealthBar.h"
 #include "game/interface/InventoryUI.h"
 #include "game/interface/Item.h"
@@ -79,6 +80,12 @@ TEST_CASE("The inventory slides in when there is something in it") {
     game.RunSeconds(2);
     CHECK(panel->OnScreen().y == doctest::Approx(closed).epsilon(0.01));
     hud->ShowInventory();
+    CHECK(!hud->showInventory);
+
+    hud->EnableInventory(true);
+    hud->ShowInventory();
+    CHECK(hud->showInventory);
+    GameController::player->TakeDamage(1000);
     CHECK(!hud->showInventory);
 }
 

@@ -5,15 +5,18 @@
 #include <thread>
 
 #include "Game.h"
+#include "Hands.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/Enemy.h"
 
-/// The real scenes, played with the keyboard.
+/// The real scenes, played with the keyboard unless other hands take over.
 class Play : public Game {
 public:
+    std::unique_ptr<Hands> hands = Hands::OnKeyboard(*this);
+
     explicit Play(const std::string& scene) {
         Scenes::Load(scene);
         RunSeconds(0.5f);
@@ -34,21 +37,17 @@ public:
         RunFrames(2);
     }
     /// Steers him straight there, until he has arrived or can't go on.
-    void WalkTo(Vector2 place) {
-        for (int i = 0; i < 100 && GameController::player; ++i) {
+    void WalkTo(Vector2 place, int frames = 100) {
+        for (int i = 0; i < frames && GameController::player; ++i) {
             const Vector2 way = place - Vector2(Hero());
             if (way.Length() < 0.2f) break;
-            const auto steer = [](const char* key, bool isHeld) { Input::InjectKey(std::string("keyboard/") + key, isHeld); };
-            steer("a", way.x < -0.1f);
-            steer("d", way.x > 0.1f);
-            steer("s", way.y < -0.1f);
-            steer("w", way.y > 0.1f);
+            hands->Steer(Towards(way));
             RunFrames(1);
         }
-        for (const char* key : {"a", "d", "s", "w"}) Input::InjectKey(std::string("keyboard/") + key, false);
+        hands->Steer({});
         RunFrames(1);
     }
-    /// Through all of these places, with keys alone. Tells how many he came to.
+    /// Through all of these places, on foot. Tells how many he came to.
     size_t Travel(const std::vector<Vector2>& places) {
         for (size_t i = 0; i < places.size(); ++i) {
             for (int leg = 0; leg < 6 && Distance(Vector2(Hero()), places[i]) > 0.3f; ++leg) WalkTo(places[i]);
@@ -74,6 +73,10 @@ public:
     }
     bool Arrives(const std::string& scene) {
         return Comes(5, [&scene] { return Scenes::ActiveName() == scene; });
+    }
+    static Vector2 Towards(Vector2 way) {
+        const auto side = [](float length) { return length < -0.1f ? -1.0f : length > 0.1f ? 1.0f : 0.0f; };
+        return {side(way.x), side(way.y)};
     }
     Vector3 Hero() const { return GameController::player->Position(); }
 };
