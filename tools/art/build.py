@@ -11,6 +11,7 @@ import hero
 import interface
 import items
 import lands
+import learning
 import letters
 import lurkers
 import menus
@@ -33,6 +34,7 @@ for sheet in (
     interface,
     items,
     lands,
+    learning,
     letters,
     lurkers,
     menus,

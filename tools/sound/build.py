@@ -8,9 +8,10 @@ import ambience
 import fighters
 import lurkers
 import music
+import quiet
 import rogues
 import sounds
 
-parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'music': music, 'ambience': ambience}
+parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'music': music, 'ambience': ambience, 'quiet': quiet}
 for name in sys.argv[1:] or parts:
     parts[name].build()
