@@ -19,10 +19,13 @@
 #include "game/enemies/SimpleProjectile.h"
 #include "game/world/DisableContainer.h"
 #include "game/world/ProximitySpawnPool.h"
+#include "game/world/SlashableWheat.h"
+#include "game/world/WheatManager.h"
 
 namespace {
 
-constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500;
+constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Reflections = 20, Fighters = 100,
+              Coins = 100;
 
 const char* const Shot = R"(
 object: Shot
@@ -54,6 +57,19 @@ public:
         const char* const kinds[] = {"templates/slime.template", "templates/beetle.template"};
         for (int i = 0; i < Enemies; ++i) Instantiate(Template::Load(kinds[i % 2]), Within(15));
         for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) enemy->noticeRange = enemy->forgetRange = 100;
+    }
+    /// One of each kind after the other, all awake, and what others have left on the ground. None of them dies.
+    void AddFighters() {
+        const char* const kinds[] = {"golem", "garden-swordsman", "nightmare-beast", "roller-golem", "goblin", "mask-hammer", "mask-mage",
+                                     "book-enemy", "evil-duck", "sword-head", "darkness-stalker", "boar", "skeeter", "blade-wheel", "blade-block",
+                                     "library-balloon", "snipe", "puffball", "cave-snake", "thorn-tower"};
+        for (int i = 0; i < Fighters; ++i) Instantiate(Template::Load(std::string("enemies/") + kinds[i % std::size(kinds)] + ".template"), Within(15));
+        RunFrame();
+        for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) {
+            enemy->noticeRange = enemy->forgetRange = 100;
+            enemy->health = 1000000;
+        }
+        for (int i = 0; i < Coins; ++i) Instantiate(Template::Load("templates/coin.template"), Within(15));
     }
     void AddShots() {
         std::string error;
@@ -108,6 +124,16 @@ public:
         for (int i = 0; i < RoomObjects / 2; ++i) Instantiate(Template::Load("props/small-rock.template"), Within(10), {}, room);
         return room->Add<DisableContainer>();
     }
+    Ref<WheatManager> AddWheat() {
+        const Ref<Object> field = Object::Make("Field");
+        for (int i = 0; i < Stalks; ++i) Instantiate(Template::Load("props/wheat-stalk.template"), Within(10), {}, field);
+        return field->Add<WheatManager>();
+    }
+    std::vector<Ref<Object>> AddBathers() {
+        std::vector<Ref<Object>> bathers;
+        for (int i = 0; i < Reflections; ++i) bathers.push_back(Instantiate(Template::Load("templates/slime.template"), Within(5)));
+        return bathers;
+    }
     /// The middle of many frames, once all have settled. Each of them has one physics step.
     double MeasureFrame() {
         for (int i = 0; i < 50; ++i) RunFrame();
@@ -157,6 +183,18 @@ BENCH("game") {
                 enemies - standing, Shots, all - enemies);
 }
 
+BENCH("fights") {
+    Meadow meadow;
+    const double scene = meadow.MeasureFrame();
+    meadow.AddFighters();
+    const double fighters = meadow.MeasureFrame();
+    meadow.AddShots();
+    const double all = meadow.MeasureFrame();
+    PrintLimit("a frame of a fight without drawing", all, 2);
+    std::printf("  of it: the stage and the hero %.3f, %d enemies of mixed kinds and their loot %.3f, %d shots %.3f\n", scene, Fighters, fighters - scene, Shots,
+                all - fighters);
+}
+
 BENCH("characters") {
     Meadow meadow;
     const double scene = meadow.MeasureFrame();
@@ -185,4 +223,21 @@ BENCH("strewn things") {
     const Ref<ProximitySpawnPool> flowers = Instantiate(Template::Load("world/flower-meadow.template"))->Get<ProximitySpawnPool>();
     flowers->density = 200;
     PrintLimit("200 flowers round a hero who walks", meadow.MeasureWalk() - scene, 0.3);
+}
+
+BENCH("wind and water") {
+    Meadow meadow;
+    const Ref<WheatManager> field = meadow.AddWheat();
+    const auto setWind = [&](bool blows) {
+        field->SetEnabled(blows);
+        for (const Ref<SlashableWheat>& each : field->wheat) each->SetEnabled(blows);
+    };
+    setWind(false);
+    const double calm = meadow.MeasureFrame();
+    setWind(true);
+    PrintLimit("wind in 600 stalks of wheat", meadow.MeasureFrame() - calm, 0.3);
+    const std::vector<Ref<Object>> bathers = meadow.AddBathers();
+    const double dry = meadow.MeasureFrame();
+    for (const Ref<Object>& each : bathers) Instantiate(Template::Load("effects/reflection.template"), each->Position(), {}, each);
+    PrintLimit("20 reflections", meadow.MeasureFrame() - dry, 0.3);
 }

@@ -2,6 +2,7 @@
 """Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
 import os
 
+import contraptions
 import dialog
 import effects
 import enemies
@@ -20,11 +21,13 @@ import props
 import rogues
 import tiles
 import town
+import weather
 import woods
 from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
 for sheet in (
+    contraptions,
     dialog,
     effects,
     enemies,
@@ -43,6 +46,7 @@ for sheet in (
     rogues,
     tiles,
     town,
+    weather,
     woods,
 ):
     sheet.build(folder)

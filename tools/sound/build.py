@@ -5,6 +5,7 @@ Needs Debian's python3-numpy and vorbis-tools. The music takes some minutes."""
 import sys
 
 import ambience
+import contraptions
 import fighters
 import lurkers
 import music
@@ -12,6 +13,6 @@ import quiet
 import rogues
 import sounds
 
-parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'music': music, 'ambience': ambience, 'quiet': quiet}
+parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'contraptions': contraptions, 'music': music, 'ambience': ambience, 'quiet': quiet}
 for name in sys.argv[1:] or parts:
     parts[name].build()

@@ -16,8 +16,8 @@ void FaceCamera3D::LateFrame() {
             const Vector3 place = object->LocalPosition();
             object->SetLocalPosition({place.x, -mimicRise->Position().z, place.z});
         }
-        const Vector3 target = facePlayer ? GameController::player->Position() : GameController::mainCamera->Position();
-        object->SetRotation(Quaternion::Looking(Position() - target, GameController::UP_VECTOR_3D));
+        const Ref<Component> target = facePlayer ? Ref<Component>(GameController::player) : Ref<Component>(GameController::mainCamera);
+        if (target) object->SetRotation(Quaternion::Looking(Position() - target->Position(), GameController::UP_VECTOR_3D));
     }
     if (onlyOnStart) Destroy();
 }

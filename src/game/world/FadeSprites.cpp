@@ -5,7 +5,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 
 void FadeSprites::Created() {
-    for (const Ref<SpriteRenderer>& each : object->GetAllBelow<SpriteRenderer>(true)) AddRenderer(each);
+    renderers.AddAll(object);
     if (fadeInOnStart) {
         SetAlpha(0);
         FadeIn();
@@ -14,16 +14,9 @@ void FadeSprites::Created() {
     }
 }
 
-void FadeSprites::AddRenderer(Ref<SpriteRenderer> renderer) {
-    const auto isSame = [&](const auto& each) { return each.first == renderer; };
-    if (renderer && std::none_of(renderers.begin(), renderers.end(), isSame)) renderers.emplace_back(renderer, renderer->color.a);
-}
-
 void FadeSprites::SetAlpha(float percentAlpha) {
     currentAlpha = percentAlpha;
-    for (const auto& [renderer, fullAlpha] : renderers) {
-        if (renderer) renderer->color.a = fullAlpha * percentAlpha;
-    }
+    renderers.Show(percentAlpha);
 }
 
 void FadeSprites::Frame() {

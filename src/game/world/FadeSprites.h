@@ -1,11 +1,7 @@
 #pragma once
 
-#include <utility>
-#include <vector>
-
 #include "engine/core/Component.h"
-
-class SpriteRenderer;
+#include "game/world/SpriteAlphas.h"
 
 /// Fades all sprites of its object in or out.
 class FadeSprites : public Component {
@@ -20,13 +16,12 @@ public:
     /// 1 while fading in, -1 while fading out.
     int fadeState = 0;
     float currentAlpha = 1;
-    /// Each with the alpha it has when nothing is faded.
-    std::vector<std::pair<Ref<SpriteRenderer>, float>> renderers;
+    SpriteAlphas renderers;
 
     void FadeIn() { fadeState = 1; }
     void FadeOut() { fadeState = -1; }
     void SetAlpha(float percentAlpha);
-    void AddRenderer(Ref<SpriteRenderer> renderer);
+    void AddRenderer(Ref<SpriteRenderer> renderer) { renderers.Add(renderer); }
 
     void Created() override;
     void Frame() override;

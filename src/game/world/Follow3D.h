@@ -23,6 +23,8 @@ public:
     Vector3 currentPosSpeed;
 
     void MoveInstantly() { Follow(true); }
+    /// Turns smoothly, each angle the short way round. `velocity` is kept by the caller between calls.
+    static Quaternion SmoothDampQuaternion(const Quaternion& current, const Quaternion& target, Vector3& velocity, float smoothTime);
 
     void FirstFrame() override;
     void LateFrame() override { Follow(false); }

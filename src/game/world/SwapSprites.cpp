@@ -5,23 +5,35 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Text.h"
 
-Ref<Sprite> SpritePalette::Swap(const Ref<Sprite>& sprite) {
-    if (swapDictionary.empty() && hardOverrideDictionary.empty()) {
+const std::unordered_map<std::string, Ref<Sprite>>& SpritePalette::GetDictionary() {
+    if (swapDictionary.empty()) {
         for (const Ref<Sprite>& each : swapSprites) {
             if (each) swapDictionary[each->GetName()] = each;
         }
+    }
+    return swapDictionary;
+}
+
+const std::unordered_map<Ref<Sprite>, Ref<Sprite>>& SpritePalette::GetOverrideDictionary() {
+    if (hardOverrideDictionary.empty()) {
         for (const auto& [oldSprite, newSprite] : hardOverrides) {
             if (oldSprite && newSprite) hardOverrideDictionary[oldSprite] = newSprite;
         }
     }
-    if (const auto found = hardOverrideDictionary.find(sprite); found != hardOverrideDictionary.end()) return found->second;
+    return hardOverrideDictionary;
+}
+
+Ref<Sprite> SpritePalette::Swap(const Ref<Sprite>& sprite) {
+    const auto& overrides = GetOverrideDictionary();
+    if (const auto found = overrides.find(sprite); found != overrides.end()) return found->second;
 
     const std::string& name = sprite->GetName();
     const size_t tailStart = name.rfind('_');
     if (tailStart == std::string::npos) return sprite;
     const std::string tail = name.substr(tailStart);
-    const auto found = swapDictionary.find(Text::Replace(name, tail, "") + suffix + tail);
-    return found == swapDictionary.end() ? sprite : found->second;
+    const auto& others = GetDictionary();
+    const auto found = others.find(Text::Replace(name, tail, "") + suffix + tail);
+    return found == others.end() ? sprite : found->second;
 }
 
 void SwapSprites::FirstFrame() {

@@ -28,6 +28,10 @@ struct SpritePalette {
     /// The sprite to show in place of this one: itself when there is no other.
     Ref<Sprite> Swap(const Ref<Sprite>& sprite);
 
+    // Made when first asked for.
+    const std::unordered_map<std::string, Ref<Sprite>>& GetDictionary();
+    const std::unordered_map<Ref<Sprite>, Ref<Sprite>>& GetOverrideDictionary();
+
 private:
     std::unordered_map<std::string, Ref<Sprite>> swapDictionary;
     std::unordered_map<Ref<Sprite>, Ref<Sprite>> hardOverrideDictionary;

@@ -1,0 +1,14 @@
+#include "game/world/ChangeColorCurveByPosition.h"
+
+#include "engine/data/Register.h"
+#include "game/core/GameController.h"
+#include "game/world/ColorCurve.h"
+
+void ChangeColorCurveByPosition::FirstFrame() {
+    Base::FirstFrame();
+    currentColorCurve = startColorCurve;
+}
+
+void ChangeColorCurveByPosition::Show(float part) { GameController::ChangeColor(currentColorCurve, part, lerpTime); }
+
+REGISTER_COMPONENT(ChangeColorCurveByPosition, FIELDS(startColorCurve, endColorCurve, lerpTime))

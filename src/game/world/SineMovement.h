@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// Bobs up and down, or from side to side. No two do it in step.
+class SineMovement : public Component {
+    COMPONENT(SineMovement, Component)
+public:
+    float speed = 1;
+    float distance = 1;
+    bool xDirection = false;
+    bool yDirection = true;
+    static inline float stagger = 0;
+    float myStagger = 0;
+
+    void FirstFrame() override;
+    void Frame() override;
+};
