@@ -13,6 +13,7 @@ import hero
 import interface
 import items
 import lands
+import learning
 import letters
 import lurkers
 import menus
@@ -38,6 +39,7 @@ for sheet in (
     interface,
     items,
     lands,
+    learning,
     letters,
     lurkers,
     menus,

@@ -210,6 +210,20 @@ BUN = Canvas.of("""
 .mwwm.
 .mmmm.
 """)
+CANDLE = Canvas.of("""
+..A..
+.AaA.
+..w..
+..w..
+.wwm.
+EEEEE
+""")
+ROUND_EARS = Canvas.of("""
+.oo......oo.
+oOOo....oOOo
+oOoo....ooOo
+.oo......oo.
+""")
 TUFT = Canvas.of("""
 ..a..a.a
 .aaRaaRa
@@ -248,6 +262,11 @@ PEOPLE = {
                      everywhere(TOP_HAT, 0, -3)),
     'kid': Person({'R': 'a', 'r': 'R', 'a': 'A', 'A': 'w'}, {'e': 'R', 'E': 'a', 'o': 'A'}, everywhere(TUFT, 2, -2)),
     'other_kid': Person({'R': 'l', 'r': 'g', 'a': 'L', 'A': 'w'}, {'e': 'k', 'E': 'n', 'o': 'd'}, everywhere(BRIM.recoloured({'a': 'c', 'r': 'b'}), 0, -2)),
+    # She keeps a light on her head, so that both hands are free for books.
+    'librarian': Person({'R': 'n', 'r': 'k', 'a': 'd', 'A': 'A', 's': 'v', 'd': 'v', 'n': 'n'}, {'e': 's', 'E': 'm', 'o': 'w'}, everywhere(CANDLE, 3, -5)),
+    'reader': Person({'R': 'a', 'r': 'o', 'a': 'A', 'A': 'w'}, {'e': 'e', 'E': 'E', 'o': 'o'}, everywhere(BUN.recoloured({'m': 'E', 'w': 'o'}), 3, -2)),
+    'bear': Person({'R': 'E', 'r': 'e', 'a': 'o', 'A': 'R', 's': 'E', 'd': 'E', 'n': 'e'}, {'e': 'E', 'E': 'o', 'o': 'O', 'p': 'O', 'O': 'o'},
+                   everywhere(ROUND_EARS, 0, -1)),
 }
 
 # Two eyes and what stands above them, then the mouth; each row as (row, column, colour).

@@ -9,9 +9,10 @@ import contraptions
 import fighters
 import lurkers
 import music
+import quiet
 import rogues
 import sounds
 
-parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'contraptions': contraptions, 'music': music, 'ambience': ambience}
+parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'contraptions': contraptions, 'music': music, 'ambience': ambience, 'quiet': quiet}
 for name in sys.argv[1:] or parts:
     parts[name].build()

@@ -70,7 +70,8 @@ void InventoryItemUI::ExamineItem() {
         return;
     }
     SetSelected(true);
-    if (shouldShowDialog) {
+    // The bag can still be open when he dies.
+    if (shouldShowDialog && GameController::player) {
         DialogManager::CancelAllDialog();
         const std::string description = DialogManager::GetDialogFromKey(item->GetItemDesription()) + GetSwordDescription();
         textBubble = DialogManager::AddTextBubble(DialogManager::GetLeftParenthesis() + description + DialogManager::GetRightParenthesis(),
