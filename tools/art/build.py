@@ -2,6 +2,7 @@
 """Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
 import os
 
+import coast
 import dialog
 import effects
 import enemies
@@ -25,6 +26,7 @@ from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
 for sheet in (
+    coast,
     dialog,
     effects,
     enemies,
