@@ -3,6 +3,7 @@
 import os
 
 import coast
+import country
 import dialog
 import effects
 import enemies
@@ -27,6 +28,7 @@ from pixels import PALETTE
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
 for sheet in (
     coast,
+    country,
     dialog,
     effects,
     enemies,

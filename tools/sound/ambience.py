@@ -122,8 +122,28 @@ def blue_woods(length=40):
     return mix + room(far, 1.2, 2.4, loop=True)
 
 
+def wind(length=31):
+    """High ground and open fields: air, dry grass, and a lark now and then."""
+    random = np.random.default_rng(31)
+    n = length * RATE
+    air = np.stack([random.standard_normal(n) for _ in range(2)], axis=1)
+    slow = gusts(n, random, 0.05, 0.2)[:, None]
+    quick = gusts(n, random, 0.2, 0.9)[:, None]
+    deep = band(air, 140, 620, loop=True)
+    grass = band(air[::-1], 1800, 6500, loop=True)
+    mix = deep / deep.std() * (0.012 + 0.05 * slow) + grass / grass.std() * (0.003 + 0.02 * slow * quick)
+    lark = canvas(length)
+    for start, side in ((4.0, -0.6), (14.5, 0.5), (23.0, -0.1)):
+        for at in np.arange(start, start + random.uniform(1.6, 2.8), 0.085):
+            t = time(0.06)
+            pitch = random.choice([2900, 3250, 3600, 4100]) * (1 + random.choice([-1.2, 1.2]) * t)
+            put(lark, sine(pitch) * np.sin(np.pi * t / 0.06) ** 2, at, 0.014, side, loop=True)
+    return mix + room(low_pass(lark, 5000, loop=True), 1.2, 1.6, loop=True)
+
+
 def build():
     save('music/sea', sea(), -32, loop=True)
     save('music/blue_woods', blue_woods(), -33, loop=True)
     save('music/marsh_ambience', marsh(), -31, loop=True)
     save('music/waterfall', waterfall(), -33, loop=True)
+    save('music/wind', wind(), -33, loop=True)

@@ -1,9 +1,19 @@
 #include "game/story/WheatFieldSignManager.h"
 
+#include <algorithm>
+
+#include "engine/core/Object.h"
 #include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
 
-static void AddSigns(int count) { SaveManager::SetInt("WheatSignCount", SaveManager::GetInt("WheatSignCount", 0) + count); }
+static int SignCount() { return SaveManager::GetInt("WheatSignCount", 0); }
+static void AddSigns(int count) { SaveManager::SetInt("WheatSignCount", SignCount() + count); }
+
+void WheatFieldSignManager::Created() {
+    for (const Ref<Object>& child : object->Children()) child->SetActive(false);
+    const int count = std::min(SignCount(), static_cast<int>(signLevels.size()));
+    for (int i = 0; i < count; ++i) signLevels[static_cast<size_t>(i)]->SetActive(true);
+}
 
 void WheatFieldSignManager::IncrementWheatSlashCount() {
     ++currentSlashedWheatCount;
@@ -17,4 +27,4 @@ bool WheatFieldSignManager::CanUpdateWheatSigns() const {
     return alterWheatSigns && (machine < 5 || machine == 7 || SaveManager::IsPostGame());
 }
 
-REGISTER_COMPONENT(WheatFieldSignManager, FIELDS(alterWheatSigns))
+REGISTER_COMPONENT(WheatFieldSignManager, FIELDS(alterWheatSigns, signLevels))

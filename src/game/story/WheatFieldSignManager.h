@@ -1,8 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Component.h"
 
-/// Keeps count of what the player cuts in the wheat field, for the signs that answer it on his next visit.
+/// Keeps count of what the player cuts in the wheat field, and puts up the signs that answer it on his next visit.
 class WheatFieldSignManager : public Component {
     COMPONENT(WheatFieldSignManager, Component)
 public:
@@ -14,7 +16,11 @@ public:
     bool signIncremented = false;
     bool cataclysmicSignIncremented = false;
     bool alterWheatSigns = true;
+    /// Each comes on top of those before it. They are children of its object.
+    std::vector<Ref<Object>> signLevels;
 
     void IncrementWheatSlashCount();
     bool CanUpdateWheatSigns() const;
+
+    void Created() override;
 };
