@@ -24,7 +24,8 @@
 
 namespace {
 
-constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Reflections = 20;
+constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Reflections = 20, Fighters = 100,
+              Coins = 100;
 
 const char* const Shot = R"(
 object: Shot
@@ -56,6 +57,19 @@ public:
         const char* const kinds[] = {"templates/slime.template", "templates/beetle.template"};
         for (int i = 0; i < Enemies; ++i) Instantiate(Template::Load(kinds[i % 2]), Within(15));
         for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) enemy->noticeRange = enemy->forgetRange = 100;
+    }
+    /// One of each kind after the other, all awake, and what others have left on the ground. None of them dies.
+    void AddFighters() {
+        const char* const kinds[] = {"golem", "garden-swordsman", "nightmare-beast", "roller-golem", "goblin", "mask-hammer", "mask-mage",
+                                     "book-enemy", "evil-duck", "sword-head", "darkness-stalker", "boar", "skeeter", "blade-wheel", "blade-block",
+                                     "library-balloon", "snipe", "puffball", "cave-snake", "thorn-tower"};
+        for (int i = 0; i < Fighters; ++i) Instantiate(Template::Load(std::string("enemies/") + kinds[i % std::size(kinds)] + ".template"), Within(15));
+        RunFrame();
+        for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) {
+            enemy->noticeRange = enemy->forgetRange = 100;
+            enemy->health = 1000000;
+        }
+        for (int i = 0; i < Coins; ++i) Instantiate(Template::Load("templates/coin.template"), Within(15));
     }
     void AddShots() {
         std::string error;
@@ -167,6 +181,18 @@ BENCH("game") {
     PrintLimit("a frame of the game without drawing", all, 2);
     std::printf("  of it: the stage and the hero %.3f, %d standing %.3f, %d enemies %.3f, %d shots %.3f\n", scene, Standing, standing - scene, Enemies,
                 enemies - standing, Shots, all - enemies);
+}
+
+BENCH("fights") {
+    Meadow meadow;
+    const double scene = meadow.MeasureFrame();
+    meadow.AddFighters();
+    const double fighters = meadow.MeasureFrame();
+    meadow.AddShots();
+    const double all = meadow.MeasureFrame();
+    PrintLimit("a frame of a fight without drawing", all, 2);
+    std::printf("  of it: the stage and the hero %.3f, %d enemies of mixed kinds and their loot %.3f, %d shots %.3f\n", scene, Fighters, fighters - scene, Shots,
+                all - fighters);
 }
 
 BENCH("characters") {

@@ -3,6 +3,7 @@
 import os
 
 import coast
+import contraptions
 import country
 import dialog
 import effects
@@ -28,6 +29,7 @@ from pixels import PALETTE
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
 for sheet in (
     coast,
+    contraptions,
     country,
     dialog,
     effects,

@@ -5,12 +5,13 @@ Needs Debian's python3-numpy and vorbis-tools. The music takes some minutes."""
 import sys
 
 import ambience
+import contraptions
 import fighters
 import lurkers
 import music
 import rogues
 import sounds
 
-parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'music': music, 'ambience': ambience}
+parts = {'sounds': sounds, 'fighters': fighters, 'lurkers': lurkers, 'rogues': rogues, 'contraptions': contraptions, 'music': music, 'ambience': ambience}
 for name in sys.argv[1:] or parts:
     parts[name].build()

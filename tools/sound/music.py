@@ -197,6 +197,29 @@ def title():
                + part(low, -24, 0.1, 1.0) + part(lead, -21, 0.6, 2.8, 200))
 
 
+def song():
+    """A lullaby that somebody hums while she waits: one voice, then two, and a last bar that doesn't quite end."""
+    score = Score(22, 66, 4)
+    harp, strings, low, voice, second = (score.track() for _ in range(5))
+    bars = ANSWER + VERSE[:4] + ANSWER[4:]
+    for beat, length, bottom, notes in chords(bars):
+        score.play(low, bass(bottom, 3.6), beat + 2, 0.7)
+        for step, which in enumerate((0, 2, 3, 2)[:int(length)]):
+            score.play(harp, string(notes[which], 3.8, 0.75, step), beat + 2 + step, 0.9 if step == 0 else 0.55, which * 0.1 - 0.15)
+    carpet(score, strings, ANSWER[4:] + VERSE[:4] + ANSWER[4:], 18, 0.8)
+    for phrase in ANSWER_TUNE:
+        score.phrase(voice, phrase, 2, lower=12)
+    again = [note for note in ANSWER_TUNE[1] if note[0] >= 16]
+    score.phrase(second, again, 34, 0.9)
+    score.phrase(voice, again, 34, 0.45, 0.25, 12)
+    for beat, length, note in VERSE_TUNE[0]:
+        score.play(second, kalimba(note, 2.6), 34 + beat, 0.8, -0.2)
+    for beat, note in ((66, 69), (68, 74), (70, 81), (74, 86)):
+        score.play(second, kalimba(note, 3.0), beat, 0.6, 0.2)
+    return air(part(harp, -22, 0.5, 2.6) + part(strings, -26, 0.6, 2.8, 110, 5000) + part(low, -25, 0.1, 1.0)
+               + part(voice, -20, 0.6, 2.8, 150) + part(second, -22, 0.6, 2.8, 200))
+
+
 def death():
     """The theme's first notes, falling."""
     track = canvas(6.5)
@@ -253,4 +276,5 @@ def build():
     save('music/marsh', marsh(), -20, loop=True)
     save('music/marsh_enemies', enemies(), -21, loop=True)
     save('music/title', title(), -20, loop=True)
+    save('music/song', song(), -20)
     save('music/death', death(), -18)

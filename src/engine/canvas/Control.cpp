@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasElement.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Image.h"
@@ -42,12 +43,15 @@ Ref<Control> Control::NearestNeighbour(Vector2 direction) const {
     const bool isSideways = std::abs(direction.x) > std::abs(direction.y);
     const float sign = (isSideways ? direction.x : direction.y) > 0 ? 1.0f : -1.0f;
     const Rect own = object->Get<CanvasRect>()->OnScreen();
+    const Ref<Canvas> canvas = object->GetAbove<Canvas>();
 
     Ref<Control> nearest;
     float shortest = Infinity;
     for (const Ref<Control>& each : Object::FindAll<Control>()) {
         const Ref<CanvasRect> rect = each->object->Get<CanvasRect>();
         if (each == const_cast<Control*>(this) || !rect || !each->findsNeighbours || !each->interactable || !each->IsRunning()) continue;
+        // One menu may cover another.
+        if (each->object->GetAbove<Canvas>() != canvas) continue;
         const Rect other = rect->OnScreen();
         const Vector2 way = other.Center() - own.Center();
         const float ahead = (isSideways ? way.x : way.y) * sign;

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <unordered_map>
 
+#include "engine/core/Log.h"
+
 namespace {
 ComponentType* lastRegistered = nullptr;
 
@@ -45,7 +47,7 @@ void ComponentType::PrepareThis() {
     }
     ancestors.push_back(this);
     describe(*this);
-    ByName()[name] = this;
+    if (!ByName().emplace(name, this).second) Log::Error("Two components are called " + name.Text() + ": data means only one of them.");
 }
 
 const ComponentType* ComponentType::Find(Name name) {

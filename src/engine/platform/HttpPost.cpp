@@ -80,7 +80,7 @@ bool HttpPost::IsDone() {
         long answer = 0;
         curl_easy_getinfo(transfer->connection.get(), CURLINFO_RESPONSE_CODE, &answer);
         code = static_cast<int>(answer);
-        if (code != 200) problem = "The server answered " + std::to_string(code) + ".";
+        if (code / 100 != 2) problem = "The server answered " + std::to_string(code) + ".";
     } else {
         problem = *transfer->problem ? transfer->problem : curl_easy_strerror(end->data.result);
     }

@@ -41,6 +41,7 @@ void DodgingDialog::DodgeRoll(const Vector3& dodgeDirection) {
 }
 
 void DodgingDialog::StopDodgeRoll() {
+    dodgeEnd.Stop();
     if (myBody) myBody->drag = originalDrag;
     isDodging = false;
     updateNpcMovement = true;

@@ -13,7 +13,9 @@ void JumpDownDialog::JumpDown(bool quickLand) {
 }
 
 void JumpDownDialog::Fall() {
-    if (!GetRigidbody()) return;
+    if (falling || !GetRigidbody()) return;
+    // What the body was like is remembered by one of them at a time.
+    if (isDodging) StopDodgeRoll();
     falling = true;
     myBody->velocity.x = 0;
     myBody->gravityScale = 3;

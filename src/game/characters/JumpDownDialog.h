@@ -24,5 +24,6 @@ public:
     virtual bool ShouldJumpAfterPlayer() { return true; }
     void OnJumpDownLand(const Listener<>& aAction) { onLandEvent.Add(aAction); }
 
+    bool CanDodge() override { return !falling && Base::CanDodge(); }
     void Frame() override;
 };

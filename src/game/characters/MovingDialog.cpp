@@ -25,7 +25,9 @@ void MovingDialog::PhysicsStep() {
         SetPosition(position);
     } else {
         myBody->AddForce(currentMoveVector * currentMoveSpeed * MOVE_SPEED_RIGIDBODY_MULTIPLIER);
-        ShowMovement(myBody->velocity.Length() > 0.05f, myBody->velocity);
+        // Whom the player has bumped into doesn't turn his back on him while they talk.
+        const bool isPushed = currentMoveVector == Vector2() && isMyDialogRunning;
+        ShowMovement(!isPushed && myBody->velocity.Length() > 0.05f, myBody->velocity);
     }
     if (stopPointActive && Distance(Position(), stopPoint) < 0.5f) {
         stopPointActive = false;

@@ -18,6 +18,7 @@ void NPCExpressionController::Init() {
     const auto looks = static_cast<size_t>(directions);
     const size_t block = hasPopFrames ? looks * 2 : looks;
     eyesClosedExpression = {take(0, looks), "eyesClosed", {}, false};
+    expressionDictionary[eyesClosedExpression.name] = eyesClosedExpression;
     for (size_t i = 0; looks + i * block < expressionSprites.size(); ++i) {
         Expression expression{take(looks + i * block, block), "idle", {}, hasPopFrames};
         if (i > 0) {

@@ -73,11 +73,11 @@ void NpcScene::EndScene() {
     isPlaying = false;
     SetSceneAsPlayed();
     if (!setExpressionOnEnd.empty()) {
-        npc->SetExpression(setExpressionOnEnd);
+        if (npc) npc->SetExpression(setExpressionOnEnd);
         if (setPartnerExpressions) PartnerManager::SetPartnerExpression(setExpressionOnEnd);
     }
     if (const Ref<NpcScene> next = GetNextScene()) {
-        if (useThisNpcForNextScene) npc->SetScene(next);
+        if (useThisNpcForNextScene && npc) npc->SetScene(next);
         if (playNextSceneImmediately) next->StartScene();
     }
     DestroyAll(destroyOnEnd);

@@ -74,11 +74,15 @@ std::string PersistentDialog::GetFullCharacterDialogKey(const std::string& aDial
 
 void PersistentDialog::StartDialog() {
     if (DialogManager::IsDialogRunning()) return;
-    isMyDialogRunning = true;
-    DialogManager::AddDialogOverListener({this, &PersistentDialog::InteractionDone});
+    BeginTalk();
     PerformNextDialog();
     // With nothing to say, he would take the next one's talk for his own, and break it off when the player leaves him.
     if (!DialogManager::IsDialogQueued()) isMyDialogRunning = false;
+}
+
+void PersistentDialog::BeginTalk() {
+    isMyDialogRunning = true;
+    DialogManager::AddDialogOverListener({this, &PersistentDialog::InteractionDone});
 }
 
 bool PersistentDialog::IsMyDialogRunning() const { return isMyDialogRunning && DialogManager::IsDialogRunning(); }
@@ -141,12 +145,12 @@ bool PersistentDialog::HasDialog() {
 }
 
 void PersistentDialog::SayDialog(const std::string& shortDialogKey) {
-    DialogManager::AddDialogOverListener({this, &PersistentDialog::InteractionDone});
+    BeginTalk();
     SayDialogSequence(GetFullCharacterDialogKey(shortDialogKey));
 }
 
 void PersistentDialog::SayDialogUi(const std::string& shortDialogKey) {
-    DialogManager::AddDialogOverListener({this, &PersistentDialog::InteractionDone});
+    BeginTalk();
     SayDialogUiSequence(GetFullCharacterDialogKey(shortDialogKey));
 }
 
@@ -182,7 +186,8 @@ void PersistentDialog::SayDialogUiSequence(const std::string& fullDialogKey) {
 }
 
 void PersistentDialog::BeginSequence(const std::string& fullDialogKey) {
-    isMyDialogRunning = true;
+    // He may go on when the dialog was over already, as after the player has written his name.
+    if (!isMyDialogRunning) BeginTalk();
     CloseAsynchBubble();
     SetSaidDialogLine(LastPart(fullDialogKey));
     lastDialogKey = fullDialogKey;

@@ -194,6 +194,8 @@ private:
 
     bool knowsOtherSubjects = false;
 
+    /// Until all has been said.
+    void BeginTalk();
     void BeginSequence(const std::string& fullDialogKey);
     std::vector<TextOptionChoice> GetChoices(const std::string& fullDialogKey);
     void ContinueOrEnd(const std::string& fullDialogKey);

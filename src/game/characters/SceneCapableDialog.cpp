@@ -48,10 +48,14 @@ void SceneCapableDialog::Disabled() {
     waitToEnableCoroutine.Stop();
     if (IsScenePlaying()) scene->OnNpcDisable();
     Base::Disabled();
+    // Nobody walks any more whom the dialog could wait for.
+    pauseDialogOnPathEvent = std::make_shared<Event<>>();
 }
 
 void SceneCapableDialog::OnInteract() {
-    if (!IsWaitingFor(NpcScene::Trigger::OnInteract) && !IsWaitingFor(NpcScene::Trigger::OnNotice)) return StartDialog();
+    const bool isAskedForScene = IsWaitingFor(NpcScene::Trigger::OnInteract) || IsWaitingFor(NpcScene::Trigger::OnNotice);
+    // After one that plays only once he talks on by himself.
+    if (!isAskedForScene || !scene->CanPlayScene()) return StartDialog();
     CancelMyDialogs();
     PlayScene(scene);
 }
@@ -134,7 +138,7 @@ void SceneCapableDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex
     const std::string& line = aDialogKeyIndex;
     AddEffect(line, ".path", [this](const std::string& text) { WalkScenePath(text); });
     if (IsScenePlaying() && HasPart(line, ".waitForPath") && GetPart(line, ".waitForPath") != "false") {
-        DialogManager::AddPauseUntil(pauseDialogOnPathEvent, [self = Ref<SceneCapableDialog>(this)] { return self && self->IsWaypointing(); });
+        WaitForPath();
     }
     Base::ProcessDialogEffects(line);
 }
@@ -159,9 +163,14 @@ void SceneCapableDialog::FinishWaypointingNode() {
     if (!remainingNodeSequence.empty() && remainingNodeSequence.front()->sayNextDialog) {
         DialogManager::CloseCurrentBubble();
         pauseDialogOnPathEvent->Raise();
-        DialogManager::AddPauseUntil(pauseDialogOnPathEvent);
+        WaitForPath();
     }
     Base::FinishWaypointingNode();
+}
+
+void SceneCapableDialog::WaitForPath() {
+    // He may have arrived, or gone, while the lines before it were read.
+    DialogManager::AddPauseUntil(pauseDialogOnPathEvent, [self = Ref<SceneCapableDialog>(this)] { return self && self->IsRunning() && self->IsWaypointing(); });
 }
 
 REGISTER_COMPONENT(SceneCapableDialog, FIELDS(defaultScene, sharedScene))

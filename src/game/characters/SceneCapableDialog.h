@@ -29,6 +29,8 @@ public:
     void Enabled() override;
     void Disabled() override;
     void OnInteract() override;
+    /// Any scene that he comes to play may ask for something.
+    bool CanGiveAnyItem() override { return true; }
     bool CanGiveItem(Ref<Item> aItem) override;
     void OnGiveItem(Ref<Item> aItem) override;
     void AddDialogEndTrigger() override;
@@ -50,5 +52,7 @@ private:
     bool IsScenePlaying() const;
     bool IsWaitingFor(NpcScene::Trigger trigger);
     Routine StartSceneSoon();
+    /// The dialog goes on when he has come to the end of his walk, or to where it says so.
+    void WaitForPath();
     void WalkScenePath(const std::string& text);
 };

@@ -72,6 +72,7 @@ void TeleporterNpc::OnLoosePlayer() {
 void TeleporterNpc::Disabled() {
     Base::Disabled();
     // His part of the world may be switched off as soon as the player has left it.
+    if (teleporting) CancelMyDialogs();
     CancelTeleport();
 }
 

@@ -16,6 +16,8 @@ public:
     Ref<Hittable> currentTarget;
     /// She has been given one too many, and wants to see it eaten.
     bool eachSandwichInFrontOfScene = false;
+    /// Where she is, as far as that matters to what she says to a sandwich.
+    std::string sandwichContext;
 
     void StopCombat();
     /// Whether she had been waiting for that.

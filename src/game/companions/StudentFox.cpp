@@ -2,6 +2,14 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
+#include "game/characters/PartnerManager.h"
+
+void StudentFox::SetPartner(bool enable) {
+    if (enable) return PartnerManager::AddPartner(GetCharacterName(), object);
+    PartnerManager::RemovePartner(GetCharacterName());
+    StopFollowing();
+    StopMoving();
+}
 
 void StudentFox::SetWorryMode(float duration) {
     if (isPanicking) return;

@@ -13,5 +13,6 @@ public:
 
     std::string GetCharacterName() override { return "StudentFox"; }
     int GetFollowPriority() override { return 999; }
+    void SetPartner(bool enable) override;
     void ProcessDialogEffects(const std::string& aDialogKeyIndex) override;
 };

@@ -9,15 +9,10 @@ class GameCheater : public Component {
     COMPONENT(GameCheater, Component)
 };
 
-class LightingSystem : public Component {
-    COMPONENT(LightingSystem, Component)
-};
-
 class IOSNative : public Component {
     COMPONENT(IOSNative, Component)
 };
 }
 
 REGISTER_COMPONENT(GameCheater)
-REGISTER_COMPONENT(LightingSystem)
 REGISTER_COMPONENT(IOSNative)

@@ -34,8 +34,9 @@ Ref<PlayerDeathScene> GameController::GetPlayableDeathScene() {
         bestPriority = each->GetPriority();
         best = each;
     }
-    // No second choice: what can't be played now leaves the death as it usually is.
-    return best && best->CanPlayScene() ? best : nullptr;
+    // No second choice: what can't be played now leaves the death as it usually is. One that is switched off would never
+    // come to its end.
+    return best && best->IsRunning() && best->CanPlayScene() ? best : nullptr;
 }
 
 bool GameController::ShouldFlashOnLastHit() {

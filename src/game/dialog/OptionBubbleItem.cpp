@@ -14,6 +14,8 @@ OptionBubbleItem::OptionBubbleItem(std::string text, Ref<Object> target, Ref<Aud
       waitToShowOptions(waitToShowOptions) {}
 
 void OptionBubbleItem::Run() {
+    // Without an answer it is read like any other line.
+    if (options.empty()) return TextBubbleItem::Run();
     isRunning = !closed;
     if (!Open(optionSelectEvent)) return;
     if (waitToShowOptions) {

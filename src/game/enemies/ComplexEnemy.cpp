@@ -7,8 +7,14 @@
 #include "game/core/MusicChunk.h"
 #include "game/core/PlayMusicTriggerArea.h"
 
+void ComplexEnemy::NoticeSuccessful() {
+    // The blow that fells it would wake it, too.
+    if (!isDefeated) Base::NoticeSuccessful();
+}
+
 void ComplexEnemy::OnNoticePlayer() {
     attackCooldownCoroutine = After(introDuration, [this] {
+        if (isDefeated) return;
         if (fightMusicPlayPoint == FightMusicMode::AfterIntro && fightMusic) StartFightMusic();
         NextAttack();
     });
@@ -43,10 +49,17 @@ void ComplexEnemy::Disabled() {
 // Death
 
 void ComplexEnemy::Kill() {
+    isDefeated = true;
     DisableFight();
     StopFightMusic();
     if (!animatedDeath) Base::Kill();
     else if (anim) anim->SetTrigger("defeat");
+}
+
+void ComplexEnemy::Enabled() {
+    Base::Enabled();
+    // Its room fell asleep before it had fallen.
+    if (isDefeated && anim) anim->SetTrigger("defeat");
 }
 
 void ComplexEnemy::AnimTriggerDeath() {

@@ -47,10 +47,14 @@ public:
     void StopFightMusic();
 
     void Kill() override;
+    void NoticeSuccessful() override;
     void OnNoticePlayer() override;
+    void Enabled() override;
     void Disabled() override;
 
 private:
+    /// From the fatal blow on, for as long as it takes to fall.
+    bool isDefeated = false;
     void NextAttack();
     void EnableMusicTriggerAreas(bool enable);
 };

@@ -50,8 +50,14 @@ void DarknessStalker::Move() {
 
 void DarknessStalker::Lunge() {
     isHazardToTouch = true;
-    Begin(isAttacking, attackTime, [this] { isHazardToTouch = false; });
-    if (animator) animator->SetTrigger("attack");
+    Begin(isAttacking, attackTime, [this] {
+        isHazardToTouch = false;
+        if (animator) animator->SetBool("lunging", false);
+    });
+    if (animator) {
+        animator->SetTrigger("attack");
+        animator->SetBool("lunging", true);
+    }
     if (!GetDarknessSprite()) return;
     darknessSprite->maskUse = Renderer::MaskUse::None;
     Begin(isSeen, attackTime * 2, [this] { darknessSprite->maskUse = Renderer::MaskUse::Outside; });

@@ -40,6 +40,8 @@ void DirectionalAttackEnemy::ChangePhysicalLayer(int aLayerIndex) {
 // Walking
 
 void DirectionalAttackEnemy::FinishIntro() {
+    // It may have noticed somebody else in the middle of a blow, which then never ends.
+    forceDirection = false;
     if (timeAfterIntroBeforeMoving <= 0) canMove = true;
     else After(waitToMoveCoroutine, timeAfterIntroBeforeMoving, [this] { FinishWaitToMoveAfterIntro(); });
 }

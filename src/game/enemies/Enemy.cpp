@@ -67,6 +67,8 @@ Vector2 Enemy::GetAnimatorDirection() const { return {anim->GetFloat("xSpeed"), 
 
 void Enemy::Notice() {
     if (!desiredTarget || !aggro) {
+        // A blow that is on its way still needs an aim.
+        if (target) lostTargetLastPosition = target->Position();
         target = nullptr;
         return;
     }

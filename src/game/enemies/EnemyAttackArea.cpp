@@ -11,7 +11,6 @@
 
 void EnemyAttackArea::FirstFrame() {
     Base::FirstFrame();
-    hazardEnabled = false;
     particles = object->GetBelow<ParticleSystem>();
     enemy = object->GetAbove<Enemy>();
     if (enemy) sourceName = enemy->enemyName;

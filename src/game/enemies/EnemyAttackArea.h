@@ -30,6 +30,8 @@ public:
     void Hit(Ref<Player> player) override;
     using Hazard::Hit;
 
+    /// Before it is enabled: it may appear right over the player.
+    void Created() override { hazardEnabled = false; }
     void FirstFrame() override;
     void Disabled() override;
     void TriggerEnter(Ref<Collider> other) override;

@@ -16,7 +16,7 @@ void GoblinHat::FirstFrame() {
     Base::FirstFrame();
     parent = object->GetAbove<Goblin>();
     myRenderer = Get<SpriteRenderer>();
-    for (size_t i = 0; hatMatrix.size() < allHats.size() / 3; i += 3) hatMatrix.push_back({allHats[i], allHats[i + 1], allHats[i + 2]});
+    for (size_t i = hatMatrix.size() * 3; i + 2 < allHats.size(); i += 3) hatMatrix.push_back({allHats[i], allHats[i + 1], allHats[i + 2]});
     randomHatIndex = DrawHat();
     Show(0);
 }

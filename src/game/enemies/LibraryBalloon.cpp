@@ -76,7 +76,8 @@ Ref<LibraryBaloonMagic> LibraryBalloon::SpawnMagic() {
 
 void LibraryBalloon::ShootMagic(Ref<LibraryBaloonMagic> aMagic) {
     if (!aMagic) return;
-    aMagic->SetDirection((target ? target->Position() : lostTargetLastPosition) - Position());
+    // From where it circles: sent off beside its caster, it would fly past whoever stands still.
+    aMagic->SetDirection((target ? target->Position() : lostTargetLastPosition) - aMagic->Position());
     AudioManager::PlaySound(attackSoundEffect);
 }
 

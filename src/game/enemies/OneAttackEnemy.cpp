@@ -1,6 +1,7 @@
 #include "game/enemies/OneAttackEnemy.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"
 
@@ -11,7 +12,8 @@ void OneAttackEnemy::FirstFrame() {
 
 void OneAttackEnemy::Frame() {
     Base::Frame();
-    if (!target || !CanAttack()) return;
+    // Nothing begins while time stands still: some are pushed in each frame until the blow.
+    if (!target || Clock::FrameTime() <= 0 || !CanAttack()) return;
     BeginAttack();
     if (anim) anim->SetTrigger("attack");
     RestartAttackCooling();

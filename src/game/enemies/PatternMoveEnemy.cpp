@@ -1,5 +1,6 @@
 #include "game/enemies/PatternMoveEnemy.h"
 
+#include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 
@@ -13,7 +14,8 @@ void PatternMoveEnemy::FirstFrame() {
 
 void PatternMoveEnemy::Frame() {
     Base::Frame();
-    if (!paused && myBody) myBody->AddRelativeForce(directionVector * runSpeed);
+    // No force gathers while time stands still.
+    if (!paused && myBody && Clock::FrameTime() > 0) myBody->AddRelativeForce(directionVector * runSpeed);
 }
 
 Routine PatternMoveEnemy::MoveAndTurn() {

@@ -153,7 +153,10 @@ bool SurrealBlob::TakeDamage(int damage) {
 }
 
 void SurrealBlob::Kill() {
-    if (rivizSceneTriggered && exploreFriend) FreeExploreFriend();
+    const bool hasFriend = rivizSceneTriggered && exploreFriend;
+    // Killed before she was there, it must not take her along.
+    isInScene.End();
+    if (hasFriend) FreeExploreFriend();
     else if (exploreFriendScene && IsGateShut()) DropKey();
     Base::Kill();
 }

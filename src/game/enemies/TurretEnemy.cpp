@@ -46,7 +46,7 @@ void TurretEnemy::SetTripwireState(TriggerState aState) {
 }
 
 void TurretEnemy::TripTurret(Ref<Object> aTarget) {
-    if (!trippable) return;
+    if (!trippable || !aggro) return;
     trippable = false;
     target = aTarget;
     canLoosePlayer = false;
@@ -120,10 +120,19 @@ void TurretEnemy::Kill() {
 
 void TurretEnemy::Disabled() {
     Base::Disabled();
+    if (health > 0) Rest();
+}
+
+void TurretEnemy::Notice() {
+    const bool hadTarget = IsNoticedTarget();
+    Base::Notice();
+    // It was told to leave him alone, and hears of no loss.
+    if (hadTarget && !aggro) Rest();
+}
+
+void TurretEnemy::Rest() {
     StopAlert();
     waitToTriggerCoroutine.Stop();
-    if (health <= 0) return;
-    // Whoever comes back has to cross a wire again.
     target = nullptr;
     canLoosePlayer = true;
     Deactivate();

@@ -50,6 +50,7 @@ public:
     Vector3 GetNeighborAngle(int angleIndex, int neighbor) const;
 
     void Kill() override;
+    void Notice() override;
     bool CanPerformForget() override { return canLoosePlayer; }
     void OnNoticePlayer() override;
     void OnLoosePlayer() override;
@@ -61,5 +62,7 @@ public:
 
 private:
     void StopAlert();
+    /// Whoever comes now has to cross a wire again.
+    void Rest();
     Routine waitToTriggerCoroutine;
 };

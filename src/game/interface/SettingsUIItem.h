@@ -4,12 +4,55 @@
 
 #include "engine/core/Component.h"
 
-/// A row of the settings screen.
+class CanvasRect;
+class Control;
+class Dropdown;
+class InputField;
+class ScrollView;
+class SettingsUiController;
+class TitleScreenController;
+
+/// A row of the settings screen. Its controls call its operations, as the scene's data says.
 class SettingsUIItem : public Component {
     COMPONENT(SettingsUIItem, Component)
 public:
+    Ref<SettingsUiController> controller;
+    Ref<CanvasRect> rectTransform;
+    /// Where keys come in from above and from below. A row without controls has none, and keys pass it over.
+    Ref<Control> firstItem;
+    Ref<Control> lastItem;
+    Ref<SettingsUIItem> previousSetting;
+    Ref<SettingsUIItem> nextSetting;
+    float height = 0;
+
+    /// Shows what is stored, in the player's language. Nothing is stored by that.
+    virtual void Init() = 0;
+    /// Otherwise the row goes.
+    virtual bool ShouldShowSetting() = 0;
     /// What an error report says of it; nothing if it is blank.
-    virtual std::string GetTextDump() { return {}; }
+    virtual std::string GetTextDump() = 0;
     /// The screen is about to close.
     virtual void OnClose() {}
+    /// Whether there was something to cancel in this row.
+    virtual bool CancelPressed() { return false; }
+
+    void SetController(Ref<SettingsUiController> aController) { controller = aController; }
+    /// Where its upper edge lies in the list.
+    void SetHeight(float aHeight);
+    float GetHeight() const { return height; }
+    void LinkPreviousSetting(Ref<SettingsUIItem> aItem);
+    void LinkNextSetting(Ref<SettingsUIItem> aItem);
+    /// Unset while playing.
+    Ref<TitleScreenController> GetTitleScreenContainer() const;
+    Ref<ScrollView> GetScrollRect() const;
+    static void PerformHaptic();
+
+    /// From a slider's 0 to 1: its middle stands for 0, whatever lies to either side.
+    static float GetTwoSidedFloatFactor(float factor, float min, float max);
+    static float GetReverseFloatFactor(float value, float min, float max);
+
+protected:
+    // For CancelPressed: whether there was an open list to close, or a text being written to leave.
+    static bool CloseList(Ref<Dropdown> dropdown);
+    static bool LeaveText(Ref<InputField> field);
 };

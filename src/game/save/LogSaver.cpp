@@ -117,7 +117,7 @@ Routine LogSaver::UploadToServerEnumerator(std::string message, Callback callbac
         HttpPost post(address + UploadPath, {{"name", name}, {"data", data}}, Device::Setting("REPORT_ACCOUNT"), Device::Setting("REPORT_PASSWORD"));
         co_await Until([&post] { return post.IsDone(); });
 
-        result = {post.Code() == 200, post.Problem()};
+        result = {post.Code() / 100 == 2, post.Problem()};
         Log::Message(post.HasNoAnswer() ? post.Problem() : "Event Log Uploaded: " + Text::From(result.success));
     }
     if (callback) callback(result);

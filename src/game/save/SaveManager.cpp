@@ -169,7 +169,7 @@ void SaveManager::PerformFirstTimeInstallPreferencesSet() {
     SetShowCursor(false);
     SetInputModeTouch(true);
     SetPlayerHudScaling(GetDefaultHudScaling());
-    if (const std::string language = Device::Language(); !language.empty()) SetLocale(language);
+    if (const std::string language = Device::Language(); !language.empty()) SetLocale(language == "ja" ? "jp" : language);
 }
 
 int SaveManager::GetDefaultScreenOrientation() { return GameTools::IsMobile() ? 0 : 2; }

@@ -1,5 +1,45 @@
 #include "game/world/Bookshelf.h"
 
 #include "engine/data/Register.h"
+#include "engine/maths/Maths.h"
+#include "game/characters/NPC.h"
+#include "game/characters/PartnerManager.h"
+#include "game/characters/PartnerScene.h"
+#include "game/core/GameController.h"
+#include "game/core/PlayerControl.h"
+#include "game/dialog/DialogManager.h"
 
-REGISTER_COMPONENT(Bookshelf, FIELDS(canInteract, descriptionTextKey, excludeForAchievement))
+void Bookshelf::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    interactionRange = 0;
+    interactableInTriggerArea = true;
+    descriptionTextKey = "book.";
+}
+
+bool Bookshelf::IsPlayerFacingThis() { return GameController::playerControl && GameController::playerControl->direction.y >= 0.2f; }
+
+bool Bookshelf::IsPlayerOutsideInteraction() { return GetPlayer() && Distance(GetPlayer()->Position(), interactPoint) > EXIT_INTERACTION_RANGE; }
+
+void Bookshelf::OnInteract() {
+    RememberPlace();
+    const std::string title = descriptionTextKey + ".title";
+    if (DialogManager::DialogKeyExists(title)) DialogManager::AddTextDescriptionOption(title, {readVerb, dontVerb}, {this, &Bookshelf::ReadBook});
+    else Read();
+}
+
+void Bookshelf::ReadBook(int aResult) {
+    if (aResult != 0) {
+        // Or his next steps would break off whatever is said then.
+        isInteracting = false;
+        return;
+    }
+    PartnerManager::PartnersFacePlayer();
+    Read();
+}
+
+void Bookshelf::Read() {
+    onBookRead.Raise(this);
+    Base::OnInteract();
+}
+
+REGISTER_COMPONENT(Bookshelf, FIELDS(readVerb, dontVerb, excludeForAchievement))

@@ -1,7 +1,9 @@
 #include "game/world/DescriptionText.h"
 
-#include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
+#include "game/characters/NPC.h"
+#include "game/characters/PartnerManager.h"
+#include "game/characters/PartnerScene.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 
@@ -12,7 +14,10 @@ std::string DescriptionText::GetDescriptionTextKey() const {
     return descriptionTextKey;
 }
 
-void DescriptionText::SayDescriptionSequence(const std::string& aKey) { DialogManager::AddTextDescriptionSequence(aKey, descriptionTextPosition); }
+void DescriptionText::SayDescriptionSequence(const std::string& aKey) {
+    if (dialogBubbleTarget) dialogBubbleTarget->SayDialog(aKey);
+    else DialogManager::AddTextDescriptionSequence(aKey, descriptionTextPosition);
+}
 
 void DescriptionText::OnInteract() {
     if (!CanShowDescription()) return;
@@ -26,6 +31,7 @@ void DescriptionText::PlayerLeftInteraction() { DialogManager::CancelAllDialog()
 void DescriptionText::InteractionDone() {
     Base::InteractionDone();
     isMyDialog = false;
+    if (!playerLeftInteraction && IsRunning()) PartnerManager::PlayBestPartnerScene(partnerScenes);
 }
 
 void DescriptionText::Disabled() {
@@ -33,5 +39,11 @@ void DescriptionText::Disabled() {
     if (isMyDialog) DialogManager::CancelAllDialog();
 }
 
+void DelayedDescriptionText::FirstFrame() {
+    Base::FirstFrame();
+    After(waitTime, [this] { hasWaited = true; });
+}
+
 REGISTER_RECORD(DescriptionText::DescriptionTextAlternativeDialogs, FIELDS(persistentKey, persistentValue, alternateDialog))
-REGISTER_COMPONENT(DescriptionText, FIELDS(descriptionTextKey, alternativeDialogs, descriptionTextPosition))
+REGISTER_COMPONENT(DescriptionText, FIELDS(descriptionTextKey, alternativeDialogs, descriptionTextPosition, partnerScenes, dialogBubbleTarget))
+REGISTER_COMPONENT(DelayedDescriptionText, FIELDS(waitTime))

@@ -3,6 +3,9 @@
 #include "engine/data/Record.h"
 #include "game/characters/Interactive.h"
 
+class NPC;
+class PartnerScene;
+
 /// Something to look at more closely: using it tells what there is to see.
 class DescriptionText : public Interactive {
     COMPONENT(DescriptionText, Interactive)
@@ -22,6 +25,10 @@ public:
     std::vector<DescriptionTextAlternativeDialogs> alternativeDialogs;
     /// The text stands as high as this. Unset: in the middle of the view.
     Ref<Object> descriptionTextPosition;
+    /// What companions may say to it afterwards.
+    std::vector<Ref<PartnerScene>> partnerScenes;
+    /// Tells it instead; the keys are then his own.
+    Ref<NPC> dialogBubbleTarget;
     /// From the interaction until everything has been read.
     bool isMyDialog = false;
 
@@ -35,4 +42,16 @@ public:
     void InteractionDone() override;
 
     void Disabled() override;
+};
+
+/// Has nothing to tell until some time has passed.
+class DelayedDescriptionText : public DescriptionText {
+    COMPONENT(DelayedDescriptionText, DescriptionText)
+public:
+    float waitTime = 1;
+    bool hasWaited = false;
+
+    bool CanShowDescription() override { return hasWaited; }
+
+    void FirstFrame() override;
 };

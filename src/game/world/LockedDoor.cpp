@@ -1,6 +1,9 @@
 #include "game/world/LockedDoor.h"
 
+#include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
+#include "game/core/AudioManager.h"
+#include "game/interface/Item.h"
 #include "game/save/SaveManager.h"
 
 void LockedDoor::FirstFrame() {
@@ -8,10 +11,16 @@ void LockedDoor::FirstFrame() {
     if (IsOpened()) Open(false);
 }
 
-bool LockedDoor::IsOpened() const { return SaveManager::GetInt(GetAbsoluteName() + ".unlocked") == 1; }
+bool LockedDoor::IsOpened() const { return SaveManager::GetInt(GetSaveKey()) == 1; }
+
+void LockedDoor::PerformItemAction(Ref<Item>) {
+    SaveManager::SetInt(GetSaveKey(), 1);
+    AudioManager::PlaySound(unlockSound);
+    Open(false);
+}
 
 void LockedDoor::Open(bool) {
     if (destroyOnUnlock) object->Destroy();
 }
 
-REGISTER_COMPONENT(LockedDoor, FIELDS(destroyOnUnlock))
+REGISTER_COMPONENT(LockedDoor, FIELDS(destroyOnUnlock, unlockSound))

@@ -1,16 +1,23 @@
 #pragma once
 
-#include "game/core/StaticEntity.h"
+#include "game/world/AskToUseItem.h"
 
-/// A door that the save keeps open once it has been unlocked.
-class LockedDoor : public StaticEntity {
-    COMPONENT(LockedDoor, StaticEntity)
+class AudioClip;
+
+/// A door that opens to the right item, and that the save then keeps open.
+class LockedDoor : public AskToUseItem {
+    COMPONENT(LockedDoor, AskToUseItem)
 public:
     bool destroyOnUnlock = false;
+    Ref<AudioClip> unlockSound;
 
     bool IsOpened() const;
     /// Shows that it is open.
     void Open(bool instant);
 
+    void PerformItemAction(Ref<Item> aItem) override;
     void FirstFrame() override;
+
+private:
+    std::string GetSaveKey() const { return GetAbsoluteName() + ".unlocked"; }
 };

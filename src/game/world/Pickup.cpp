@@ -25,8 +25,9 @@ void Pickup::ContactBegin(Ref<Collider> other) {
 // He may have run into it before it could be taken, and push it before him.
 void Pickup::ContactStay(Ref<Collider> other) { ContactBegin(other); }
 
+// Touch, area and slash may all come in one frame.
 void Pickup::CollectIfAble() {
-    if (IsCollectable()) Collect();
+    if (object && IsCollectable()) Collect();
 }
 
 void Pickup::StayInsideBounds() { KeepInside(stayInsideArea); }

@@ -23,7 +23,7 @@ public:
     float spriteModifyerOffset = 0;
     /// How far the stick has to be pushed; 0 or less: only others end it.
     float moveToDisengageThreshold = -1;
-    static constexpr const char* PASSTHROUGH_LAYER = "PlayerPassthrough";
+    static constexpr const char* PASSTHROUGH_LAYER = "PassThrough";
     int originalLayer = 0;
     Ref<SpriteRendererModifyer> modifyer;
     float originalSpriteModifyer = 0;

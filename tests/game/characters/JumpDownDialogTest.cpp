@@ -50,7 +50,10 @@ TEST_CASE("He falls to the height of his mark, and tells it once") {
     int landed = 0;
     goat.OnJumpDownLand({&goat, [&] { ++landed; }});
     goat.jumpDownTarget = Object::Find("Mark");
+    SUBCASE("") {}
+    SUBCASE("also out of a roll") { goat.DodgeRoll({1, 0}); }
     goat.Fall();
+    goat.DodgeRoll({1, 0});
     CHECK(goat.GetCollider()->isTrigger);
     game.RunSeconds(3);
     CHECK(goat.Position() == Vector3(20, -6));

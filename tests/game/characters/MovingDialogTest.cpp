@@ -49,6 +49,19 @@ TEST_CASE("A character turns to whoever talks to him, and where he is told to lo
     CHECK(look() == Vector2(-1, 0));
 }
 
+TEST_CASE("Whom the player bumps into looks at him while they talk") {
+    Game game(TalkScene("- {object: Cook, use: templates/villager.template, at: [1.5, 0]}\n"));
+    Write("npc.Cook.dialogPoint.1.1 = Ow.");
+    game.RunFrames(2);
+    const Ref<NPC> cook = Object::FindAny<NPC>();
+    cook->myBody->velocity = {1, 0};
+    game.RunFrames(3);
+    CHECK(cook->anim->GetFloat("xSpeed") > 0);
+    cook->StartDialog();
+    game.RunFrames(3);
+    CHECK(cook->anim->GetFloat("xSpeed") == -1);
+}
+
 TEST_CASE("A character walks by himself or pushes his body, and stops near his goal") {
     std::string body;
     SUBCASE("without a body") {}

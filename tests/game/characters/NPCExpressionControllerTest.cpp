@@ -50,6 +50,11 @@ TEST_CASE("A face looks at the player, blinks, and pops into another expression"
     game.RunFrames(3);
     CHECK(shown() == 14);
 
+    // What he blinks with can stay.
+    Find("Owl").SetExpressionImmediate("eyesClosed");
+    game.RunFrames(1);
+    CHECK(shown() == 2);
+
     // Gone in the middle of a blink, he comes back with open eyes.
     Find("Owl").SetExpression("idle");
     game.RunFrames(4);

@@ -3,6 +3,7 @@
 #include "People.h"
 #include "game/characters/NpcIdleChatScene.h"
 #include "game/characters/NpcOptionPool.h"
+#include "game/characters/WaypointNode.h"
 #include "game/interface/Item.h"
 
 namespace {
@@ -66,6 +67,63 @@ TEST_CASE("A scene takes a character over, ends with what he says, and leads to 
     CHECK_FALSE(Object::Find("Wren"));
 }
 
+TEST_CASE("After a scene that plays only once, its character talks on by himself") {
+    Game game(TalkScene("- {object: Miller, at: [0, 2], NPC: {}, NpcScene: {startingDialogKey: flood}}"));
+    Write("npc.Miller.dialogPoint.flood.1 = Water!\nnpc.Miller.dialogPoint.1.1 = Dry again.");
+    game.RunFrames(3);
+    Talk(game, Find("Miller"));
+    CHECK(Heard(game) == "Miller: Water!");
+    Talk(game, Find("Miller"));
+    CHECK(Heard(game) == "Miller: Dry again.");
+}
+
+TEST_CASE("A dialog waits for one who walks, but not for one who has come or gone") {
+    Game game(TalkScene(R"(
+- object: Road
+  WaypointNodeSet: {}
+  children:
+  - {object: A, at: [0, 2], WaypointNode: {linkedNodes: [/Road/B]}}
+  - {object: B, at: [8, 2], WaypointNode: {}}
+- {object: Path, WaypointNodePath: {nodeSet: /Road, startNode: /Road/A, destination: /Road/B}}
+- {object: Miller, at: [0, 2], NPC: {movementType: TransformBased, moveSpeed: 4, noticeRange: 0}}
+- {object: Walk, NpcScene: {startingDialogKey: walk, paths: [/Path]}}
+)"));
+    Write("npc.Miller.dialogPoint.walk.1 = Come.\nnpc.Miller.dialogPoint.walk.1.path = 0\nnpc.Miller.dialogPoint.walk.2 = Here.");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    const auto begin = [&] {
+        miller.PlayScene(Object::Find("Walk")->Get<NpcScene>());
+        game.RunSeconds(1);
+        CHECK(miller.IsWaypointing());
+    };
+    const auto isHere = [] {
+        const Ref<TextBubble> bubble = DialogManager::currentTextBubble.As<TextBubble>();
+        return bubble && bubble->GetText() == "Here.";
+    };
+    SUBCASE("he walks") {
+        Write("npc.Miller.dialogPoint.walk.2.waitForPath = yes");
+        begin();
+        DialogManager::Next();
+        game.RunSeconds(1);
+        CHECK_FALSE(isHere());
+        SUBCASE("and comes") { game.RunSeconds(5); }
+        SUBCASE("and goes") {
+            miller.object->SetActive(false);
+            game.RunSeconds(0.5f);
+        }
+        CHECK(isHere());
+    }
+    SUBCASE("he has come before the player had read it all") {
+        Object::Find("B")->Get<WaypointNode>()->sayNextDialog = true;
+        begin();
+        game.RunSeconds(6);
+        CHECK(isHere());
+    }
+    Read(game);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    CHECK_FALSE(miller.isMyDialogRunning);
+}
+
 TEST_CASE("Who walks out of a scene breaks it off") {
     Game game(Mill);
     Write(Texts);
@@ -105,7 +163,7 @@ TEST_CASE("An item given in a scene begins another") {
     const Ref<Item> jam = Object::Find("Jam")->Get<Item>();
     CHECK_FALSE(miller.CanGiveItem(jam));
     Talk(game, miller);
-    CHECK(miller.CanGiveItem(jam));
+    CHECK(GameController::GetGiveItemInteractive(jam) == Ref<Interactive>(&miller));
     miller.OnGiveItem(jam);
     Read(game);
     CHECK(Object::Find("Thanks")->Get<NpcScene>()->HasScenePlayed());
@@ -157,4 +215,11 @@ TEST_CASE("A pool offers what fits the story, each answer with its own number") 
     miller.SayOptionPool(pool);
     Read(game);
     CHECK(Answers() == std::vector{2});
+    Answer(2);
+    Read(game);
+
+    // With nothing left to answer, the question is a line like any other.
+    miller.SayOptionPool(pool);
+    CHECK(Heard(game) == "Miller: Yes?");
+    CHECK_FALSE(DialogManager::IsDialogQueued());
 }

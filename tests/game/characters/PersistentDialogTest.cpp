@@ -283,6 +283,18 @@ TEST_CASE("Who has nothing to say doesn't take another's talk for his own") {
     CHECK(Read(game).size() == 1);
 }
 
+TEST_CASE("Who goes on after the dialog was over doesn't hold the next one's talk for his own") {
+    Game game(TalkScene(Ferryman + "- {object: Goat, TestTalker: {}}\n"));
+    Write("npc.Ferryman.dialogPoint.1.1 = Hm.\nnpc.Goat.dialogPoint.1.1 = Meh.");
+    game.RunFrames(2);
+    Find("Goat")->PerformNextDialog();
+    CHECK(Read(game) == Lines{"Goat: Meh."});
+    Find("Ferryman")->StartDialog();
+    game.RunFrames(2);
+    Find("Goat")->CancelMyDialogs();
+    CHECK(Read(game) == Lines{"Ferryman: Hm."});
+}
+
 TEST_CASE("Lines beside the dialog stay as long as it takes to read them") {
     Game game(TalkScene(Ferryman));
     Write(R"(

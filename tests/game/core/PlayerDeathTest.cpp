@@ -74,7 +74,8 @@ TEST_CASE("The best death scene takes the place of the usual death") {
         CHECK(SaveManager::GetDeathCount() == 1);
     }
     SUBCASE("no other, when the best can't play") {
-        first->canPlay = false;
+        SUBCASE("as it says") { first->canPlay = false; }
+        SUBCASE("as it is switched off") { first->object->SetActive(false); }
         CHECK(GameController::ShouldFlashOnLastHit());
         CHECK(GameController::HandlePlayerDeath());
         CHECK_FALSE(HasPlayed("Second"));

@@ -1,5 +1,6 @@
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/core/Clock.h"
 #include "engine/physics/Body.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
@@ -87,4 +88,16 @@ TEST_CASE("What moves behind a blade turns by its rule, and stands still before 
         mover->directionChange = change;
         CHECK(mover->getDirection() == next);
     }
+}
+
+TEST_CASE("Who is pushed in each frame gathers no speed while time stands still") {
+    Game game(GameScene("- {use: enemies/blade-block.template, at: [9, 0], RandomIntervalMoveEnemy: {pauseDuration: 0.1}}\n"
+                        "- {use: enemies/skeeter.template, at: [5, 0]}"));
+    game.RunSeconds(0.3f);
+    TimeHold pause;
+    pause.Hold();
+    game.RunFrames(600);
+    pause.Release();
+    game.RunFrames(2);
+    for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) CHECK(each->myBody->velocity.Length() < 3);
 }

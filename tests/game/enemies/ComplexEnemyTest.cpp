@@ -1,5 +1,6 @@
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
@@ -98,6 +99,16 @@ TEST_CASE("An attack area hurts whoever stands in it when it is switched on, and
     area->EnableAttackArea(true);
     CHECK(hurtBy() == 0);
     CHECK_FALSE(area->IsAttackEnabled());
+}
+
+TEST_CASE("An attack area that appears right over the player hurts nobody before it is switched on") {
+    Game game(GameScene("- {object: Foe, children: [{object: Area, layer: EnemyAttack, CircleCollider: {isTrigger: true}, EnemyAttackArea: {}}]}"));
+    game.RunFrames(3);
+    const int health = GameController::player->health;
+    CHECK(health == GameController::player->maxHealth);
+    Instantiate(Object::Find("Foe"));
+    game.RunFrames(3);
+    CHECK(GameController::player->health == health);
 }
 
 TEST_CASE("An enemy that left its parents to follow the player stays dead all the same") {

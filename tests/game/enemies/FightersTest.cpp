@@ -85,6 +85,31 @@ TEST_CASE("Those who strike in four directions announce their blows, hurt, miss,
     }
 }
 
+TEST_CASE("The blow that fells a golem doesn't wake it, and it also falls when its room has slept meanwhile") {
+    Game game(GameScene(Foe("golem", ", SwordGolem: {noticeRange: 1}")));
+    game.RunFrames(1);
+    const Ref<SwordGolem> golem = Object::FindAny<SwordGolem>();
+    golem->TakeDamage(99);
+    game.RunFrames(3);
+    CHECK_FALSE(golem->IsNoticedTarget());
+    golem->object->SetActive(false);
+    golem->object->SetActive(true);
+    game.RunSeconds(2);
+    CHECK_FALSE(golem);
+}
+
+TEST_CASE("A golem that finds another target in the middle of a blow looks where it walks") {
+    Game game(GameScene(Foe("golem")));
+    game.RunFrames(1);
+    const Ref<SwordGolem> golem = Object::FindAny<SwordGolem>();
+    REQUIRE(RunUntil(game, 9, [&] { return golem->forceDirection; }));
+    golem->LooseTarget();
+    game.RunSeconds(0.8f);
+    CHECK(golem->IsNoticedTarget());
+    CHECK(golem->canMove);
+    CHECK_FALSE(golem->forceDirection);
+}
+
 TEST_CASE("A golem that is struck again while it falls counts once") {
     Game game(GameScene(Foe("golem") + Foe("golem", ", SwordGolem: {overrideKilledKey: Gate}")));
     game.RunFrames(1);

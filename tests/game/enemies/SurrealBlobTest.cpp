@@ -91,4 +91,14 @@ TEST_CASE("A surreal blob that would kill the player leaves him a last heart, an
     CHECK_FALSE(GameController::PlayerControlEnabled());
     blob->object->SetActive(false);
     CHECK(GameController::PlayerControlEnabled());
+
+    // Killed by others before she was there, it can't take her along.
+    const Ref<ExploreFriend> riviz = blob->exploreFriend;
+    blob->object->SetActive(true);
+    blob->StartRivizScene(true);
+    blob->TakeDamage(99);
+    game.RunFrames(2);
+    CHECK_FALSE(blob);
+    CHECK(riviz->object->IsActive());
+    CHECK(GameController::PlayerControlEnabled());
 }

@@ -56,6 +56,17 @@ TEST_CASE("A turret sleeps until its wire is crossed, shoots three ways, looks f
     CHECK(turret->noticeRange == -1);
     CHECK_FALSE(turret->active);
 
+    // Told to leave him alone in the middle of a fight, and later to watch again, it does.
+    turret->TripTurret(player);
+    game.RunSeconds(0.3f);
+    CHECK(turret->active);
+    turret->aggro = false;
+    game.RunFrames(1);
+    CHECK_FALSE(turret->active);
+    turret->TripTurret(player);
+    CHECK(wire->currentState == TriggerState::ARMED);
+    turret->aggro = true;
+
     // Switched off in the middle of a fight, it lies in wait again.
     turret->TripTurret(player);
     game.RunSeconds(0.3f);

@@ -17,7 +17,8 @@
 #include "game/save/SaveManager.h"
 
 namespace {
-const char* const title = "- {use: stage/application.template}\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {use: interface/title.template}";
+const char* const title = "- {use: stage/application.template}\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {use: interface/title.template, TitleScreenController: {settingsScreenContainer: /Settings, settingsUiController: /Settings}}\n"
+                          "- {use: interface/title-settings.template, SettingsUiController: {titleScreenContainer: /Title}}";
 
 void Press(Game& game, const std::string& key) {
     Input::InjectKey("keyboard/" + key, true);

@@ -75,7 +75,7 @@ TEST_CASE("An error report counts as sent when the server says so") {
     struct {
         int answer;
         bool isSent;
-    } const servers[] = {{200, true}, {404, false}, {0, false}};
+    } const servers[] = {{200, true}, {204, true}, {404, false}, {0, false}};
     for (const auto& each : servers) {
         CAPTURE(each.answer);
         SmallServer server = SmallServer::Answering(each.answer);

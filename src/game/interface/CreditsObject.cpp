@@ -1,0 +1,5 @@
+#include "game/interface/CreditsObject.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(CreditsObject, FIELDS(height, heightIfRemoved, showInTrueEnd, showInNormalEnd, showInBadEnd))

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+/// Room in the list, or the title of the rows that follow.
+class SettingsItemBlank : public SettingsUIItem {
+    COMPONENT(SettingsItemBlank, SettingsUIItem)
+public:
+    void Init() override {}
+    bool ShouldShowSetting() override { return true; }
+    std::string GetTextDump() override { return {}; }
+};

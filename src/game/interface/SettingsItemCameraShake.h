@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+class Slider;
+
+/// How hard the picture may shake.
+class SettingsItemCameraShake : public SettingsUIItem {
+    COMPONENT(SettingsItemCameraShake, SettingsUIItem)
+public:
+    Ref<Slider> shakeSlider;
+
+    void OnShakeScaleSet(float scale);
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+};

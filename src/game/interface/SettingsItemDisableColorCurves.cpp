@@ -1,0 +1,30 @@
+#include "game/interface/SettingsItemDisableColorCurves.h"
+
+#include "engine/canvas/Toggle.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/core/GameController.h"
+#include "game/interface/SettingsItemHighContrast.h"
+#include "game/save/SaveManager.h"
+
+void SettingsItemDisableColorCurves::Init() {
+    colorCurveToggle->SetOnSilently(SaveManager::GetColorCurvesDisabled());
+    colorCurveToggle->interactable = !SaveManager::GetHighContrastMode();
+}
+
+bool SettingsItemDisableColorCurves::ShouldShowSetting() { return true; }
+
+void SettingsItemDisableColorCurves::OnDisableColorCurves(bool disable) {
+    SaveManager::SetColorCurvesDisabled(disable);
+    GameController::ReinitializeColorCurves();
+    PerformHaptic();
+}
+
+void SettingsItemDisableColorCurves::OnEnableHighContrast(bool enable) {
+    if (enable) colorCurveToggle->SetOn(true);
+    colorCurveToggle->interactable = !enable;
+}
+
+std::string SettingsItemDisableColorCurves::GetTextDump() { return "ColorCurvesDisabled: " + Text::From(SaveManager::GetColorCurvesDisabled()); }
+
+REGISTER_COMPONENT(SettingsItemDisableColorCurves, FIELDS(highContrastSetting, colorCurveToggle), OPERATIONS(OnDisableColorCurves, OnEnableHighContrast))

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+class Toggle;
+
+/// No sudden white.
+class SettingsItemDisableFlash : public SettingsUIItem {
+    COMPONENT(SettingsItemDisableFlash, SettingsUIItem)
+public:
+    Ref<Toggle> disableFlashToggle;
+
+    void OnDisableScreenFlash(bool enable);
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+class Label;
+
+/// Whether phone and gamepad tremble.
+class SettingsItemHaptics : public SettingsUIItem {
+    COMPONENT(SettingsItemHaptics, SettingsUIItem)
+public:
+    Ref<Label> hapticsToggleText;
+    std::string rootText;
+    std::string enabledText;
+    std::string disabledText;
+
+    void ToggleHaptics();
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+
+private:
+    void ShowText();
+};

@@ -1,0 +1,25 @@
+#include "game/interface/SettingsItemHudScale.h"
+
+#include "engine/canvas/Slider.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/core/GameController.h"
+#include "game/save/SaveManager.h"
+
+void SettingsItemHudScale::Init() { hudScalingSlider->SetValueSilently(SaveManager::GetPlayerHudScaling()); }
+bool SettingsItemHudScale::ShouldShowSetting() { return true; }
+
+void SettingsItemHudScale::OnHudScaleSet(float scale) {
+    SaveManager::SetPlayerHudScaling(scale);
+    GameController::SetPlayerHudScale(scale);
+}
+
+void SettingsItemHudScale::ResetHudScale() {
+    const float scale = SaveManager::GetDefaultHudScaling();
+    hudScalingSlider->SetValueSilently(scale);
+    OnHudScaleSet(scale);
+}
+
+std::string SettingsItemHudScale::GetTextDump() { return "Hud Scaling: " + Text::From(SaveManager::GetPlayerHudScaling()); }
+
+REGISTER_COMPONENT(SettingsItemHudScale, FIELDS(hudScalingSlider), OPERATIONS(OnHudScaleSet, ResetHudScale))

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+class Slider;
+
+/// How large hearts, money and inventory are.
+class SettingsItemHudScale : public SettingsUIItem {
+    COMPONENT(SettingsItemHudScale, SettingsUIItem)
+public:
+    Ref<Slider> hudScalingSlider;
+
+    void OnHudScaleSet(float scale);
+    void ResetHudScale();
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+};

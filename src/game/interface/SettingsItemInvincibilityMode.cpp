@@ -1,0 +1,21 @@
+#include "game/interface/SettingsItemInvincibilityMode.h"
+
+#include "engine/canvas/Toggle.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/core/GameController.h"
+#include "game/core/Player.h"
+#include "game/save/SaveManager.h"
+
+void SettingsItemInvincibilityMode::Init() { invincibilityToggle->SetOnSilently(SaveManager::GetInvincibilityMode()); }
+bool SettingsItemInvincibilityMode::ShouldShowSetting() { return true; }
+
+void SettingsItemInvincibilityMode::OnEnableInvincibilityMode(bool enable) {
+    SaveManager::SetInvincibilityMode(enable);
+    if (GameController::player) GameController::player->RefreshInvincibilityMode();
+    PerformHaptic();
+}
+
+std::string SettingsItemInvincibilityMode::GetTextDump() { return "InvincibilityMode: " + Text::From(SaveManager::GetInvincibilityMode()); }
+
+REGISTER_COMPONENT(SettingsItemInvincibilityMode, FIELDS(invincibilityToggle), OPERATIONS(OnEnableInvincibilityMode))

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+class Toggle;
+
+/// For who came for the story.
+class SettingsItemInvincibilityMode : public SettingsUIItem {
+    COMPONENT(SettingsItemInvincibilityMode, SettingsUIItem)
+public:
+    Ref<Toggle> invincibilityToggle;
+
+    void OnEnableInvincibilityMode(bool enable);
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+};

@@ -1,0 +1,20 @@
+#include "game/interface/SettingsItemSmallText.h"
+
+#include "engine/canvas/Toggle.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+
+void SettingsItemSmallText::Init() { smallTextToggle->SetOnSilently(SaveManager::GetGrayTextEnabled()); }
+bool SettingsItemSmallText::ShouldShowSetting() { return true; }
+
+void SettingsItemSmallText::OnEnableGrayText(bool enable) {
+    SaveManager::SetGrayTextEnabled(enable);
+    DialogManager::RefreshCheckGrayText();
+    PerformHaptic();
+}
+
+std::string SettingsItemSmallText::GetTextDump() { return "GrayTextEnabled: " + Text::From(SaveManager::GetGrayTextEnabled()); }
+
+REGISTER_COMPONENT(SettingsItemSmallText, FIELDS(smallTextToggle), OPERATIONS(OnEnableGrayText))

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+class Toggle;
+
+/// What is said under one's breath is grey instead of small.
+class SettingsItemSmallText : public SettingsUIItem {
+    COMPONENT(SettingsItemSmallText, SettingsUIItem)
+public:
+    Ref<Toggle> smallTextToggle;
+
+    void OnEnableGrayText(bool enable);
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+};

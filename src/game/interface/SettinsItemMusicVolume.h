@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/interface/SettingsUIItem.h"
+
+class Slider;
+
+/// How loud the music is, from silence on.
+class SettinsItemMusicVolume : public SettingsUIItem {
+    COMPONENT(SettinsItemMusicVolume, SettingsUIItem)
+public:
+    Ref<Slider> playerMusicVolume;
+
+    void OnMainVolumeSet(float vol);
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+};

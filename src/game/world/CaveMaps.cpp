@@ -1,0 +1,36 @@
+#include "game/world/CaveMaps.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "game/characters/NPC.h"
+#include "game/characters/PartnerScene.h"
+#include "game/companions/ExploreFriendInitialBigSwordPlan.h"
+#include "game/core/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/InventoryManager.h"
+#include "game/interface/Item.h"
+#include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
+
+// Not the parent's: nothing here is a book, and no companion has anything to add.
+void CaveMaps::OnInteract() {
+    RememberPlace();
+    // When all is said, going away breaks nothing off any more.
+    DialogManager::AddDialogOverListener({this, [this] { isInteracting = false; }});
+    const bool hasPlan = ExploreFriendInitialBigSwordPlan::TalkedAbout(ExploreFriendInitialBigSwordPlan::TalkedAboutMapsKey);
+    if (hasPlan) SayDescriptionSequence(postNightmareWoodsPlanKey);
+    else SayDescriptionSequence(GetDescriptionTextKey());
+    if (SaveManager::GetInt(TAKE_MAP_SAVE_KEY, -1) == 1) return SayDescriptionSequence(noMoreMapKey);
+    SayDescriptionSequence(foundMapKey);
+    DialogManager::AddTextDescriptionOption(takeMapTextKey, {takeVerb, dontVerb}, {this, &CaveMaps::TakeMap});
+}
+
+void CaveMaps::TakeMap(int aResult) {
+    if (aResult != 0) return;
+    InventoryManager::GainItem(mapItem);
+    AudioManager::PlaySound(pickupSound);
+    SaveManager::SetInt(TAKE_MAP_SAVE_KEY, 1);
+    AchievementController::UnlockAchievement(AchievementController::FindSecretMap);
+}
+
+REGISTER_COMPONENT(CaveMaps, FIELDS(takeVerb, postNightmareWoodsPlanKey, foundMapKey, noMoreMapKey, takeMapTextKey, mapItem, pickupSound))

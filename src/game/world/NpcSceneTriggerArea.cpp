@@ -1,0 +1,14 @@
+#include "game/world/NpcSceneTriggerArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/NpcScene.h"
+#include "game/core/Player.h"
+
+void NpcSceneTriggerArea::TriggerEnter(Ref<Collider> other) {
+    if (!other->Get<Player>()) return;
+    npcScene->StartScene();
+    if (onlyOnce) Destroy();
+}
+
+REGISTER_COMPONENT(NpcSceneTriggerArea, FIELDS(npcScene, onlyOnce))

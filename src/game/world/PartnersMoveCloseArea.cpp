@@ -1,0 +1,22 @@
+#include "game/world/PartnersMoveCloseArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/PartnerManager.h"
+#include "game/core/Player.h"
+
+bool PartnersMoveCloseArea::AreAllPersistentValuesMet() const {
+    return std::all_of(performIfValues.begin(), performIfValues.end(), [](const PersistentValue& each) { return each.IsTrue(); });
+}
+
+void PartnersMoveCloseArea::TriggerEnter(Ref<Collider> other) {
+    if (!other->Get<Player>() || !AreAllPersistentValuesMet()) return;
+    PartnerManager::PartnersFollowClose(true);
+    Begin(areClose, [] { PartnerManager::PartnersFollowClose(false); });
+}
+
+void PartnersMoveCloseArea::TriggerLeave(Ref<Collider> other) {
+    if (other->Get<Player>()) areClose.End();
+}
+
+REGISTER_COMPONENT(PartnersMoveCloseArea, FIELDS(performIfValues))

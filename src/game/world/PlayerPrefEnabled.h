@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+
+/// Base of what is there or not as a flag of the save has it. It looks whenever it is switched on, and when it is told to.
+class PlayerPrefEnabled : public Component {
+    COMPONENT(PlayerPrefEnabled, Component)
+public:
+    /// A key of the save, not of the device's settings.
+    std::string playerPref;
+    /// "not" in data: there while the flag isn't set.
+    bool isNot = false;
+
+    virtual void Enable(bool isEnabled) = 0;
+    bool ShouldBeEnabled() const;
+    void RecheckPrefs() { Enable(ShouldBeEnabled()); }
+
+    void Enabled() override { RecheckPrefs(); }
+};

@@ -1,0 +1,5 @@
+#include "game/world/SetInitailAnimState.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(SetInitailAnimState, FIELDS(initialAnimState))

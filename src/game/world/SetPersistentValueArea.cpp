@@ -1,0 +1,12 @@
+#include "game/world/SetPersistentValueArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/Player.h"
+#include "game/save/SaveManager.h"
+
+void SetPersistentValueArea::TriggerEnter(Ref<Collider> other) {
+    if (other->Get<Player>()) SaveManager::SetInt(key, value);
+}
+
+REGISTER_COMPONENT(SetPersistentValueArea, FIELDS(key, value))
