@@ -2,6 +2,7 @@
 """Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
 import os
 
+import coast
 import contraptions
 import country
 import dialog
@@ -28,6 +29,7 @@ from pixels import PALETTE
 
 folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
 for sheet in (
+    coast,
     contraptions,
     country,
     dialog,

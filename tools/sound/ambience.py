@@ -77,6 +77,51 @@ def waterfall(length=9):
     return mix
 
 
+def sea(length=36):
+    """Waves that come in, break and run back over shells; gulls with opinions."""
+    random = np.random.default_rng(47)
+    n = length * RATE
+    air = np.stack([random.standard_normal(n) for _ in range(2)], axis=1)
+    deep, foam, shells = band(air, 70, 420, loop=True), band(air[::-1], 600, 3600, loop=True), band(air, 3000, 8500, loop=True)
+    mix = deep / deep.std() * 0.012
+    t = np.arange(n) / RATE
+    for start, loud, side in ((0, 1, -0.3), (6.6, 0.7, 0.4), (12.4, 1.1, 0), (19.5, 0.8, -0.5), (25.2, 1, 0.3), (30.9, 0.65, -0.1)):
+        since = (t - start) % length
+        pan = np.array([1 - 0.4 * side, 1 + 0.4 * side])
+        for noise, rise, fall, late, level in ((deep, 1.6, 1.4, 0, 0.07), (foam, 0.9, 1.7, 1.1, 0.055), (shells, 1.2, 2.2, 2.6, 0.016)):
+            wave = np.clip((since - late) / rise, 0, 1) ** 2 * np.exp(-np.clip(since - late - rise, 0, None) / fall)
+            mix += noise / noise.std() * (wave * level * loud)[:, None] * pan
+    gulls = canvas(length)
+    for at, cries, side in ((4.5, 3, -0.7), (16.2, 2, 0.6), (27.4, 4, 0.2)):
+        for i in range(cries):
+            long = random.uniform(0.26, 0.4)
+            s = time(long)
+            pitch = random.uniform(1180, 1320) * (1 + 0.35 * np.sin(np.pi * np.clip(s / long * 1.3, 0, 1)) - 0.2 * s / long)
+            cry = sum(sine(pitch * k) / k ** 1.3 for k in range(1, 5)) * np.sin(np.pi * s / long) ** 0.7
+            put(gulls, cry, at + i * 0.46, 0.016, side, loop=True)
+    return mix + room(low_pass(gulls, 4200, loop=True), 1.4, 1.8, loop=True)
+
+
+def blue_woods(length=40):
+    """Under the blue trees: air that hums, drops on glass, and an owl who asks."""
+    random = np.random.default_rng(53)
+    n = length * RATE
+    air = np.stack([random.standard_normal(n) for _ in range(2)], axis=1)
+    deep = band(air, 80, 300, loop=True)
+    leaves = band(air[::-1], 1400, 5200, loop=True)
+    mix = deep / deep.std() * (0.014 + 0.02 * gusts(n, random, 0.04, 0.2)[:, None]) + leaves / leaves.std() * 0.009 * gusts(n, random, 0.08, 0.5)[:, None] ** 2
+    far = canvas(length)
+    for _ in range(34):
+        s = time(1.4)
+        pitch = random.choice([1318.5, 1568, 1760, 1975.5, 2349.3, 2637])
+        put(far, (sine(pitch + 0 * s) + 0.3 * sine(pitch * 2.76 + 0 * s)) * np.exp(-s * 5), random.uniform(0, length), random.uniform(0.003, 0.011), random.uniform(-0.9, 0.9), loop=True)
+    for at, side in ((7, -0.6), (21.5, 0.5), (33, -0.2)):
+        for late, long in ((0, 0.32), (0.55, 0.2), (0.85, 0.6)):
+            s = time(long)
+            put(far, sine(392 * (1 - 0.05 * s / long)) * np.sin(np.pi * s / long) ** 0.8, at + late, 0.03, side, loop=True)
+    return mix + room(far, 1.2, 2.4, loop=True)
+
+
 def wind(length=31):
     """High ground and open fields: air, dry grass, and a lark now and then."""
     random = np.random.default_rng(31)
@@ -97,6 +142,8 @@ def wind(length=31):
 
 
 def build():
+    save('music/sea', sea(), -32, loop=True)
+    save('music/blue_woods', blue_woods(), -33, loop=True)
     save('music/marsh_ambience', marsh(), -31, loop=True)
     save('music/waterfall', waterfall(), -33, loop=True)
     save('music/wind', wind(), -33, loop=True)
