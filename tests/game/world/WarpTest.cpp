@@ -159,6 +159,19 @@ TEST_CASE("Through an exact warp, the player and the camera keep their places to
     CHECK(Object::Find("Rocks"));
 }
 
+TEST_CASE("An exact warp that only receives needs no area of its own") {
+    Game game(GameScene(R"(
+- {object: Here, at: [10, 0], BoxCollider: {isTrigger: true}, ExactImmediateWarp: {warpTo: /There, objectsToDisable: [/Wood]}}
+- {object: There, at: [100, 50], ExactImmediateWarp: {}}
+- {object: Wood, DisableContainer: {}, children: [{object: Trees}]}
+)"));
+    game.RunFrames(2);
+    GameController::player->object->SetPosition(Vector2(10, 0));
+    game.RunFrames(2);
+    CHECK(GameController::player->Position().x == doctest::Approx(100));
+    CHECK_FALSE(Object::Find("Trees"));
+}
+
 TEST_CASE("Before a jump warp takes the player, the camera goes ahead") {
     Game game(GameScene(R"(
 - {object: Here, at: [10, 0], BoxCollider: {isTrigger: true}, JumpWarp: {warpTo: /There, newCameraTarget: /Sky}}
