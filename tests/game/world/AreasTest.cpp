@@ -190,6 +190,12 @@ TEST_CASE("Only what is near the view is there, but for what was never there") {
     CHECK(there(3) == atHome);
     CHECK(there(40) == "Far Group Distant Stray ");
     CHECK(there(1.5f) == atHome);
+
+    const Ref<DisableWithPlayerDisance> world = Object::Find("World")->Get<DisableWithPlayerDisance>();
+    world->DisableChildren();
+    CHECK(there(40) == "");
+    world->EnableChildren();
+    CHECK(there(40) == "Far Group Distant Stray ");
 }
 
 TEST_CASE("Nobody sees what changes behind his back") {
