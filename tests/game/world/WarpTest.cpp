@@ -193,6 +193,28 @@ TEST_CASE("Before a jump warp takes the player, the camera goes ahead") {
     CHECK(GameController::mainCameraFollowPlayer->target == player);
 }
 
+TEST_CASE("Of two jump warps the player takes the one that he touched last, and only that") {
+    Game game(GameScene(R"(
+- {object: First, at: [10, 0], BoxCollider: {isTrigger: true}, JumpWarp: {warpTo: /Wrong, newCameraTarget: /Sky}}
+- {object: Second, at: [10, 3], BoxCollider: {isTrigger: true}, JumpWarp: {warpTo: /Right, newCameraTarget: /OtherSky}}
+- {object: Wrong, at: [200, 0], BoxCollider: {isTrigger: true}, Warp: {}}
+- {object: Right, at: [100, 0], BoxCollider: {isTrigger: true}, Warp: {}}
+- {object: Sky, at: [40, 0]}
+- {object: OtherSky, at: [-40, 3]}
+)"));
+    game.RunSeconds(1);
+    const Ref<Object> player = GameController::player->object;
+    player->SetPosition(Vector2(10, 0));
+    game.RunFrames(2);
+    player->SetPosition(Vector2(10, 3));
+    game.RunSeconds(6);
+    CHECK(player->Position().x == doctest::Approx(100));
+    // He comes by the first one's target later.
+    player->SetPosition(Vector2(30, 0));
+    game.RunSeconds(6);
+    CHECK(player->Position().x == doctest::Approx(30));
+}
+
 TEST_CASE("Of a door's two warps the one is open that the player is to take, and stays open while he is near") {
     Game game(GameScene(R"(
 - {object: Door, at: [20, 0], BoxCollider: {isTrigger: true, size: [4, 4]}, WarpDoor: {leftWarp: /Left, rightWarp: /Right, leftContainer: /LeftSide, rightContainer: /RightSide}}
