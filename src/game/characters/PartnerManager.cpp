@@ -464,4 +464,4 @@ void PartnerManager::JumpPartnersImmediately(const Vector3& playerOriginalPositi
 }
 
 REGISTER_RECORD(Partner, FIELDS(partnerKey, partnerPrefab))
-REGISTER_COMPONENT(PartnerManager, FIELDS(partners, addToPartners, sadMachinePrefab))
+REGISTER_COMPONENT(PartnerManager, FIELDS(partners, addToPartners, sadMachinePrefab), ORDER(-30))

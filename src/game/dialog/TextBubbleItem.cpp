@@ -36,7 +36,10 @@ Ref<Object> TextBubbleItem::GetPrefab() { return customPrefab ? customPrefab : D
 
 void TextBubbleItem::Close() {
     closed = true;
-    if (textBubble) textBubble->Close();
+    // The speaker's next line may be in it by now.
+    const auto current = std::dynamic_pointer_cast<TextBubbleItem>(DialogManager::currentItem);
+    const bool isTaken = current && current.get() != this && current->textBubble == textBubble;
+    if (textBubble && !isTaken) textBubble->Close();
 }
 
 void TextDesciptionItem::Run() {

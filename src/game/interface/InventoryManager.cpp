@@ -276,4 +276,4 @@ void InventoryManager::UpdateInventoryUI() {
     panel->UpdateItems(shown);
 }
 
-REGISTER_COMPONENT(InventoryManager, FIELDS(inventoryUi, systemLanternList))
+REGISTER_COMPONENT(InventoryManager, FIELDS(inventoryUi, systemLanternList), ORDER(-60))

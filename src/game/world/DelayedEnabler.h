@@ -10,5 +10,6 @@ public:
 
     Routine WaitToEnable();
 
-    void FirstFrame() override { WaitToEnable(); }
+    // Begins anew when it was switched off while it waited.
+    void Enabled() override { WaitToEnable(); }
 };

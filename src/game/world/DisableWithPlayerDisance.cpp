@@ -16,6 +16,8 @@ void DisableWithPlayerDisance::UpdateRadius() {
 }
 
 void DisableWithPlayerDisance::Frame() {
+    // Somebody else has switched all of it off. It looks again once it is back, wherever the camera has gone meanwhile.
+    if (!childrenEnabled) return;
     // How far before the scene the camera stands doesn't matter.
     const Vector2 place = GameController::mainCameraTransform->Position();
     if (Distance(place, playerLastPos) <= playerDistanceDelta) return;
@@ -24,9 +26,7 @@ void DisableWithPlayerDisance::Frame() {
 }
 
 void DisableWithPlayerDisance::ReassesChildren() {
-    // Somebody else has switched all of it off.
-    if (!childrenEnabled) return;
-    Reasses(*object);
+    if (childrenEnabled) Reasses(*object);
 }
 
 bool DisableWithPlayerDisance::Reasses(const Object& parent) {

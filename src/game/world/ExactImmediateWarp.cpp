@@ -53,12 +53,12 @@ void ExactImmediateWarp::ChangeLook() {
 }
 
 void ExactImmediateWarp::TakePartnersAlong(const Vector3& from, const Vector3& to, Ref<Warp> fromWarp) {
-    const Box usable = GetUsableWarpArea()->Bounds();
+    const Ref<Collider> usable = GetUsableWarpArea();
     for (const Ref<NPC>& partner : PartnerManager::GetCurrentPartnerNPCs()) {
         if (!partner || !partner->ShouldFollowThroughWarp()) continue;
         const Vector3 old = partner->Position(), expected = old + to - from;
-        if (immediateWarpPartner || usable.Contains(expected)) WarpHere(partner->object, fromWarp);
-        else partner->SetPosition(usable.ClosestPoint(expected));
+        if (immediateWarpPartner || !usable || usable->Bounds().Contains(expected)) WarpHere(partner->object, fromWarp);
+        else partner->SetPosition(usable->Bounds().ClosestPoint(expected));
         PartnerManager::OnPartnerPostWarp(partner->object, old);
     }
 }

@@ -11,7 +11,9 @@ void JumpWarp::TriggerEnter(Ref<Collider> other) {
     if (!warpTo || !CanWarp() || !other->Get<Player>() || GameController::IsLeaving()) return;
     targetTransform = other->object;
     SetCameraToTargetPoint();
-    Begin(waitForCameraToWarp, [] { GiveCameraBack(); });
+    Begin(waitForCameraToWarp, [this] {
+        if (IsCameraLed()) GiveCameraBack();
+    });
 }
 
 void JumpWarp::SetCameraToTargetPoint() {
@@ -24,10 +26,17 @@ void JumpWarp::SetCameraToTargetPoint() {
 
 void JumpWarp::Frame() {
     if (!waitForCameraToWarp) return;
+    // Another warp or a scene has taken the camera, and with it the player.
+    if (newCameraTarget && !IsCameraLed()) return waitForCameraToWarp.End();
     const Ref<Object> camera = GameController::mainCameraTransform;
     if (newCameraTarget && camera && Distance(Vector2(camera->Position()), Vector2(newCameraTarget->Position())) >= CAMERA_REACH) return;
     waitForCameraToWarp.End();
     if (warpTo && targetTransform && IsWarpableObject(targetTransform)) warpTo->WarpHere(targetTransform, this);
+}
+
+bool JumpWarp::IsCameraLed() const {
+    const Ref<FollowPlayer> follower = GameController::mainCameraFollowPlayer;
+    return follower && follower->target == newCameraTarget;
 }
 
 void JumpWarp::GiveCameraBack() {

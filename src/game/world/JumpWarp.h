@@ -22,5 +22,7 @@ public:
     void Frame() override;
 
 private:
+    /// It is still on its way to this warp's target.
+    bool IsCameraLed() const;
     static void GiveCameraBack();
 };

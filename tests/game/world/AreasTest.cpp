@@ -5,6 +5,7 @@
 #include "game/characters/PartnerManager.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
+#include "game/dialog/SpriteText.h"
 #include "game/interface/HudController.h"
 #include "game/world/DestroyObjectArea.h"
 #include "game/world/DisableWithPlayerDisance.h"
@@ -48,6 +49,23 @@ TEST_CASE("What an area takes from the player he has back when he leaves it, and
         Object::Find("Area")->SetActive(false);
         CHECK_FALSE(each.isTaken());
     }
+}
+
+TEST_CASE("Who leaves an area closes its text, and no other that has taken its place") {
+    Game game(TalkScene(Area("ShowDescriptionTextArea: {descriptionTextKey: Mud, stopPlayer: false, hideOnExit: true}")));
+    game.RunFrames(2);
+    Go(game, {10, 0});
+    DialogManager::AddTextDescription("More mud");
+    game.RunSeconds(1);
+    SUBCASE("once it is read") {
+        DialogManager::Next();
+        game.RunSeconds(1);
+    }
+    SUBCASE("before it is read") {}
+    Go(game, {0, 0});
+    game.RunSeconds(1);
+    REQUIRE(DialogManager::currentTextBubble);
+    CHECK(DialogManager::currentTextBubble->object->GetBelow<SpriteText>()->text == "More mud");
 }
 
 TEST_CASE("Treetops give way to the player and come back from wherever they are") {
@@ -190,6 +208,12 @@ TEST_CASE("Only what is near the view is there, but for what was never there") {
     CHECK(there(3) == atHome);
     CHECK(there(40) == "Far Group Distant Stray ");
     CHECK(there(1.5f) == atHome);
+
+    const Ref<DisableWithPlayerDisance> world = Object::Find("World")->Get<DisableWithPlayerDisance>();
+    world->DisableChildren();
+    CHECK(there(40) == "");
+    world->EnableChildren();
+    CHECK(there(40) == "Far Group Distant Stray ");
 }
 
 TEST_CASE("Nobody sees what changes behind his back") {

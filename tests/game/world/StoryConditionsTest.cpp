@@ -57,6 +57,16 @@ TEST_CASE("Things are there or not as the story has it") {
     }
 }
 
+TEST_CASE("What the player owns is known to whatever stands first in the scene") {
+    Game game("- {object: Stall, EnableIfHasItems: {items: [items/Bagel.template]}, children: [{object: Butter}]}" + GameScene());
+    game.RunFrames(1);
+    CHECK_FALSE(Object::Find("Butter"));
+    SaveManager::SetInventoryKeys({"item.Bagel"});
+    Scenes::Load("Test");
+    game.RunFrames(2);
+    CHECK(Object::Find("Butter"));
+}
+
 TEST_CASE("Who goes with the player decides what is there") {
     struct Case {
         const char* condition;

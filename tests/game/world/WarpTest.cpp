@@ -159,6 +159,19 @@ TEST_CASE("Through an exact warp, the player and the camera keep their places to
     CHECK(Object::Find("Rocks"));
 }
 
+TEST_CASE("An exact warp that only receives needs no area of its own") {
+    Game game(GameScene(R"(
+- {object: Here, at: [10, 0], BoxCollider: {isTrigger: true}, ExactImmediateWarp: {warpTo: /There, objectsToDisable: [/Wood]}}
+- {object: There, at: [100, 50], ExactImmediateWarp: {}}
+- {object: Wood, DisableContainer: {}, children: [{object: Trees}]}
+)"));
+    game.RunFrames(2);
+    GameController::player->object->SetPosition(Vector2(10, 0));
+    game.RunFrames(2);
+    CHECK(GameController::player->Position().x == doctest::Approx(100));
+    CHECK_FALSE(Object::Find("Trees"));
+}
+
 TEST_CASE("Before a jump warp takes the player, the camera goes ahead") {
     Game game(GameScene(R"(
 - {object: Here, at: [10, 0], BoxCollider: {isTrigger: true}, JumpWarp: {warpTo: /There, newCameraTarget: /Sky}}
@@ -178,6 +191,28 @@ TEST_CASE("Before a jump warp takes the player, the camera goes ahead") {
     SUBCASE("but if the warp goes, it comes back") { Object::Find("Here")->Destroy(); }
     game.RunFrames(2);
     CHECK(GameController::mainCameraFollowPlayer->target == player);
+}
+
+TEST_CASE("Of two jump warps the player takes the one that he touched last, and only that") {
+    Game game(GameScene(R"(
+- {object: First, at: [10, 0], BoxCollider: {isTrigger: true}, JumpWarp: {warpTo: /Wrong, newCameraTarget: /Sky}}
+- {object: Second, at: [10, 3], BoxCollider: {isTrigger: true}, JumpWarp: {warpTo: /Right, newCameraTarget: /OtherSky}}
+- {object: Wrong, at: [200, 0], BoxCollider: {isTrigger: true}, Warp: {}}
+- {object: Right, at: [100, 0], BoxCollider: {isTrigger: true}, Warp: {}}
+- {object: Sky, at: [40, 0]}
+- {object: OtherSky, at: [-40, 3]}
+)"));
+    game.RunSeconds(1);
+    const Ref<Object> player = GameController::player->object;
+    player->SetPosition(Vector2(10, 0));
+    game.RunFrames(2);
+    player->SetPosition(Vector2(10, 3));
+    game.RunSeconds(6);
+    CHECK(player->Position().x == doctest::Approx(100));
+    // He comes by the first one's target later.
+    player->SetPosition(Vector2(30, 0));
+    game.RunSeconds(6);
+    CHECK(player->Position().x == doctest::Approx(30));
 }
 
 TEST_CASE("Of a door's two warps the one is open that the player is to take, and stays open while he is near") {
