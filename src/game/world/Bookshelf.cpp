@@ -23,16 +23,19 @@ bool Bookshelf::IsPlayerOutsideInteraction() { return GetPlayer() && Distance(Ge
 void Bookshelf::OnInteract() {
     RememberPlace();
     const std::string title = descriptionTextKey + ".title";
-    if (DialogManager::DialogKeyExists(title)) DialogManager::AddTextDescriptionOption(title, {readVerb, dontVerb}, {this, &Bookshelf::ReadBook});
-    else Read();
+    if (!DialogManager::DialogKeyExists(title)) return Read();
+    OwnDialog();
+    DialogManager::AddTextDescriptionOption(title, {readVerb, dontVerb}, {this, &Bookshelf::ReadBook});
+}
+
+void Bookshelf::OwnDialog() {
+    isMyDialog = true;
+    // When all is said, going away breaks nothing off any more.
+    DialogManager::AddDialogOverListener({this, [this] { isInteracting = isMyDialog = false; }});
 }
 
 void Bookshelf::ReadBook(int aResult) {
-    if (aResult != 0) {
-        // Or his next steps would break off whatever is said then.
-        isInteracting = false;
-        return;
-    }
+    if (aResult != 0) return;
     PartnerManager::PartnersFacePlayer();
     Read();
 }

@@ -29,6 +29,8 @@ public:
 
 protected:
     void RememberPlace() { interactPoint = GetPlayer()->Position(); }
+    /// What is queued now goes when he leaves or the shelf is switched off.
+    void OwnDialog();
 
 private:
     void Read();

@@ -75,7 +75,8 @@ void Bouncy::MoveSprite(float height) {
 
 void Bouncy::Frame() {
     Base::Frame();
-    if (!gravityEnabled) return;
+    // While time stands still, one that has just touched the ground would touch it again.
+    if (!gravityEnabled || Clock::FrameTime() <= 0) return;
     if (bouncing) Fly(Clock::FrameTime());
     else Slide(Clock::FrameTime());
 }

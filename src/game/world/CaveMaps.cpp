@@ -15,8 +15,7 @@
 // Not the parent's: nothing here is a book, and no companion has anything to add.
 void CaveMaps::OnInteract() {
     RememberPlace();
-    // When all is said, going away breaks nothing off any more.
-    DialogManager::AddDialogOverListener({this, [this] { isInteracting = false; }});
+    OwnDialog();
     const bool hasPlan = ExploreFriendInitialBigSwordPlan::TalkedAbout(ExploreFriendInitialBigSwordPlan::TalkedAboutMapsKey);
     if (hasPlan) SayDescriptionSequence(postNightmareWoodsPlanKey);
     else SayDescriptionSequence(GetDescriptionTextKey());

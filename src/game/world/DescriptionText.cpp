@@ -26,7 +26,10 @@ void DescriptionText::OnInteract() {
     SayDescriptionSequence();
 }
 
-void DescriptionText::PlayerLeftInteraction() { DialogManager::CancelAllDialog(); }
+// It may have had nothing to say, and somebody else talks.
+void DescriptionText::PlayerLeftInteraction() {
+    if (isMyDialog) DialogManager::CancelAllDialog();
+}
 
 void DescriptionText::InteractionDone() {
     Base::InteractionDone();

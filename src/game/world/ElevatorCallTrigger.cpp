@@ -13,6 +13,8 @@ bool ElevatorCallTrigger::IsValueTrue(const std::string& key, int value) const {
 
 void ElevatorCallTrigger::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>() || !elevator || !IsValueTrue(ifPersistentKey, ifPersistentValue)) return;
+    // He comes with it.
+    if (other->object->Parent() == elevator->object) return;
     if (toBottom) elevator->JumpToBottom();
     else elevator->JumpToTop();
     const Ref<Minecart> cart = elevator.As<Minecart>();

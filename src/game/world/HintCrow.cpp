@@ -65,7 +65,7 @@ void HintCrow::TriggerEnter(Ref<Collider> other) {
 }
 
 void HintCrow::StartHint() {
-    if (hintInProgress || isHit) return;
+    if (hintInProgress || isHit || gaveAllHints) return;
     const bool hasController = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Controller;
     if (hasController && !controllerHintTexts.empty()) hintTexts = controllerHintTexts;
     Show("look");

@@ -19,6 +19,7 @@ void JumpDownArea::TriggerEnter(Ref<Collider> other) {
     if (IsClosed()) return TellWhyNot();
     HoldPlayer();
     if (umprompted) return PlayerJumpDown(0);
+    LetGoAfterDialog();
     for (const std::string& each : dialog) dialogItems.push_back(DialogManager::AddTextDescription(each));
     dialogItems.push_back(DialogManager::AddTextDescriptionOption(question, {yesOption, noOption}, {this, &JumpDownArea::PlayerJumpDown}));
 }
@@ -30,6 +31,7 @@ bool JumpDownArea::IsClosed() const {
 void JumpDownArea::TellWhyNot() {
     if (disabledDescription.empty()) return;
     HoldPlayer();
+    LetGoAfterDialog();
     dialogItems.push_back(DialogManager::AddTextDescription(disabledDescription));
 }
 
@@ -62,8 +64,11 @@ void JumpDownArea::TriggerAnimations() {
 void JumpDownArea::HoldPlayer() {
     holdsPlayer = true;
     GameController::EnablePlayerControl(false);
-    // Also when somebody else breaks the dialog off.
-    if (!umprompted) DialogManager::AddDialogOverListener({this, [this] {
+}
+
+// Also when somebody else breaks the dialog off.
+void JumpDownArea::LetGoAfterDialog() {
+    DialogManager::AddDialogOverListener({this, [this] {
         if (!jumping) LetGo();
     }});
 }

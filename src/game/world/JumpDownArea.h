@@ -60,6 +60,7 @@ private:
     bool IsClosed() const;
     void TellWhyNot();
     void HoldPlayer();
+    void LetGoAfterDialog();
     void LetGo();
     Routine Jump();
 

@@ -53,7 +53,11 @@ void PlayerAnimationInteraction::Disengage() {
 }
 
 void PlayerAnimationInteraction::LetGo() {
-    isEngaged = false;
+    if (std::exchange(isEngaged, false)) {
+        // The prop went while he used it: nothing else gets him up.
+        if (playerControl && !playerDisengageTrigger.empty()) playerControl->TriggerPlayerAnimation(playerDisengageTrigger);
+        onDisengage.RaiseOnce();
+    }
     object->SetLayer(originalLayer);
     if (modifyer) modifyer->orderModifyer = originalSpriteModifyer;
     if (playerControl) {

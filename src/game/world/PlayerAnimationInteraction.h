@@ -41,7 +41,9 @@ public:
     /// The next time only.
     void OnDisengage(const Listener<>& listener) { onDisengage.Add(listener); }
 
-    void OnInteract() override { DoAnimationInteraction(); }
+    void OnInteract() override {
+        if (!isEngaged) DoAnimationInteraction();
+    }
     void Frame() override;
 
 private:

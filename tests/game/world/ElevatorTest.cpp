@@ -29,6 +29,7 @@ TEST_CASE("A lift takes the player down through walls and up again, past all its
     Game game(GameScene(Shaft + std::string(R"(
 - {use: props/lift.template, Elevator: {topPoint: /Top, midPoints: [/Ledge, /Niche], bottomPoint: /Bottom, bottomFloor: 1}}
 - {object: Rock, at: [0, -3], BoxCollider: {size: [20, 1]}}
+- {object: Call, layer: Area, at: [0, -7.5], BoxCollider: {size: [2, 2], isTrigger: true}, ElevatorCallTrigger: {elevator: /Lift}}
 )")));
     game.RunFrames(2);
     const Ref<Elevator> lift = Object::FindAny<Elevator>();

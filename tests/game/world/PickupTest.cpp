@@ -1,5 +1,6 @@
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/core/Clock.h"
 #include "engine/physics/Body.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
@@ -69,4 +70,18 @@ TEST_CASE("A thrown thing bounces lower each time, passes the player while high,
     CHECK_FALSE(shard->bouncing);
     CHECK_FALSE(shard->usingCustomPhysicalLayer);
     CHECK(sprite->LocalPosition().y == 0);
+}
+
+TEST_CASE("A pause at the moment when a thing touches the ground doesn't end its bouncing") {
+    Game game("- {object: Shard, layer: Pickup, Body: {}, Bouncy: {gravity: 0.4}, children: [{object: Sprite, tag: MainSprite}]}\n");
+    const Ref<Bouncy> shard = Object::FindAny<Bouncy>();
+    shard->SetNewStartParameters(0.8f, 5);
+    int bounces = 0;
+    shard->AddBounceListener({&*shard, [&] { ++bounces; }});
+    for (int i = 0; i < 400 && bounces == 0; ++i) game.RunFrames(1, 0.01f);
+    TimeHold hold;
+    hold.Hold();
+    game.RunFrames(3);
+    CHECK(bounces == 1);
+    CHECK(shard->bouncing);
 }

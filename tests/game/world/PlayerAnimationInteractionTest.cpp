@@ -27,7 +27,10 @@ TEST_CASE("He sits on a bench until he pushes the stick, and then stands before 
     CHECK_FALSE(hero.CanDodge());
 
     // Without the bench there is nothing to sit on.
+    bool hasLeft = false;
+    bench->OnDisengage(Listener<>([&] { hasLeft = true; }));
     bench->object->SetActive(false);
+    CHECK(hasLeft);
     CHECK(hero.Position() == Vector3(2, -1));
     CHECK(hero.CanMove());
     bench->object->SetActive(true);

@@ -183,3 +183,41 @@ TEST_CASE("A ledge asks, lets those go who don't want to, and is silent once it 
     step(10);
     CHECK(GameController::PlayerControlEnabled());
 }
+
+TEST_CASE("A ledge that asks nobody and is closed says why and lets him go") {
+    Game game(TalkScene(R"(
+- {use: world/ledge.template, at: [10, 0], JumpDownArea: {stopPosition: /Below, umprompted: true, disableIfPersistentKey: Fenced, disabledDescription: A fence.}}
+- {object: Below, at: [10, -4]}
+)"));
+    SaveManager::SetInt("Fenced", 1);
+    game.RunFrames(2);
+    MovePlayer({10, 0});
+    game.RunFrames(2);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK(Heard(game) == "DialogAnchor: A fence.");
+    game.RunSeconds(1);
+    CHECK(GameController::PlayerControlEnabled());
+}
+
+TEST_CASE("A book that goes while it asks takes its question along, and who leaves a thing without words breaks off nobody") {
+    Game game(TalkScene(R"(
+- {use: props/readable-shelf.template, at: [0, 0.7], Bookshelf: {descriptionTextKey: book.moths}}
+- {object: Mute, DelayedDescriptionText: {waitTime: 100, intereactByFacing: Any}}
+)"));
+    game.RunFrames(3);
+    Write("book.moths.title = On Moths");
+    const Ref<Bookshelf> shelf = Object::FindAny<Bookshelf>();
+    shelf->OnInteract();
+    game.RunSeconds(0.5f);
+    CHECK(DialogManager::IsDialogRunning());
+    shelf->object->SetActive(false);
+    game.RunSeconds(1);
+    CHECK_FALSE(DialogManager::IsDialogRunning());
+
+    Address();
+    CHECK(Find<Interactive>("Mute").isInteracting);
+    DialogManager::AddTextBubble("Hello.", Object::Find("Mute"));
+    MovePlayer({0, -9});
+    game.RunFrames(5);
+    CHECK(DialogManager::IsDialogRunning());
+}
