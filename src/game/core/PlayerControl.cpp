@@ -77,8 +77,9 @@ bool PlayerControl::CanMove() const {
 
 void PlayerControl::EnablePlayerControl(bool enable) {
     playerControlEnabled = enable;
-    if (enable) canDisengage = false;
-    else StopDodgeRoll();
+    if (!enable) return StopDodgeRoll();
+    // Whoever gives it back gets him up, too.
+    if (std::exchange(canDisengage, false)) disengageEvent.RaiseOnce();
 }
 
 void PlayerControl::DisableControlFor(float seconds) {
@@ -107,7 +108,6 @@ void PlayerControl::DisableDisengage() {
 void PlayerControl::UpdateDisengage() {
     if (!canDisengage || GameController::GetJoystickVector().Length() <= disengageThreshold) return;
     EnablePlayerControl(true);
-    disengageEvent.RaiseOnce();
 }
 
 // Walking

@@ -1,5 +1,7 @@
 #include "game/interface/InventoryUI.h"
 
+#include <algorithm>
+
 #include "engine/canvas/CanvasRect.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
@@ -98,6 +100,8 @@ void InventoryUI::OnItemSelected(Ref<InventoryItemUI> aUiItem) {
     for (const Ref<InventoryItemUI>& each : uiItems) {
         if (each != aUiItem) each->SetSelected(false);
     }
+    // Keys go on from what a finger has chosen.
+    selectionIndex = static_cast<int>(std::find(uiItems.begin(), uiItems.end(), aUiItem) - uiItems.begin());
     if (!verbBubble) return;
     if (aUiItem->IsItemUnusable()) {
         verbBubble->Hide();
@@ -157,13 +161,13 @@ void InventoryUI::ControllerSelectItem(int) {
 }
 
 void InventoryUI::ControllerUseItem(int) {
-    const Ref<InventoryItemUI> slot = SelectedSlot();
-    if (slot && slot->IsItemUsable()) slot->UseItem();
+    if (IsSelectedItemUsable()) SelectedSlot()->UseItem();
 }
 
 bool InventoryUI::IsSelectedItemUsable() {
     const Ref<InventoryItemUI> slot = SelectedSlot();
-    return slot && slot->IsItemUsable();
+    // Slots that were made anew show no choice.
+    return slot && slot->IsSelected() && slot->IsItemUsable();
 }
 
 REGISTER_COMPONENT(InventoryUI, FIELDS(inventoryItemPrefab, inventoryMarginHeight, inventoryMarginWidth, itemXPadding, itemYPadding, shouldShowItemsDialogs,

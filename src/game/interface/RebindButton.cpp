@@ -1,10 +1,14 @@
 #include "game/interface/RebindButton.h"
 
+#include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Label.h"
 #include "engine/data/Register.h"
 #include "engine/input/InputActions.h"
 #include "game/core/GameController.h"
 #include "game/dialog/DialogManager.h"
+
+/// Of the letters, in canvas units.
+static constexpr int UsualSize = 12;
 
 int RebindButton::Binding() const {
     const std::vector<InputBinding>& bindings = actions->Bindings(action);
@@ -13,7 +17,12 @@ int RebindButton::Binding() const {
     return static_cast<int>(found - bindings.begin());
 }
 
-void RebindButton::Refresh() { label->text = actions->Bindings(action)[static_cast<size_t>(Binding())].DisplayName(); }
+void RebindButton::Refresh() {
+    label->text = actions->Bindings(action)[static_cast<size_t>(Binding())].DisplayName();
+    // "Right Shift" would lie over its neighbour.
+    label->fontSize = UsualSize;
+    if (label->TextSize().x > Get<CanvasRect>()->Size().x - 2) label->fontSize = UsualSize / 2;
+}
 
 void RebindButton::Listen() {
     const int binding = Binding();

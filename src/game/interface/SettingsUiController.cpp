@@ -73,7 +73,9 @@ Routine SettingsUiController::SelectFirstAgain() {
 
 void SettingsUiController::Frame() {
     if (GameController::GetJoystickVector() != Vector2()) HandleNextSelection(Selection::Current());
-    if (GameController::IsRebinding() || !Input::WasPressed("keyboard/escape")) return;
+    // The press that gives up choosing a key does nothing else.
+    const bool wasRebinding = std::exchange(isRebinding, GameController::IsRebinding());
+    if (wasRebinding || isRebinding || !Input::WasPressed("keyboard/escape")) return;
     // A phone's back key. While playing, the key that pauses leads out as well; on the title nobody else hears it.
     if (GameTools::IsMobile()) CloseSettings();
     else if (titleScreenContainer) OnUiCancel();

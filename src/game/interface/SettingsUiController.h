@@ -75,4 +75,5 @@ private:
     void OnUiCancel();
     void SelectFirst();
     Routine SelectFirstAgain();
+    bool isRebinding = false;
 };

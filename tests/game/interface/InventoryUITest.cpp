@@ -119,6 +119,26 @@ TEST_CASE("The first tap tells what an item is, the second uses it, and leaving 
     CHECK_FALSE(Object::Find("InventoryCloseTrigger"));
 }
 
+TEST_CASE("Keys use the item that is seen to be chosen, and no other") {
+    Bag game({"Bagel", "Soda"});
+    game.Press("e");
+    game.RunSeconds(2);
+    game.TapSlot(1);
+    CHECK(game.Selected() == "Soda");
+    game.Press("space");
+    CHECK(InventoryManager::HasItem("Bagel"));
+    CHECK_FALSE(InventoryManager::HasItem("Soda"));
+    game.RunSeconds(1);
+
+    game.Press("e");
+    CHECK(game.Selected() == "Bagel");
+    InventoryManager::GainItem(InventoryManager::GetItemFromName("PumpkinPie"));
+    game.RunFrames(2);
+    CHECK(game.Selected().empty());
+    game.Press("space");
+    CHECK(InventoryManager::HasItems({InventoryManager::GetItemFromName("Bagel"), InventoryManager::GetItemFromName("PumpkinPie")}));
+}
+
 TEST_CASE("All that is owned has a place in the panel, however narrow it is") {
     const std::vector<std::string> items(30, "Bagel");
     for (const auto& [width, height, scale] : {std::tuple(1280, 720, 1.0f), std::tuple(1920, 1080, 2.0f), std::tuple(1080, 1920, 1.0f), std::tuple(200, 900, 3.0f)}) {

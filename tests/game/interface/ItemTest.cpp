@@ -91,7 +91,7 @@ TEST_CASE("A drink that knocks out is kept while it can't work, and comes back w
         CHECK(IsUsedUp("SleepyCordial"));
         CHECK_FALSE(GameController::PlayerControlEnabled());
         CHECK_FALSE(GameController::CanTriggerInteractions());
-        GameController::playerControl->disengageEvent.RaiseOnce();
+        GameController::EnablePlayerControl(true);
         CHECK(GameController::CanTriggerInteractions());
         CHECK(InventoryManager::HasItem(Get("SleepyCordial")));
     }

@@ -14,6 +14,8 @@
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
 #include "game/core/VirtualInput.h"
+#include "game/interface/RebindButton.h"
+#include "game/interface/SettingsItemRemapInputs.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -64,6 +66,23 @@ TEST_CASE("Keys lead from the title to the settings, back, and into the game onc
     CHECK_FALSE(menu->canPlayMusic);
     REQUIRE(Leaves(game));
     CHECK(Scenes::ActiveName() == "River");
+}
+
+TEST_CASE("On the title, Escape gives up choosing a key before it leads out of the settings") {
+    Game game(title);
+    game.RunFrames(4);
+    const Ref<TitleScreenController> menu = Object::FindAny<TitleScreenController>();
+    menu->OpenSettings();
+    game.RunSeconds(1);
+    const Ref<SettingsItemRemapInputs> row = Object::FindAny<SettingsItemRemapInputs>();
+    row->ShowRemapWindow();
+    row->GetRebinds().front()->Listen();
+    game.RunFrames(1);
+    Press(game, "escape");
+    CHECK_FALSE(GameController::IsRebinding());
+    CHECK(menu->nextScreen == menu->settingsScreenContainer);
+    Press(game, "escape");
+    CHECK(menu->nextScreen == menu->titleScreenContainer);
 }
 
 TEST_CASE("By touch, a press of a key begins the game and calls the player back to his keys") {
