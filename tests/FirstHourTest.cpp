@@ -107,6 +107,13 @@ public:
         }
         return true;
     }
+    /// As often as it takes, within reason.
+    void GoOrWake(const std::vector<Vector2>& places, const char* rest) {
+        for (int lives = 8; !Go(places); --lives) {
+            REQUIRE(lives > 0);
+            WakeAt(rest);
+        }
+    }
     /// Not over the edge: the way is long enough.
     void StayUp() {
         Listen();
@@ -114,6 +121,7 @@ public:
     }
     void GoThrough(const char* way, const std::string& scene) {
         WalkTo(Object::Find(way)->Get<Collider>()->Bounds().center);
+        INFO("through ", std::string(way), " from ", Hero().x, ", ", Hero().y, " in ", Scenes::ActiveName());
         REQUIRE(Arrives(scene));
         RunSeconds(1);
     }
@@ -196,7 +204,13 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     play.Answer(0);
     CHECK(SaveManager::GetInt("BridgeTrollToll") == 1);
     play.Go({{55, 40}, {55, 45}, {55, 52}});
-    play.GoThrough("RiverNorth", "Town");
+    play.GoThrough("RiverNorth", "SecretPath");
+
+    // Where the hedge only looks like one, and past the sword
+    play.GoOrWake({{31.5f, 18}, {31, 24}, {26, 26}, {23, 29}, {23, 33}, {23, 40}, {24, 42.5f}, {30, 43.5f}, {33.5f, 47}}, "SecretPathRest");
+    play.GoThrough("SecretPathNorth", "BigSword");
+    play.GoOrWake({{31.5f, 25.5f}, {45, 25.5f}, {57.5f, 25.5f}, {58.5f, 32}, {58.5f, 40}, {58.5f, 45.5f}}, "BigSwordRest");
+    play.GoThrough("BigSwordNorth", "Town");
 
     // Soup
     play.Go({{29.5f, 22}, {32, 24}, {32, 29.7f}, {18, 29.7f}});

@@ -80,7 +80,7 @@ private:
         if (!thing) return;
         Input::InjectKey("keyboard/space", false);
         RunFrames(2);
-        if (GameController::playerControl) GameController::playerControl->FacePosition(thing->Position());
+        if (thing && GameController::playerControl) GameController::playerControl->FacePosition(thing->Position());
         Input::InjectKey("keyboard/space", true);
         RunFrames(2);
     }

@@ -15,7 +15,8 @@ std::string Caller() {
     const int count = backtrace(addresses, 24);
     for (int i = 1; i < count; ++i) {
         Dl_info place{};
-        if (!dladdr(addresses[i], &place) || !place.dli_sname) continue;
+        // Where it goes on may already belong to the next operation.
+        if (!dladdr(static_cast<char*>(addresses[i]) - 1, &place) || !place.dli_sname) continue;
         const std::string name = Demangle(place.dli_sname);
         if (!name.starts_with("Ref<") && !name.starts_with("ThrowMissing(")) return name.substr(0, name.find('('));
     }

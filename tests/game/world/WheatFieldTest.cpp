@@ -64,9 +64,9 @@ TEST_CASE("Whoever runs through the wheat bends it") {
 
 TEST_CASE("A slash cuts the stalks that it meets, and the field hears of it once") {
     Game game(GameScene(R"(
+- {object: Signs, WheatFieldSignManager: {}}
 - object: Field
-  WheatFieldSignManager: {}
-  WheatManager: {signManager: .}
+  WheatManager: {signManager: /Signs}
   children:
   - {object: One, use: props/wheat-stalk.template, at: [1, 0]}
   - {object: Two, use: props/wheat-stalk.template, at: [1.5, 0.5]}
