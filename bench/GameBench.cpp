@@ -35,7 +35,7 @@ CircleCollider: {radius: 0.15, isTrigger: true}
 SimpleProjectile: {speed: 2, maxLifetime: 1000, damage: 0, destroyOnCollision: false}
 children:
 - {object: Sprite, tag: MainSprite, SpriteRenderer: {sprite: effects/stone}}
-- {use: templates/shadow.template, SpriteRenderer: {sprite: effects/shadow_small}}
+- {use: effects/shadow.template, SpriteRenderer: {sprite: effects/shadow_small}}
 )";
 
 /// What every scene has, and more in it than a scene ever has: a wide meadow.
@@ -49,12 +49,12 @@ public:
     ~Meadow() { Engine::Stop(); }
 
     void AddStanding() {
-        const char* const kinds[] = {"templates/crate.template", "templates/bush.template", "props/small-rock.template", "props/stump.template"};
+        const char* const kinds[] = {"props/crate.template", "props/bush.template", "props/small-rock.template", "props/stump.template"};
         for (int i = 0; i < Standing; ++i) Instantiate(Template::Load(kinds[i % 4]), Within(40));
     }
     /// All of them hunt the hero, who can't die of it.
     void AddEnemies() {
-        const char* const kinds[] = {"templates/slime.template", "templates/beetle.template"};
+        const char* const kinds[] = {"enemies/slime.template", "enemies/beetle.template"};
         for (int i = 0; i < Enemies; ++i) Instantiate(Template::Load(kinds[i % 2]), Within(15));
         for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) enemy->noticeRange = enemy->forgetRange = 100;
     }
@@ -69,7 +69,7 @@ public:
             enemy->noticeRange = enemy->forgetRange = 100;
             enemy->health = 1000000;
         }
-        for (int i = 0; i < Coins; ++i) Instantiate(Template::Load("templates/coin.template"), Within(15));
+        for (int i = 0; i < Coins; ++i) Instantiate(Template::Load("finds/coin.template"), Within(15));
     }
     void AddShots() {
         std::string error;
@@ -96,7 +96,7 @@ public:
         path->startNode = path->destination = ring.front();
         path->loop = true;
         for (int i = 0; i < Characters; ++i) {
-            const Ref<NPC> character = Instantiate(Template::Load("templates/villager.template"), Within(15))->Get<NPC>();
+            const Ref<NPC> character = Instantiate(Template::Load("people/villager.template"), Within(15))->Get<NPC>();
             character->noticeRange = character->forgetRange = 10;
             if (i >= 2) {
                 character->currentPath = path;
@@ -131,7 +131,7 @@ public:
     }
     std::vector<Ref<Object>> AddBathers() {
         std::vector<Ref<Object>> bathers;
-        for (int i = 0; i < Reflections; ++i) bathers.push_back(Instantiate(Template::Load("templates/slime.template"), Within(5)));
+        for (int i = 0; i < Reflections; ++i) bathers.push_back(Instantiate(Template::Load("enemies/slime.template"), Within(5)));
         return bathers;
     }
     /// The middle of many frames, once all have settled. Each of them has one physics step.

@@ -4,13 +4,13 @@ namespace {
 std::string WriteScene(const std::string& interface, const std::string& objects, const std::string& controller) {
     return R"(
 - {object: Application, GameSystem: {}}
-- {use: templates/player.template}
-- {object: Rig, use: templates/camera-rig.template}
+- {use: hero/player.template}
+- {object: Rig, use: stage/camera-rig.template}
 - )" + interface + R"(
 - {object: Settings, SettingsUiController: {}}
 - {object: Inventory, InventoryManager: {}}
 - object: Controller
-  GameController: {systemScreenFadePrefab: templates/screen-fade.template, systemSettingsUiController: /Settings,
+  GameController: {systemScreenFadePrefab: stage/screen-fade.template, systemSettingsUiController: /Settings,
     systemNeutralColorCurve: colors/neutral.template, systemCameraTargetPrefab: stage/camera-target.template)" +
            (controller.empty() ? "" : ", " + controller) + "}\n" + objects;
 }

@@ -21,7 +21,7 @@ class Sprite;
 ///       things:
 ///         t: {use: props/tree.template, stray: 0.3}
 ///         r: props/rock.template
-///         C: {object: PondChest, use: templates/chest.template, Chest: {lootValue: 30}}
+///         C: {object: PondChest, use: finds/chest.template, Chest: {lootValue: 30}}
 ///       map: |
 ///         .t..~~
 ///         ..C..~

@@ -53,7 +53,7 @@ TEST_CASE("Whom the player bumps into looks at him while they talk") {
     std::string scene;
     SUBCASE("") {}
     SUBCASE("in a scene") { scene = ", NpcScene: {startingDialogKey: 1}"; }
-    Game game(TalkScene("- {object: Cook, use: templates/villager.template, at: [1.5, 0]" + scene + "}\n"));
+    Game game(TalkScene("- {object: Cook, use: people/villager.template, at: [1.5, 0]" + scene + "}\n"));
     Write("npc.Cook.dialogPoint.1.1 = Ow.");
     game.RunFrames(2);
     const Ref<NPC> cook = Object::FindAny<NPC>();

@@ -25,7 +25,7 @@ size_t LayersPlaying() { return AudioManager::me->object->GetAll<AudioSource>().
 
 TEST_CASE("A place has its music, its ambience and its sound; who only passes through changes nothing") {
     Game game(SoundScene(R"(
-- {use: templates/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 2}}
+- {use: stage/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 2}}
 )"));
     const auto isPlaying = [] { return AudioManager::me->currentMusic == AudioClip::Load("music/marsh"); };
     Walk(game, {100, 0});
@@ -49,7 +49,7 @@ TEST_CASE("A place has its music, its ambience and its sound; who only passes th
 
 TEST_CASE("A place that is put away while the player comes in still has its music later") {
     Game game(SoundScene(R"(
-- {use: templates/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 1}}
+- {use: stage/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 1}}
 )"));
     const Ref<Object> place = Object::FindAny<PlayMusicTriggerArea>()->object;
     Walk(game, {100, 0});

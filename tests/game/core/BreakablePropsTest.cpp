@@ -15,7 +15,7 @@
 #include "game/world/Pickup.h"
 
 TEST_CASE("A chest opens once and for all") {
-    Game game(GameScene("- {object: Camp, children: [{use: templates/chest.template, at: [4, 2]}]}"));
+    Game game(GameScene("- {object: Camp, children: [{use: finds/chest.template, at: [4, 2]}]}"));
     game.RunFrames(1);
     CHECK(Object::Find("Chest")->Get<Chest>()->TakeDamage(1));
     game.RunFrames(1);
@@ -30,7 +30,7 @@ TEST_CASE("A chest opens once and for all") {
 }
 
 TEST_CASE("A crate's loot flies away from the player") {
-    Game game(GameScene("- {object: Crate, at: [3, 0], Crate: {health: 1, loot: [templates/coin.template, templates/heart.template]}}"));
+    Game game(GameScene("- {object: Crate, at: [3, 0], Crate: {health: 1, loot: [finds/coin.template, finds/heart.template]}}"));
     game.RunFrames(1);
     Object::Find("Crate")->Get<Crate>()->TakeDamage(1);
     const auto loot = Object::FindAll<Pickup>();
@@ -41,7 +41,7 @@ TEST_CASE("A crate's loot flies away from the player") {
 }
 
 TEST_CASE("A bush is cut down once, and its stump doesn't stand in the way") {
-    Game game(GameScene("- {use: templates/bush.template}\n- {use: templates/bush.template, object: Hard, SlashableBush: {deleteCollider: false}}"));
+    Game game(GameScene("- {use: props/bush.template}\n- {use: props/bush.template, object: Hard, SlashableBush: {deleteCollider: false}}"));
     game.RunFrames(1);
     const Ref<SlashableBush> bush = Object::Find("Bush")->Get<SlashableBush>();
     int cuts = 0;

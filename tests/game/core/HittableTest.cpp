@@ -126,7 +126,7 @@ TEST_CASE("A blow pushes away from where it came, the stronger the further off t
 }
 
 TEST_CASE("Loot flies on the floor of the dead, inside its bounds") {
-    Game game(Scene("health: 1, lootObjects: [templates/coin.template, templates/heart.template], lootBounds: /Pen") +
+    Game game(Scene("health: 1, lootObjects: [finds/coin.template, finds/heart.template], lootBounds: /Pen") +
               "- {object: Pen, at: [5, 0], BoxCollider: {isTrigger: true, size: [1, 1]}}");
     game.RunFrames(1);
     FindTarget()->ChangeLayer(1);

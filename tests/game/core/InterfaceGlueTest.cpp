@@ -38,7 +38,7 @@ TEST_CASE("Texts name the button of the device in use as its maker does") {
 }
 
 TEST_CASE("Money is spent only by who has it, and coins add up to what they are to be worth") {
-    Game game(GameScene("", "systemCoins: [templates/coin.template, templates/silver-coin.template, templates/gold-coin.template]"));
+    Game game(GameScene("", "systemCoins: [finds/coin.template, finds/silver-coin.template, finds/gold-coin.template]"));
     game.RunFrames(1);
     GameController::AddMoney(9);
     CHECK_FALSE(GameController::SpendMoney(10));

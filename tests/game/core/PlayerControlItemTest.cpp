@@ -39,7 +39,7 @@ TEST_CASE("He holds up what he has found until it is put away, and then moves ag
 }
 
 TEST_CASE("What he has found is told, and put away when that has been read") {
-    Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}", "systemCircularRayPrefab: templates/found-glow.template"));
+    Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}", "systemCircularRayPrefab: finds/found-glow.template"));
     game.RunFrames(3);
     PlayerControl& hero = *GameController::playerControl;
     hero.HoldItem(Object::Find("Find")->Get<Item>());

@@ -118,7 +118,7 @@ TEST_CASE("A tap turns him to what stands there, if it is in reach") {
 TEST_CASE("Only a skilled first slash turns shots back, and any slash takes coins") {
     Fight fight(R"(
 - {object: Shot, at: [1.3, 0], layer: EnemyAttack, Body: {}, CircleCollider: {radius: 0.2}, SimpleProjectile: {speed: 0}}
-- {use: templates/coin.template, at: [-1.3, 0]}
+- {use: finds/coin.template, at: [-1.3, 0]}
 )");
     fight.RunSeconds(1);
     const Ref<Projectile> shot = Object::Find("Shot")->Get<Projectile>();

@@ -10,7 +10,7 @@
 #include "game/enemies/Skeeter.h"
 
 TEST_CASE("A boar charges the way it has chosen, through other enemies, until it crashes") {
-    Game game(GameScene("- {use: enemies/boar.template, at: [6, 0]}\n- {use: templates/slime.template, at: [3, 0], JumpingEnemy: {aggro: false}}\n"
+    Game game(GameScene("- {use: enemies/boar.template, at: [6, 0]}\n- {use: enemies/slime.template, at: [3, 0], JumpingEnemy: {aggro: false}}\n"
                         "- {object: Wall, at: [-6, 0], BoxCollider: {size: [1, 9]}}"));
     const Ref<PigCharger> boar = Object::FindAny<PigCharger>();
     game.RunSeconds(0.5f);

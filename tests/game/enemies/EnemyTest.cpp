@@ -82,7 +82,7 @@ TEST_CASE("A companion draws an enemy away, and the player's slash brings it bac
 }
 
 TEST_CASE("A slime winds up, leaps at the player, and hurts only while it leaps") {
-    Game game(GameScene("- {use: templates/slime.template, at: [3, 0]}"));
+    Game game(GameScene("- {use: enemies/slime.template, at: [3, 0]}"));
     game.RunFrames(1);
     const Ref<JumpingEnemy> slime = Object::FindAny<JumpingEnemy>();
     int blows = 0;

@@ -35,7 +35,7 @@ bool RunUntil(Game& game, float seconds, Condition condition) {
 TEST_CASE("Those who strike in four directions announce their blows, hurt, miss, sleep and die") {
     for (const std::string name : {"golem", "roller-golem", "garden-swordsman", "nightmare-beast"}) {
         CAPTURE(name);
-        Game game(GameScene(Foe(name), "systemCoins: [templates/coin.template]"));
+        Game game(GameScene(Foe(name), "systemCoins: [finds/coin.template]"));
         game.RunFrames(2);
         const Ref<DirectionalAttackEnemy> foe = Object::FindAny<DirectionalAttackEnemy>();
         const Ref<Player> player = GameController::player;
@@ -122,7 +122,7 @@ TEST_CASE("A golem that is struck again while it falls counts once") {
 }
 
 TEST_CASE("A roller golem sends missiles that fall with it, crushes what breaks, and stops at walls once it has nobody to fight") {
-    Game game(GameScene(Foe("roller-golem") + "- {use: templates/crate.template, at: [3, 3]}"));
+    Game game(GameScene(Foe("roller-golem") + "- {use: props/crate.template, at: [3, 3]}"));
     game.RunFrames(2);
     const Ref<RollerGolem> golem = Object::FindAny<RollerGolem>();
     golem->FireMissiles();

@@ -55,7 +55,7 @@ TEST_CASE("Each of those who run, swoop and leap tells of its blow, hurts, forge
     } cases[] = {{"goblin", 5}, {"mask-hammer", 4}, {"mask-mage", 5}, {"evil-duck", 6}, {"book-enemy", 5}, {"sword-head", 6}, {"darkness-stalker", 5}};
     for (const auto& each : cases) {
         CAPTURE(std::string(each.file));
-        Game game(GameScene("- {use: enemies/" + std::string(each.file) + ".template, at: [2.2, 0.2]}", "systemCoins: [templates/coin.template]"));
+        Game game(GameScene("- {use: enemies/" + std::string(each.file) + ".template, at: [2.2, 0.2]}", "systemCoins: [finds/coin.template]"));
         const Ref<Player> player = GameController::player;
         const Ref<Enemy> enemy = Object::FindAny<Enemy>();
         game.RunFrames(2);

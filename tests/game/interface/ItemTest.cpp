@@ -109,7 +109,7 @@ TEST_CASE("Tea that ends like a death is known as the killer") {
 }
 
 TEST_CASE("A find is held up, and lies there once in a game") {
-    Game game(TalkScene("- {use: templates/find.template, at: [5, 0], PickupItem: {item: items/Bagel.template, pickupPersistKey: Fed, pickupPersistValue: 3}}"));
+    Game game(TalkScene("- {use: finds/find.template, at: [5, 0], PickupItem: {item: items/Bagel.template, pickupPersistKey: Fed, pickupPersistValue: 3}}"));
     game.RunSeconds(1);
     int told = 0;
     const Ref<PickupItem> find = Object::FindAny<PickupItem>();
@@ -132,7 +132,7 @@ TEST_CASE("A find is held up, and lies there once in a game") {
 }
 
 TEST_CASE("Some finds are only taken after a question, and not twice") {
-    Game game(TalkScene("- {use: templates/find-to-ask-for.template, at: [0, -1], PickupItem: {item: items/Bagel.template, holdUpItem: false}}"));
+    Game game(TalkScene("- {use: finds/find-to-ask-for.template, at: [0, -1], PickupItem: {item: items/Bagel.template, holdUpItem: false}}"));
     game.RunSeconds(1);
     const Ref<PickupItem> find = Object::FindAny<PickupItem>();
     find->CollectIfAble();

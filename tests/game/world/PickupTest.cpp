@@ -8,7 +8,7 @@
 #include "game/world/Coin.h"
 
 TEST_CASE("A coin is taken once it has been seen and has come down") {
-    Game game(GameScene("- {use: templates/silver-coin.template, at: [5, 0]}"));
+    Game game(GameScene("- {use: finds/silver-coin.template, at: [5, 0]}"));
     game.RunFrames(1);
     const int money = GameController::money;
     const Ref<Coin> coin = Object::FindAny<Coin>();
@@ -26,7 +26,7 @@ TEST_CASE("A coin is taken once it has been seen and has come down") {
 }
 
 TEST_CASE("The player takes what he walks over") {
-    Game game(GameScene("- {use: templates/coin.template, at: [2, 0]}"));
+    Game game(GameScene("- {use: finds/coin.template, at: [2, 0]}"));
     const Ref<Object> player = Object::Find("Player");
     game.RunSeconds(1);
     for (int i = 0; i < 30; ++i) {
@@ -37,7 +37,7 @@ TEST_CASE("The player takes what he walks over") {
 }
 
 TEST_CASE("The player doesn't push coins along that he reached too early") {
-    Game game(GameScene("- {use: templates/coin.template, at: [0.7, 0]}"));
+    Game game(GameScene("- {use: finds/coin.template, at: [0.7, 0]}"));
     const Ref<Body> player = Object::Find("Player")->Get<Body>();
     for (int i = 0; i < 60; ++i) {
         player->velocity = {4, 0};

@@ -106,7 +106,7 @@ TEST_CASE("There is one map in the box") {
 TEST_CASE("A coin that is touched, walked over and slashed at once pays once") {
     Game game(GameScene(R"(
 - {object: Area, layer: Area, BoxCollider: {isTrigger: true}, PlayerAreaCheck: {}}
-- {use: templates/coin.template, at: [9, 0], Coin: {value: 5, collectArea: /Area}}
+- {use: finds/coin.template, at: [9, 0], Coin: {value: 5, collectArea: /Area}}
 )"));
     game.RunSeconds(1);
     const int money = GameController::money;
