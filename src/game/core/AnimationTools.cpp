@@ -9,7 +9,7 @@
 #include "game/characters/NPC.h"
 #include "game/characters/PartnerScene.h"
 #include "game/core/AudioManager.h"
-#include "game/world/ColorCurve.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"

@@ -9,7 +9,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "game/core/AudioManager.h"
 #include "game/core/CameraShake.h"
-#include "game/world/ColorCurve.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerAnimationTrigger.h"
 

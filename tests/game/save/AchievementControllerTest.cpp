@@ -4,9 +4,9 @@
 #include "game/bosses/Flamingo.h"
 #include "game/core/GameController.h"
 #include "game/enemies/NightmareBeast.h"
-#include "game/save/LibraryAchievementManager.h"
 #include "game/save/SaveManager.h"
 #include "game/world/Bookshelf.h"
+#include "game/world/LibraryAchievementManager.h"
 #include "game/world/PlayerAreaCheck.h"
 
 using Achievements = AchievementController;
