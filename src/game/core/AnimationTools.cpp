@@ -9,10 +9,10 @@
 #include "game/characters/NPC.h"
 #include "game/characters/PartnerScene.h"
 #include "game/core/AudioManager.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"
-#include "game/world/ColorCurve.h"
 #include "game/world/DisableContainer.h"
 
 namespace {
@@ -44,6 +44,9 @@ void AnimationTools::FirstFrame() {
 void AnimationTools::PhysicsStep() {
     if (vibrateScreen) GameController::VibrateScreen(vibrateMagnitude);
 }
+
+// The clip that was to stop it begins anew when the object comes back.
+void AnimationTools::Disabled() { StopVibrateScreen(); }
 
 void AnimationTools::DeleteSelf() { object->Destroy(); }
 

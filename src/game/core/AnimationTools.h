@@ -120,4 +120,5 @@ public:
 
     void FirstFrame() override;
     void PhysicsStep() override;
+    void Disabled() override;
 };

@@ -11,10 +11,10 @@
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/interface/InventoryManager.h"
 #include "game/save/GameTools.h"
 #include "game/save/RandomTools.h"
-#include "game/world/SpriteRendererModifyer.h"
 
 namespace {
 const std::string SavedBoost = "PlayerSpeedBoostTime";
