@@ -12,6 +12,7 @@
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"
+#include "game/core/PlayerControl.h"
 #include "game/world/ColorCurve.h"
 #include "game/world/DisableContainer.h"
 
@@ -141,7 +142,7 @@ void AnimationTools::HidePlayer() { GameController::playerControl->HidePlayer(tr
 void AnimationTools::UnhidePlayer() { GameController::playerControl->HidePlayer(false); }
 void AnimationTools::DisablePlayer() { GameController::playerControl->EnablePlayerControl(false); }
 void AnimationTools::EnablePlayer() { GameController::playerControl->EnablePlayerControl(true); }
-void AnimationTools::PlayerFace(PlayerControl::Direction direction) { GameController::playerControl->FaceDirection(direction); }
+void AnimationTools::PlayerFace(Direction direction) { GameController::playerControl->FaceDirection(direction); }
 
 void AnimationTools::SayAsynchDialog(int index) {
     const AsynchDialog found = At(asynchDialogs, index);

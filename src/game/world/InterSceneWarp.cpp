@@ -8,6 +8,7 @@
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ColorCurve.h"
 
