@@ -57,15 +57,6 @@ void MovingDialog::SetMovementAnimValues(Vector2 aMoveVector) {
 
 void MovingDialog::SetMovementAnimValuesTowards(const Vector3& aPosition) { SetMovementAnimValues((aPosition - Position()).Normalized()); }
 
-void MovingDialog::Move(Direction aDirection) {
-    switch (aDirection) {
-        case Direction::Left: return Move(-1, 0);
-        case Direction::Up: return Move(0, 1);
-        case Direction::Right: return Move(1, 0);
-        case Direction::Down: return Move(0, -1);
-    }
-}
-
 void MovingDialog::MoveTowards(const Vector3& aPosition) { currentMoveVector = (aPosition - Position()).Normalized(); }
 
 void MovingDialog::MoveTowardsAndStop(const Vector3& aPosition) {

@@ -13,6 +13,7 @@
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"
+#include "game/core/PlayerControl.h"
 #include "game/world/DisableContainer.h"
 
 namespace {
@@ -144,7 +145,7 @@ void AnimationTools::HidePlayer() { GameController::playerControl->HidePlayer(tr
 void AnimationTools::UnhidePlayer() { GameController::playerControl->HidePlayer(false); }
 void AnimationTools::DisablePlayer() { GameController::playerControl->EnablePlayerControl(false); }
 void AnimationTools::EnablePlayer() { GameController::playerControl->EnablePlayerControl(true); }
-void AnimationTools::PlayerFace(PlayerControl::Direction direction) { GameController::playerControl->FaceDirection(direction); }
+void AnimationTools::PlayerFace(Direction direction) { GameController::playerControl->FaceDirection(direction); }
 
 void AnimationTools::SayAsynchDialog(int index) {
     const AsynchDialog found = At(asynchDialogs, index);

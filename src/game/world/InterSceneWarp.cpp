@@ -9,6 +9,7 @@
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/save/SaveManager.h"
 
 static bool IsGiven(const Color& color) { return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0; }
