@@ -1,5 +1,5 @@
 """The crow that gives hints, with its branch; lifts, and minecarts to ride in."""
-from pixels import Canvas, Sheet, noise
+from pixels import Canvas, Sheet, ball_light, noise, shade
 
 # The crow looks to the left.
 BODY = Canvas.of("""
@@ -87,6 +87,41 @@ def lift_front():
     return out.outlined()
 
 
+def hoist_ropes(length=224):
+    """What a lift runs along, from the winch above to two pegs in the ground."""
+    out = Canvas(34, length)
+    for x in (1, 30):
+        for y in range(length - 3):
+            out.put(x, y, 'E').put(x + 1, y, 'p' if (y // 2) % 3 else 'O').put(x + 2, y, 'e')
+        out.rect(x - 1, length - 6, 5, 5, 'o').rect(x - 1, length - 6, 5, 1, 'O').rect(x + 3, length - 5, 1, 4, 'E')
+        out.rect(x - 1, length - 1, 5, 1, 'k')
+    return out
+
+
+def winch():
+    """A drum between two posts, with more rope on it than anybody needs."""
+    out = Canvas(62, 40)
+    for x in (2, 53):
+        out.rect(x, 6, 7, 32, 'o').rect(x, 6, 2, 32, 'O').rect(x + 6, 6, 1, 32, 'E')
+        out.rect(x, 5, 7, 1, 'p').line(x + 3, 12, x + 3, 18, 'E')
+        out.rect(x - 1, 34, 9, 5, 'E').rect(x - 1, 34, 9, 1, 'o')
+    for y in range(13, 28):
+        light = shade('eEoOp', ball_light(0.1, (y - 20) / 8))
+        out.rect(9, y, 44, 1, light)
+        if 14 <= y <= 26:
+            for x in range(14, 48):
+                rope = (x + (y > 20)) % 3
+                out.put(x, y, 'E' if rope == 0 else shade('oOpp', ball_light(0.2, (y - 20) / 8)) if rope == 1 else shade('EoOp', ball_light(0.2, (y - 20) / 8)))
+    for x in (12, 48):
+        out.rect(x, 11, 2, 19, 's').rect(x, 11, 1, 19, 'm')
+    # The crank, which nobody has turned for long
+    out.rect(60, 19, 1, 3, 's')
+    out.rect(15, 27, 3, 11, 'O').rect(44, 27, 3, 11, 'O')
+    for y in range(27, 38, 3):
+        out.put(16, y, 'E').put(45, y, 'E')
+    return out.framed()
+
+
 # Minecarts: the body lies behind those who ride, the front before them.
 
 def cart_body(wide):
@@ -128,8 +163,10 @@ def build(folder):
     sheet.add('branch', branch(), (0.6, 0.55))
     sheet.add('lift', lift())
     sheet.add('lift_front', lift_front(), (0.5, 0.1))
+    sheet.add('winch', winch(), (0.5, 0.06))
     for name, wide in (('side', True), ('front', False)):
         sheet.add('cart_body_' + name, cart_body(wide), (0.5, 0.2))
         for step, door in enumerate((8, 5, 2, 0)):
             sheet.add('cart_%s_%d' % (name, step), cart_front(wide, door), (0.5, 0.2))
+    sheet.add('hoist_ropes', hoist_ropes(), (0.5, 0))
     sheet.write(folder)
