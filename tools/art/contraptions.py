@@ -122,6 +122,33 @@ def winch():
     return out.framed()
 
 
+# Stairs
+
+def flight(below):
+    """Ten carpeted steps up to the right, seen from the side and a little from above. Below them is panelling, down to the
+    floor or so many pixels of it."""
+    deep, rise, steps = 32, 48, 10
+    out = Canvas(80, rise + deep + (below or 0))
+    for x in range(out.w):
+        step = x // 8
+        top = rise - (step + 1) * rise // steps
+        for y in range(deep):
+            colour = 'O' if x % 8 < 6 else 'o'
+            if 7 <= y < 25:
+                colour = 'R' if x % 8 < 6 else 'r'
+                if y in (7, 24):
+                    colour = 'A' if x % 8 < 6 else 'a'
+            if x % 8 == 0:
+                colour = 'e' if colour in 'RrAa' else 'E'
+            out.put(x, top + y, colour)
+        under = out.h if not below else min(out.h, top + deep + below)
+        for y in range(top + deep, under):
+            i = y - top - deep
+            out.put(x, y, 'p' if i == 0 else 'O' if i == 1 else 'e' if i == 2 or y >= under - 1 else 'E' if x % 8 in (0, 7) else 'o')
+        out.put(x, top, 'E')
+    return out
+
+
 # Minecarts: the body lies behind those who ride, the front before them.
 
 def cart_body(wide):
@@ -168,5 +195,7 @@ def build(folder):
         sheet.add('cart_body_' + name, cart_body(wide), (0.5, 0.2))
         for step, door in enumerate((8, 5, 2, 0)):
             sheet.add('cart_%s_%d' % (name, step), cart_front(wide, door), (0.5, 0.2))
+    sheet.add('flight_lower', flight(None), (0, 0))
+    sheet.add('flight_upper', flight(20).mirrored(), (0, 0))
     sheet.add('hoist_ropes', hoist_ropes(), (0.5, 0))
     sheet.write(folder)

@@ -37,3 +37,30 @@ TEST_CASE("A friend who goes into a house with the hero, and out again, never en
         CHECK(standsFree());
     }
 }
+
+TEST_CASE("The merchant's stairs lead up to his bed and down again, and nowhere else") {
+    Play play("BlueWoods");
+    PartnerManager::AddPartner("ExploreFriend");
+    play.PutHero({210.5f, 7});
+    PartnerManager::SpawnCurrentPartners();
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    play.Hold("w", 0.6f);
+    CHECK(play.Hero().x > 290);
+    CHECK(play.Travel({{304, 3.4f}, {306, 4.4f}, {310.8f, 7}, {310.8f, 9}, {306.5f, 11.6f}, {303.5f, 11.8f}}) == 6);
+    play.Hold("w", 0.6f);
+    CHECK(play.Hero().x > 390);
+    play.RunSeconds(1);
+    CHECK(Distance(riviz->Position(), play.Hero()) < 4);
+
+    play.Hold("s", 0.8f);
+    CHECK(play.Hero().x < 310);
+    CHECK(play.Travel({{304.6f, 11.8f}, {310.8f, 9}}) == 2);
+    // Over the edge
+    play.Hold("s", 2);
+    CHECK(play.Hero().y > 4.5f);
+    CHECK(play.Travel({{310.5f, 7}, {305, 3.6f}, {303.5f, 3}}) == 3);
+    play.Hold("s", 1);
+    CHECK(play.Hero().x < 220);
+    play.RunSeconds(1);
+    CHECK(Distance(riviz->Position(), play.Hero()) < 4);
+}
