@@ -64,3 +64,13 @@ TEST_CASE("The merchant's stairs lead up to his bed and down again, and nowhere 
     play.RunSeconds(1);
     CHECK(Distance(riviz->Position(), play.Hero()) < 4);
 }
+
+TEST_CASE("East of the camp in the blue woods is west of the merchant's house, and the other way round") {
+    Play play("BlueWoods");
+    play.PutHero({60, 19.3f});
+    play.Hold("d", 2.5f);
+    CHECK(Distance(play.Hero(), Object::Find("MerchantHouse")->Position()) < 15);
+    play.RunSeconds(2);
+    play.Hold("a", 2.5f);
+    CHECK(Distance(play.Hero(), Object::Find("LostMap")->Position()) < 10);
+}
