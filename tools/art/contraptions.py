@@ -1,5 +1,5 @@
 """The crow that gives hints, with its branch; lifts, and minecarts to ride in."""
-from pixels import Canvas, Sheet, noise
+from pixels import Canvas, Sheet, ball_light, noise, shade
 
 # The crow looks to the left.
 BODY = Canvas.of("""
@@ -87,6 +87,68 @@ def lift_front():
     return out.outlined()
 
 
+def hoist_ropes(length=224):
+    """What a lift runs along, from the winch above to two pegs in the ground."""
+    out = Canvas(34, length)
+    for x in (1, 30):
+        for y in range(length - 3):
+            out.put(x, y, 'E').put(x + 1, y, 'p' if (y // 2) % 3 else 'O').put(x + 2, y, 'e')
+        out.rect(x - 1, length - 6, 5, 5, 'o').rect(x - 1, length - 6, 5, 1, 'O').rect(x + 3, length - 5, 1, 4, 'E')
+        out.rect(x - 1, length - 1, 5, 1, 'k')
+    return out
+
+
+def winch():
+    """A drum between two posts, with more rope on it than anybody needs."""
+    out = Canvas(62, 40)
+    for x in (2, 53):
+        out.rect(x, 6, 7, 32, 'o').rect(x, 6, 2, 32, 'O').rect(x + 6, 6, 1, 32, 'E')
+        out.rect(x, 5, 7, 1, 'p').line(x + 3, 12, x + 3, 18, 'E')
+        out.rect(x - 1, 34, 9, 5, 'E').rect(x - 1, 34, 9, 1, 'o')
+    for y in range(13, 28):
+        light = shade('eEoOp', ball_light(0.1, (y - 20) / 8))
+        out.rect(9, y, 44, 1, light)
+        if 14 <= y <= 26:
+            for x in range(14, 48):
+                rope = (x + (y > 20)) % 3
+                out.put(x, y, 'E' if rope == 0 else shade('oOpp', ball_light(0.2, (y - 20) / 8)) if rope == 1 else shade('EoOp', ball_light(0.2, (y - 20) / 8)))
+    for x in (12, 48):
+        out.rect(x, 11, 2, 19, 's').rect(x, 11, 1, 19, 'm')
+    # The crank, which nobody has turned for long
+    out.rect(60, 19, 1, 3, 's')
+    out.rect(15, 27, 3, 11, 'O').rect(44, 27, 3, 11, 'O')
+    for y in range(27, 38, 3):
+        out.put(16, y, 'E').put(45, y, 'E')
+    return out.framed()
+
+
+# Stairs
+
+def flight(below):
+    """Ten carpeted steps up to the right, seen from the side and a little from above. Below them is panelling, down to the
+    floor or so many pixels of it."""
+    deep, rise, steps = 32, 48, 10
+    out = Canvas(80, rise + deep + (below or 0))
+    for x in range(out.w):
+        step = x // 8
+        top = rise - (step + 1) * rise // steps
+        for y in range(deep):
+            colour = 'O' if x % 8 < 6 else 'o'
+            if 7 <= y < 25:
+                colour = 'R' if x % 8 < 6 else 'r'
+                if y in (7, 24):
+                    colour = 'A' if x % 8 < 6 else 'a'
+            if x % 8 == 0:
+                colour = 'e' if colour in 'RrAa' else 'E'
+            out.put(x, top + y, colour)
+        under = out.h if not below else min(out.h, top + deep + below)
+        for y in range(top + deep, under):
+            i = y - top - deep
+            out.put(x, y, 'p' if i == 0 else 'O' if i == 1 else 'e' if i == 2 or y >= under - 1 else 'E' if x % 8 in (0, 7) else 'o')
+        out.put(x, top, 'E')
+    return out
+
+
 # Minecarts: the body lies behind those who ride, the front before them.
 
 def cart_body(wide):
@@ -128,8 +190,12 @@ def build(folder):
     sheet.add('branch', branch(), (0.6, 0.55))
     sheet.add('lift', lift())
     sheet.add('lift_front', lift_front(), (0.5, 0.1))
+    sheet.add('winch', winch(), (0.5, 0.06))
     for name, wide in (('side', True), ('front', False)):
         sheet.add('cart_body_' + name, cart_body(wide), (0.5, 0.2))
         for step, door in enumerate((8, 5, 2, 0)):
             sheet.add('cart_%s_%d' % (name, step), cart_front(wide, door), (0.5, 0.2))
+    sheet.add('flight_lower', flight(None), (0, 0))
+    sheet.add('flight_upper', flight(20).mirrored(), (0, 0))
+    sheet.add('hoist_ropes', hoist_ropes(), (0.5, 0))
     sheet.write(folder)
