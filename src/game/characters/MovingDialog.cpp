@@ -25,8 +25,8 @@ void MovingDialog::PhysicsStep() {
         SetPosition(position);
     } else {
         myBody->AddForce(currentMoveVector * currentMoveSpeed * MOVE_SPEED_RIGIDBODY_MULTIPLIER);
-        // Whom the player has bumped into doesn't turn his back on him while they talk.
-        const bool isPushed = currentMoveVector == Vector2() && isMyDialogRunning;
+        // Whom the player has bumped into doesn't turn his back on him.
+        const bool isPushed = currentMoveVector == Vector2();
         ShowMovement(!isPushed && myBody->velocity.Length() > 0.05f, myBody->velocity);
     }
     if (stopPointActive && Distance(Position(), stopPoint) < 0.5f) {
