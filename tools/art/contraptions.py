@@ -149,9 +149,6 @@ def flight(below):
     return out
 
 
-# Minecarts: the body lies behind those who ride, the front before them.
-
-
 # Minecarts: the body lies behind those who ride, the front before them. There is room for three.
 
 def cart_body(wide):
