@@ -10,7 +10,8 @@ TEST_CASE("A friend who goes into a house with the hero, and out again, never en
         const char* exit;
     };
     for (const House& house : {House{"ForestArea", "RodazuHouseDoor", "RodazuHouseExit"}, House{"Town", "RamenShopDoor", "RamenShopExit"},
-                               House{"Town", "PlayersHouseDoor", "PlayersHouseExit"}, House{"Lighthouse", "LighthouseDoor", "LighthouseExit"},
+                               House{"Town", "PlayersHouseDoor", "PlayersHouseExit"}, House{"Town", "TallHouseDoor", "TallHouseExit"},
+                               House{"Town", "TownTunnelMouth", "BackAlleyExit"}, House{"Lighthouse", "LighthouseDoor", "LighthouseExit"},
                                House{"BlueWoods", "MerchantHouseDoor", "MerchantHouseExit"}}) {
         INFO(house.door);
         Play play(house.scene);
