@@ -62,7 +62,7 @@ TEST_CASE("By the big sword a lift takes the hero and his friend up a tower and 
     ride();
     CHECK(play.Hero().y > 41);
     CHECK(riviz->Position().y > 41);
-    CHECK(play.Travel({{4, 42.8f}, {4, 46.5f}}) == 2);
+    CHECK(play.Travel({{4, 42.8f}, {3.6f, 44.8f}}) == 2);
     play.PutHero({7.5f, 42.4f});
     ride();
     CHECK(play.Hero().y < 32);
