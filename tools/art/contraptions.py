@@ -129,6 +129,7 @@ def flight(below):
     floor or so many pixels of it."""
     deep, rise, steps = 32, 48, 10
     out = Canvas(80, rise + deep + (below or 0))
+    boards = 'Ee' if below else 'oE'
     for x in range(out.w):
         step = x // 8
         top = rise - (step + 1) * rise // steps
@@ -144,7 +145,7 @@ def flight(below):
         under = out.h if not below else min(out.h, top + deep + below)
         for y in range(top + deep, under):
             i = y - top - deep
-            out.put(x, y, 'p' if i == 0 else 'O' if i == 1 else 'e' if i == 2 or y >= under - 1 else 'E' if x % 8 in (0, 7) else 'o')
+            out.put(x, y, 'p' if i == 0 else 'O' if i == 1 else 'e' if i == 2 or y >= under - 1 else boards[x % 8 in (0, 7)])
         out.put(x, top, 'E')
     return out
 

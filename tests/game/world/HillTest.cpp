@@ -1,6 +1,8 @@
 #include "Play.h"
+#include "game/characters/PartnerManager.h"
 #include "game/core/PlayerControl.h"
 #include "game/save/SaveManager.h"
+#include "game/world/HintCrow.h"
 #include "game/world/SlashableWheat.h"
 
 TEST_CASE("From the river, the keys lead through a hedge and over a hill to the town, and on to the wheat") {
@@ -45,4 +47,57 @@ TEST_CASE("Who cuts the wheat is answered by a sign when he comes again") {
     REQUIRE(play.Arrives("WheatField"));
     CHECK(Object::Find("WheatSign1"));
     CHECK_FALSE(Object::Find("WheatSign2"));
+}
+
+TEST_CASE("By the big sword a lift takes the hero and his friend up a tower and down again") {
+    Play play("BigSword");
+    play.PutHero({7.5f, 30.4f});
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    const auto ride = [&] {
+        play.Tap("space");
+        play.RunSeconds(7);
+    };
+    ride();
+    CHECK(play.Hero().y > 41);
+    CHECK(riviz->Position().y > 41);
+    CHECK(play.Travel({{4, 42.8f}, {3.6f, 44.8f}}) == 2);
+    play.PutHero({7.5f, 42.4f});
+    ride();
+    CHECK(play.Hero().y < 32);
+    CHECK(play.Travel({{9.8f, 30.5f}, {20, 31}}) == 2);
+}
+
+TEST_CASE("Whoever is chased to the big sword is left alone there, until he goes") {
+    Play play("BigSword");
+    Scenes::Load("BigSword");
+    play.RunSeconds(0.5f);
+    play.PutHero({57, 31});
+    play.RunSeconds(1);
+    const auto hunters = [] { return std::ranges::count_if(Object::FindAll<Enemy>(), [](const Ref<Enemy>& each) { return each->aggro; }); };
+    CHECK(hunters() > 0);
+    play.PutHero({44, 25.5f});
+    const int health = GameController::player->health;
+    CHECK(hunters() == 0);
+    play.RunSeconds(4);
+    CHECK(GameController::player->health == health);
+    play.PutHero({52, 25.5f});
+    CHECK(hunters() > 0);
+}
+
+TEST_CASE("The crow on the hill speaks of the nearest place where the hero hasn't been") {
+    Play play("BigSword");
+    const auto crow = [] {
+        const std::vector<Ref<HintCrow>> all = Object::FindAll<HintCrow>();
+        return all.size() == 1 ? all[0]->crowHintName : std::to_string(all.size()) + " crows";
+    };
+    CHECK(crow() == "Town");
+    for (const char* place : {"Town", "BlueWoods"}) {
+        Scenes::Load(place);
+        play.RunSeconds(0.5f);
+    }
+    Scenes::Load("BigSword");
+    play.RunSeconds(0.5f);
+    CHECK(crow() == "WheatField");
 }
