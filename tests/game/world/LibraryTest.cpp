@@ -1,0 +1,43 @@
+#include "Play.h"
+#include "game/save/SaveManager.h"
+
+TEST_CASE("The library's ladder is kicked down from above and stays a short cut; out of the reading room leads a door") {
+    Play play("Library");
+    const Vector2 foot(36.5f, 28.5f), head(36.5f, 35.5f);
+    const auto climbs = [&] {
+        play.PutHero(foot);
+        return play.Travel({head}) == 1;
+    };
+    CHECK(SaveManager::GetInt("EnteredLibrary", 0) == 1);
+    CHECK_FALSE(climbs());
+    // Striking from below does nothing but tell about it.
+    for (int i = 0; i < 3; ++i) {
+        play.Tap("space");
+        play.RunSeconds(0.5f);
+    }
+    CHECK_FALSE(climbs());
+
+    REQUIRE(play.Travel({{36.5f, 28}, {26, 28}, {16.5f, 28}, {16.5f, 35}, {26, 35.5f}, head, {36.5f, 34.7f}}) == 7);
+    play.Hold("s", 0.1f);
+    play.Tap("space");
+    play.RunSeconds(0.5f);
+    CHECK(SaveManager::GetInt("LibraryKickLadderDown", 0) == 1);
+
+    // Left while it still falls.
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    CHECK(climbs());
+    REQUIRE(play.Travel({{44, 35.5f}, {52.5f, 35.5f}}) == 2);
+    play.WalkTo({52.5f, 33});
+    play.RunSeconds(2);
+    play.Tap("space");
+    play.RunSeconds(1.5f);
+    play.hands->Choose(0);
+    play.RunSeconds(5);
+    REQUIRE(play.Hero().y < 25);
+    CHECK(GameController::player->GetSpriteLayer() == 0);
+    play.Travel({{48.5f, 28}, {48.5f, 29.8f}});
+    CHECK(play.Hero().x < 40);
+    CHECK(play.Travel({{27.5f, 25}}) == 1);
+}
