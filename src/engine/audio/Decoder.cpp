@@ -56,6 +56,7 @@ struct Decoder::Job {
     AudioClip* clip;
     std::unique_ptr<File> file;
 };
+std::deque<Decoder::Job> Decoder::jobs;
 
 namespace {
 std::thread thread;
@@ -89,11 +90,6 @@ bool Decoder::ReadFormat(const char* file, int size, Format& format) {
     return frames > 0 && frames < INT32_MAX / 2;
 }
 
-std::deque<Decoder::Job>& Decoder::Jobs() {
-    static std::deque<Job> jobs;
-    return jobs;
-}
-
 void Decoder::Start(AudioClip& clip, int firstFrame) {
     if (clip.samples) return;
     clip.samples = std::make_unique_for_overwrite<float[]>(static_cast<size_t>(clip.frames) * clip.channels);
@@ -101,7 +97,7 @@ void Decoder::Start(AudioClip& clip, int firstFrame) {
     clip.decodedFrom = std::max(firstFrame - 4, 0);
 
     const std::lock_guard lock(mutex);
-    Jobs().push_back({&clip, nullptr});
+    jobs.push_back({&clip, nullptr});
     changed.notify_all();
     if (!thread.joinable()) thread = std::thread(&Work);
 }
@@ -116,7 +112,7 @@ void Decoder::Forget(AudioClip& clip) {
     if (clip.packed.empty()) return;
     std::unique_lock lock(mutex);
     changed.wait(lock, [&] { return inWork != &clip; });
-    std::erase_if(Jobs(), [&](const Job& job) { return job.clip == &clip; });
+    std::erase_if(jobs, [&](const Job& job) { return job.clip == &clip; });
     clip.samples = nullptr;
     clip.decoded = 0;
 }
@@ -131,16 +127,16 @@ void Decoder::Stop() {
     thread.join();
     isStopping = false;
     // Whoever needs one of these again asks anew.
-    while (!Jobs().empty()) Forget(*Jobs().front().clip);
+    while (!jobs.empty()) Forget(*jobs.front().clip);
 }
 
 void Decoder::Work() {
     std::unique_lock lock(mutex);
     while (true) {
-        changed.wait(lock, [] { return isStopping || !Jobs().empty(); });
+        changed.wait(lock, [] { return isStopping || !jobs.empty(); });
         if (isStopping) return;
-        Job job = std::move(Jobs().front());
-        Jobs().pop_front();
+        Job job = std::move(jobs.front());
+        jobs.pop_front();
         inWork = job.clip;
         lock.unlock();
         if (!job.file) {
@@ -150,7 +146,7 @@ void Decoder::Work() {
         const bool goesOn = Continue(*job.clip, *job.file);
         lock.lock();
         inWork = nullptr;
-        if (goesOn) Jobs().push_back(std::move(job));
+        if (goesOn) jobs.push_back(std::move(job));
         changed.notify_all();
     }
 }

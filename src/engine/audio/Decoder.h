@@ -31,7 +31,7 @@ private:
     struct Job;
 
     /// Belongs to the lock, like all that both threads use.
-    static std::deque<Job>& Jobs();
+    static std::deque<Job> jobs;
     static void Work();
     /// Decodes a quarter of a second of sound. False when the clip is done.
     static bool Continue(AudioClip& clip, File& file);
