@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <string>
 
 class AudioClip;
 
@@ -16,7 +17,7 @@ public:
         bool isWhole = true;
     };
     /// False when the file is damaged.
-    static bool ReadFormat(const char* file, int size, Format& format);
+    static bool ReadFormat(const std::string& path, Format& format);
 
     /// Decodes the clip, beginning at a frame, unless that has been asked for before.
     static void Start(AudioClip& clip, int firstFrame);
