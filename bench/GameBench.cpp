@@ -7,6 +7,7 @@
 #include "engine/data/ObjectReader.h"
 #include "engine/data/Template.h"
 #include "engine/maths/Random.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/characters/NPC.h"
 #include "game/characters/WaypointNode.h"
@@ -21,10 +22,11 @@
 #include "game/world/ProximitySpawnPool.h"
 #include "game/world/SlashableWheat.h"
 #include "game/world/WheatManager.h"
+#include "game/world/WindTriggerRustle.h"
 
 namespace {
 
-constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Reflections = 20, Fighters = 100,
+constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Runners = 20, Reflections = 20, Fighters = 100,
               Coins = 100;
 
 const char* const Shot = R"(
@@ -129,6 +131,16 @@ public:
         for (int i = 0; i < Stalks; ++i) Instantiate(Template::Load("props/wheat-stalk.template"), Within(10), {}, field);
         return field->Add<WheatManager>();
     }
+    std::vector<Ref<Object>> AddRunners() {
+        std::vector<Ref<Object>> runners;
+        for (int i = 0; i < Runners; ++i) {
+            runners.push_back(Object::Make("Runner"));
+            runners.back()->SetPosition(Within(10));
+            runners.back()->Add<Body>()->velocity = {0.1f, 0};
+            runners.back()->Add<WindTriggerRustle>();
+        }
+        return runners;
+    }
     std::vector<Ref<Object>> AddBathers() {
         std::vector<Ref<Object>> bathers;
         for (int i = 0; i < Reflections; ++i) bathers.push_back(Instantiate(Template::Load("enemies/slime.template"), Within(5)));
@@ -228,14 +240,18 @@ BENCH("strewn things") {
 BENCH("wind and water") {
     Meadow meadow;
     const Ref<WheatManager> field = meadow.AddWheat();
-    const auto setWind = [&](bool blows) {
-        field->SetEnabled(blows);
-        for (const Ref<SlashableWheat>& each : field->wheat) each->SetEnabled(blows);
-    };
-    setWind(false);
-    const double calm = meadow.MeasureFrame();
-    setWind(true);
-    PrintLimit("wind in 600 stalks of wheat", meadow.MeasureFrame() - calm, 0.3);
+    const std::vector<Ref<Object>> runners = meadow.AddRunners();
+    for (int i = 0; i < 50; ++i) meadow.RunFrame();
+    if (field->rustleTriggers.size() < runners.size()) std::exit(1);
+    // A gust that reaches all of them in the same frame.
+    const double gust = Milliseconds([&] {
+        field->UpdateWheat();
+        for (const Ref<SlashableWheat>& each : field->wheat) {
+            each->SetWindLevel(3);
+            each->Frame();
+        }
+    }, 300);
+    PrintLimit("a gust in 600 stalks of wheat through which 20 run", gust, 0.3);
     const std::vector<Ref<Object>> bathers = meadow.AddBathers();
     const double dry = meadow.MeasureFrame();
     for (const Ref<Object>& each : bathers) Instantiate(Template::Load("effects/reflection.template"), each->Position(), {}, each);

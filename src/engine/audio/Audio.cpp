@@ -89,6 +89,11 @@ Playing* Find(int id) {
 }
 
 void Audio::Start(bool withDevice) {
+    // When the display goes away, its library ends the program on the spot. The threads of sound must have ended before
+    // what they use is gone.
+    static const struct AtExit {
+        ~AtExit() { Stop(); }
+    } atExit;
     state = std::make_unique<State>();
     if (!withDevice) return;
     if (OpenSystem() && Open(bufferSize)) return;

@@ -29,16 +29,16 @@ Ref<AudioClip> AudioClip::Load(const std::string& name) {
 }
 
 Ref<AudioClip> AudioClip::OpenOgg(const std::string& name, const std::string& file) {
-    std::string packed;
-    if (!Files::ReadData(file, packed)) return nullptr;
+    if (!Files::HasData(file)) return nullptr;
+    const std::string path = Files::DataPath(file);
     Decoder::Format format;
-    if (!Decoder::ReadFormat(packed.data(), static_cast<int>(packed.size()), format)) {
+    if (!Decoder::ReadFormat(path, format)) {
         Log::Error(file + " is damaged or no Ogg Vorbis file with one or two channels.");
         return nullptr;
     }
     if (!format.isWhole) Log::Error(file + " is cut off: its end is missing.");
     auto* const clip = new AudioClip(name, format.channels, format.rate, format.frames);
-    clip->packed = std::move(packed);
+    clip->path = path;
     if (Audio::HasDevice() && !clip->IsLong()) Decoder::Start(*clip, 0);
     return clip;
 }

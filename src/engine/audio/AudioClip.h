@@ -39,7 +39,7 @@ private:
     bool IsReady(int first, int last) const;
 
     /// The Ogg file; empty when the samples came from elsewhere and must stay.
-    std::string packed;
+    std::string path;
     std::unique_ptr<float[]> samples;
     /// Decoding starts where the sound is first played and goes round: so many frames are done from there.
     int decodedFrom = 0;

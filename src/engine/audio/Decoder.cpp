@@ -4,19 +4,22 @@
 
 #include <algorithm>
 #include <condition_variable>
-#include <cstring>
+#include <cstdio>
 #include <deque>
+#include <fstream>
 #include <mutex>
-#include <string_view>
 #include <thread>
 
 #include "engine/audio/AudioClip.h"
 
-/// An Ogg file in memory.
+/// An Ogg file, read as far as it is needed. One that can't be opened reads as silence.
 class Decoder::File {
 public:
-    File(const char* bytes, int size) : bytes(bytes), size(size) {
-        isOpen = ov_open_callbacks(this, &ogg, nullptr, 0, {&Read, &Seek, nullptr, &Tell}) == 0;
+    explicit File(const std::string& path) {
+        std::FILE* const stream = std::fopen(path.c_str(), "rb");
+        if (!stream) return;
+        isOpen = ov_open_callbacks(stream, &ogg, nullptr, 0, {&Read, &Seek, &Close, &Tell}) == 0;
+        if (!isOpen) std::fclose(stream);
         // A file that changes its format on the way is none of ours.
         isGood = isOpen && ov_streams(&ogg) == 1 && ov_info(&ogg, -1)->channels <= 2;
     }
@@ -30,25 +33,12 @@ public:
     bool isGood = false;
 
 private:
-    static size_t Read(void* to, size_t each, size_t count, void* source) {
-        File& self = *static_cast<File*>(source);
-        const size_t length = std::min(each * count, static_cast<size_t>(self.size - self.at));
-        std::memcpy(to, self.bytes + self.at, length);
-        self.at += static_cast<int>(length);
-        return length / each;
-    }
-    static int Seek(void* source, ogg_int64_t offset, int from) {
-        File& self = *static_cast<File*>(source);
-        const ogg_int64_t to = offset + (from == SEEK_CUR ? self.at : from == SEEK_END ? self.size : 0);
-        if (to < 0 || to > self.size) return -1;
-        self.at = static_cast<int>(to);
-        return 0;
-    }
-    static long Tell(void* source) { return static_cast<File*>(source)->at; }
+    static std::FILE* From(void* source) { return static_cast<std::FILE*>(source); }
+    static size_t Read(void* to, size_t each, size_t count, void* source) { return std::fread(to, each, count, From(source)); }
+    static int Seek(void* source, ogg_int64_t offset, int from) { return std::fseek(From(source), static_cast<long>(offset), from); }
+    static int Close(void* source) { return std::fclose(From(source)); }
+    static long Tell(void* source) { return std::ftell(From(source)); }
 
-    const char* bytes;
-    int size;
-    int at = 0;
     bool isOpen = false;
 };
 
@@ -56,6 +46,7 @@ struct Decoder::Job {
     AudioClip* clip;
     std::unique_ptr<File> file;
 };
+std::deque<Decoder::Job> Decoder::jobs;
 
 namespace {
 std::thread thread;
@@ -68,30 +59,29 @@ bool isStopping = false;
 
 namespace {
 /// Whether the last page is complete and marked as the last one.
-bool IsWhole(std::string_view file) {
+bool IsWhole(const std::string& path) {
+    constexpr std::streamoff LongestPage = 65307;
+    std::ifstream source(path, std::ios::binary | std::ios::ate);
+    source.seekg(std::max<std::streamoff>(source.tellg() - LongestPage, 0));
+    const std::string file{std::istreambuf_iterator<char>(source), {}};
     constexpr size_t Flags = 5, PartCount = 26, Header = 27;
     constexpr char LastPage = 4;
     const size_t page = file.rfind("OggS");
-    if (page == std::string_view::npos || page + Header > file.size() || !(file[page + Flags] & LastPage)) return false;
-    const auto parts = file.substr(page + Header, static_cast<unsigned char>(file[page + PartCount]));
+    if (page == std::string::npos || page + Header > file.size() || !(file[page + Flags] & LastPage)) return false;
+    const std::string parts = file.substr(page + Header, static_cast<unsigned char>(file[page + PartCount]));
     size_t end = page + Header + parts.size();
     for (const char part : parts) end += static_cast<unsigned char>(part);
     return end <= file.size();
 }
 }
 
-bool Decoder::ReadFormat(const char* file, int size, Format& format) {
-    File opened(file, size);
+bool Decoder::ReadFormat(const std::string& path, Format& format) {
+    File opened(path);
     if (!opened.isGood) return false;
     const vorbis_info& info = *ov_info(&opened.ogg, -1);
     const ogg_int64_t frames = ov_pcm_total(&opened.ogg, -1);
-    format = {info.channels, static_cast<int>(info.rate), static_cast<int>(frames), IsWhole({file, static_cast<size_t>(size)})};
+    format = {info.channels, static_cast<int>(info.rate), static_cast<int>(frames), IsWhole(path)};
     return frames > 0 && frames < INT32_MAX / 2;
-}
-
-std::deque<Decoder::Job>& Decoder::Jobs() {
-    static std::deque<Job> jobs;
-    return jobs;
 }
 
 void Decoder::Start(AudioClip& clip, int firstFrame) {
@@ -101,7 +91,7 @@ void Decoder::Start(AudioClip& clip, int firstFrame) {
     clip.decodedFrom = std::max(firstFrame - 4, 0);
 
     const std::lock_guard lock(mutex);
-    Jobs().push_back({&clip, nullptr});
+    jobs.push_back({&clip, nullptr});
     changed.notify_all();
     if (!thread.joinable()) thread = std::thread(&Work);
 }
@@ -113,10 +103,10 @@ void Decoder::Finish(AudioClip& clip) {
 }
 
 void Decoder::Forget(AudioClip& clip) {
-    if (clip.packed.empty()) return;
+    if (clip.path.empty()) return;
     std::unique_lock lock(mutex);
     changed.wait(lock, [&] { return inWork != &clip; });
-    std::erase_if(Jobs(), [&](const Job& job) { return job.clip == &clip; });
+    std::erase_if(jobs, [&](const Job& job) { return job.clip == &clip; });
     clip.samples = nullptr;
     clip.decoded = 0;
 }
@@ -131,26 +121,26 @@ void Decoder::Stop() {
     thread.join();
     isStopping = false;
     // Whoever needs one of these again asks anew.
-    while (!Jobs().empty()) Forget(*Jobs().front().clip);
+    while (!jobs.empty()) Forget(*jobs.front().clip);
 }
 
 void Decoder::Work() {
     std::unique_lock lock(mutex);
     while (true) {
-        changed.wait(lock, [] { return isStopping || !Jobs().empty(); });
+        changed.wait(lock, [] { return isStopping || !jobs.empty(); });
         if (isStopping) return;
-        Job job = std::move(Jobs().front());
-        Jobs().pop_front();
+        Job job = std::move(jobs.front());
+        jobs.pop_front();
         inWork = job.clip;
         lock.unlock();
         if (!job.file) {
-            job.file = std::make_unique<File>(job.clip->packed.data(), static_cast<int>(job.clip->packed.size()));
+            job.file = std::make_unique<File>(job.clip->path);
             ov_pcm_seek(&job.file->ogg, job.clip->decodedFrom);
         }
         const bool goesOn = Continue(*job.clip, *job.file);
         lock.lock();
         inWork = nullptr;
-        if (goesOn) Jobs().push_back(std::move(job));
+        if (goesOn) jobs.push_back(std::move(job));
         changed.notify_all();
     }
 }

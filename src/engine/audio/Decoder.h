@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <string>
 
 class AudioClip;
 
@@ -16,7 +17,7 @@ public:
         bool isWhole = true;
     };
     /// False when the file is damaged.
-    static bool ReadFormat(const char* file, int size, Format& format);
+    static bool ReadFormat(const std::string& path, Format& format);
 
     /// Decodes the clip, beginning at a frame, unless that has been asked for before.
     static void Start(AudioClip& clip, int firstFrame);
@@ -31,7 +32,7 @@ private:
     struct Job;
 
     /// Belongs to the lock, like all that both threads use.
-    static std::deque<Job>& Jobs();
+    static std::deque<Job> jobs;
     static void Work();
     /// Decodes a quarter of a second of sound. False when the clip is done.
     static bool Continue(AudioClip& clip, File& file);

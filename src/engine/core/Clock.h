@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/core/Ref.h"
-
 /// Game time and real time. All values stay the same during a frame.
 class Clock {
 public:

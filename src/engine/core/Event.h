@@ -5,6 +5,8 @@
 #include <cstring>
 #include <functional>
 #include <memory>
+#include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/core/Ref.h"
@@ -61,6 +63,9 @@ public:
     Ref<Referable> Owner() const { return owner; }
 
     bool operator==(const Listener&) const = default;
+    size_t Hash() const {
+        return owner.Hash() ^ std::hash<std::string_view>()({identity.data(), identity.size()}) ^ std::hash<const void*>()(function.get());
+    }
 
 private:
     template <class... Others>
@@ -74,6 +79,22 @@ private:
     std::shared_ptr<AuthoredCall> authored;
     void (*call)(const Listener&, Arguments...) = nullptr;
     bool isFree = false;
+};
+
+/// A listener that an event may have: an operation, or one that was kept. A function written here would be another one than
+/// any that was added, so it doesn't fit.
+template <class... Arguments>
+class KnownListener {
+public:
+    template <class Owner, class Declaring, class Result>
+    KnownListener(Owner* owner, Result (Declaring::*operation)(Arguments...)) : listener(owner, operation) {}
+    KnownListener(const Listener<Arguments...>& kept) : listener(kept) {}
+    KnownListener(Listener<Arguments...>&&) = delete;
+
+private:
+    template <class... Others>
+    friend class Event;
+    Listener<Arguments...> listener;
 };
 
 /// Something that others can listen to.
@@ -94,21 +115,17 @@ public:
     }
     void Add(Listener listener) { listeners.push_back(std::move(listener)); }
 
-    /// Operations only: a function equals nothing but its own copies, so none written here would be found.
     template <class Owner, class Declaring, class Result>
     void Remove(Owner* owner, Result (Declaring::*operation)(Arguments...)) {
-        Remove(Listener(owner, operation));
+        Remove({owner, operation});
     }
     /// Removes one that is equal.
-    void Remove(const Listener& listener) {
-        // Those that came one after another mostly go so, too: it's looked for on both sides of the last one that went.
-        const size_t count = listeners.size();
-        lastRemoved = std::min(lastRemoved, count);
-        for (size_t away = 0; away <= count; ++away) {
-            if (RemoveAt(lastRemoved + away, listener) || (away <= lastRemoved && RemoveAt(lastRemoved - away, listener))) break;
-        }
+    void Remove(const KnownListener<Arguments...>& known) {
+        const size_t place = Find(known.listener);
+        if (place == listeners.size()) return;
+        listeners[place] = Listener();
         // One by one, closing the gaps would move all others each time.
-        if (gaps > count / 2) DropMissing();
+        if (++gaps > listeners.size() / 2) DropMissing();
     }
     void RemoveAllOf(const Ref<Referable>& owner) {
         for (Listener& each : listeners) {
@@ -152,25 +169,29 @@ private:
             ReportException(listener.owner ? "a listener of " + listener.owner->Describe() : "a listener");
         }
     }
-    bool RemoveAt(size_t place, const Listener& listener) {
-        if (place >= listeners.size() || !(listeners[place] == listener)) return false;
-        listeners[place] = Listener();
-        lastRemoved = place;
-        ++gaps;
-        return true;
+    size_t Find(const Listener& listener) {
+        constexpr size_t Few = 32;
+        if (listeners.size() <= Few) return static_cast<size_t>(std::find(listeners.begin(), listeners.end(), listener) - listeners.begin());
+        for (; indexed < listeners.size(); ++indexed) places.emplace(listeners[indexed].Hash(), indexed);
+        const auto [first, last] = places.equal_range(listener.Hash());
+        const auto found = std::find_if(first, last, [&](const auto& each) { return listeners[each.second] == listener; });
+        if (found == last) return listeners.size();
+        const size_t place = found->second;
+        places.erase(found);
+        return place;
     }
     void DropMissing() {
         if (raising > 0) return;
-        const auto isMissing = [](const Listener& each) { return !each.CanBeCalled(); };
-        lastRemoved = std::min(lastRemoved, listeners.size());
-        const auto last = listeners.begin() + static_cast<std::ptrdiff_t>(lastRemoved);
-        lastRemoved -= static_cast<size_t>(std::count_if(listeners.begin(), last, isMissing));
-        std::erase_if(listeners, isMissing);
         gaps = 0;
+        if (std::erase_if(listeners, [](const Listener& each) { return !each.CanBeCalled(); }) == 0) return;
+        places.clear();
+        indexed = 0;
     }
 
     std::vector<Listener> listeners;
     int raising = 0;
-    size_t lastRemoved = 0;
     size_t gaps = 0;
+    /// Where the first `indexed` listeners stand, by their hashes. Only an event with many needs it, when one of them goes.
+    std::unordered_multimap<size_t, size_t> places;
+    size_t indexed = 0;
 };

@@ -8,8 +8,8 @@
 #include "engine/core/Life.h"
 #include "engine/core/Log.h"
 #include "engine/core/Scene.h"
-#include "engine/data/DataReader.h"
 #include "engine/core/StartValues.h"
+#include "engine/data/DataReader.h"
 #include "engine/data/ObjectReader.h"
 #include "engine/platform/Files.h"
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "engine/core/ComponentType.h"
+#include "engine/core/Layers.h"
 #include "engine/core/TypeName.h"
 #include "engine/data/Copier.h"
 #include "engine/data/Register.h"
 #include "engine/data/Template.h"
-#include "engine/physics/Layers.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Text.h"
 

@@ -388,12 +388,13 @@ void ReadValue(Event<Arguments...>& event, const DataNode& node, DataReader& rea
 
 template <class... Arguments>
 void Copier::Follow(Event<Arguments...>& event) {
-    event.raising = 0;
-    // What code has added belongs to the original.
-    std::erase_if(event.listeners, [](const auto& listener) { return !listener.authored; });
-    for (auto& listener : event.listeners) {
+    Event<Arguments...> copy;
+    for (const auto& listener : event.listeners) {
+        // What code has added belongs to the original.
+        if (!listener.authored) continue;
         auto call = std::make_shared<AuthoredCall>(*listener.authored);
         Follow(call->target);
-        listener = ListenerFor<Arguments...>(std::move(call));
+        copy.Add(ListenerFor<Arguments...>(std::move(call)));
     }
+    event = std::move(copy);
 }

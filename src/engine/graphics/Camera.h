@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/Layers.h"
 #include "engine/graphics/SortingLayer.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Rect.h"
-#include "engine/physics/Layers.h"
 
 class View;
 

@@ -95,22 +95,28 @@ size_t NumberAt(std::string_view file, size_t at, size_t bytes) {
     return number;
 }
 
+constexpr std::string_view PackedMark = "\x1F\x8B";
+
+/// Unpacks a file once, where the library would do so again for each part that it looks at. False when it's damaged.
+bool Unpack(std::string& file) {
+    // The last four bytes tell how long the content is, the lowest first.
+    constexpr size_t Longest = 64 << 20;
+    size_t length = 0;
+    for (size_t i = 1; i <= 4 && i <= file.size(); ++i) length = length << 8 | static_cast<unsigned char>(file[file.size() - i]);
+    if (length > Longest) return false;
+    std::string content(length, 0);
+    FT_ULong unpacked = length;
+    const auto* const packed = reinterpret_cast<const FT_Byte*>(file.data());
+    FT_MemoryRec_ memory{nullptr, [](FT_Memory, long size) { return std::malloc(static_cast<size_t>(size)); },
+                         [](FT_Memory, void* block) { std::free(block); },
+                         [](FT_Memory, long, long size, void* block) { return std::realloc(block, static_cast<size_t>(size)); }};
+    if (FT_Gzip_Uncompress(&memory, reinterpret_cast<FT_Byte*>(content.data()), &unpacked, packed, file.size()) != 0 || unpacked != length) return false;
+    file = std::move(content);
+    return true;
+}
+
 /// The library reads what it finds and leaves out the rest in silence.
-bool IsWhole(std::string_view file) {
-    if (file.starts_with("\x1F\x8B")) {
-        // The last four bytes tell how long the content is, the lowest first.
-        constexpr size_t Longest = 64 << 20;
-        size_t length = 0;
-        for (size_t i = 1; i <= 4 && i <= file.size(); ++i) length = length << 8 | static_cast<unsigned char>(file[file.size() - i]);
-        if (length > Longest) return false;
-        std::vector<FT_Byte> content(length);
-        FT_ULong unpacked = length;
-        const auto* const packed = reinterpret_cast<const FT_Byte*>(file.data());
-        FT_MemoryRec_ memory{nullptr, [](FT_Memory, long size) { return std::malloc(static_cast<size_t>(size)); },
-                             [](FT_Memory, void* block) { std::free(block); },
-                             [](FT_Memory, long, long size, void* block) { return std::realloc(block, static_cast<size_t>(size)); }};
-        return FT_Gzip_Uncompress(&memory, content.data(), &unpacked, packed, file.size()) == 0 && unpacked == length;
-    }
+bool HasAllTables(std::string_view file) {
     // A list of tables, each with its place and length.
     constexpr size_t Header = 12, Entry = 16;
     for (size_t i = 0; i < NumberAt(file, 4, 2); ++i) {
@@ -162,7 +168,8 @@ Ref<Font> Font::Load(const std::string& name) {
         if (Files::ReadData(file, face->file)) break;
     }
     if (face->file.empty()) return nullptr;
-    if (!IsWhole(face->file)) Log::Error(file + " is cut off or damaged: letters may be missing.");
+    const bool isPacked = face->file.starts_with(PackedMark);
+    if (isPacked ? !Unpack(face->file) : !HasAllTables(face->file)) Log::Error(file + " is cut off or damaged: letters may be missing.");
     const auto* const bytes = reinterpret_cast<const FT_Byte*>(face->file.data());
     if (FT_New_Memory_Face(Library(), bytes, static_cast<FT_Long>(face->file.size()), 0, &face->face) != 0) {
         Log::Error(file + " can't be read as a font.");

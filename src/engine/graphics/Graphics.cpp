@@ -14,6 +14,7 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/SpriteMask.h"
+#include "engine/graphics/Texture.h"
 
 namespace {
 
@@ -80,6 +81,7 @@ void Graphics::CloseGaps() {
 }
 
 void Graphics::DrawFrame() {
+    Texture::FinishLoading();
     CloseGaps();
     list.Clear();
     for (Renderer* each : renderers) each->wasVisible = false;

@@ -2,10 +2,41 @@
 
 #include <png.h>
 
+#include <future>
 #include <map>
+#include <utility>
 
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+
+namespace {
+struct Unpacked {
+    std::vector<unsigned char> pixels;
+    std::string problem;
+};
+
+struct Unpacking {
+    Ref<Texture> texture;
+    std::future<Unpacked> result;
+};
+std::vector<Unpacking> unpacking;
+
+png_image Open(const std::string& file) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    png_image_begin_read_from_memory(&image, file.data(), file.size());
+    image.format = PNG_FORMAT_RGBA;
+    return image;
+}
+
+/// Away from the main thread: nothing here touches the game.
+Unpacked Unpack(const std::string& file) {
+    png_image image = Open(file);
+    std::vector<unsigned char> pixels(PNG_IMAGE_SIZE(image));
+    png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr);
+    return {std::move(pixels), PNG_IMAGE_FAILED(image) ? image.message : ""};
+}
+}
 
 Texture::Texture(std::string name, int width, int height, std::vector<unsigned char> pixels)
     : Asset(std::move(name)), width(width), height(height), pixels(std::move(pixels)) {}
@@ -16,20 +47,29 @@ Ref<Texture> Texture::Load(const std::string& name) {
 
     std::string file;
     if (!Files::ReadData(name, file)) return nullptr;
-    png_image image{};
-    image.version = PNG_IMAGE_VERSION;
-    std::vector<unsigned char> pixels;
-    if (png_image_begin_read_from_memory(&image, file.data(), file.size())) {
-        image.format = PNG_FORMAT_RGBA;
-        pixels.resize(PNG_IMAGE_SIZE(image));
-        png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr);
-    }
-    if (PNG_IMAGE_FAILED(image)) {
+    png_image image = Open(file);
+    const bool isPicture = !PNG_IMAGE_FAILED(image);
+    png_image_free(&image);
+    if (!isPicture) {
         Log::Error(name + " can't be read as a picture: " + image.message + ".");
-        png_image_free(&image);
         return nullptr;
     }
-    return loaded[name] = Make(name, static_cast<int>(image.width), static_cast<int>(image.height), std::move(pixels));
+    auto* const texture = new Texture(name, static_cast<int>(image.width), static_cast<int>(image.height), {});
+    unpacking.push_back({texture, std::async(std::launch::async, Unpack, std::move(file))});
+    return loaded[name] = texture;
+}
+
+void Texture::FinishLoading() {
+    for (Unpacking& each : std::exchange(unpacking, {})) {
+        Unpacked unpacked = each.result.get();
+        each.texture->pixels = std::move(unpacked.pixels);
+        if (!unpacked.problem.empty()) Log::Error(each.texture->GetName() + " is damaged: " + unpacked.problem + ".");
+    }
+}
+
+const std::vector<unsigned char>& Texture::Pixels() const {
+    if (pixels.empty()) FinishLoading();
+    return pixels;
 }
 
 Ref<Texture> Texture::Make(std::string name, int width, int height, std::vector<unsigned char> pixels) {
@@ -39,7 +79,7 @@ Ref<Texture> Texture::Make(std::string name, int width, int height, std::vector<
 
 Color Texture::PixelAt(int x, int y) const {
     if (x < 0 || y < 0 || x >= width || y >= height) return {0, 0, 0, 0};
-    const unsigned char* const pixel = &pixels[static_cast<size_t>(y * width + x) * 4];
+    const unsigned char* const pixel = &Pixels()[static_cast<size_t>(y * width + x) * 4];
     return {pixel[0] / 255.0f, pixel[1] / 255.0f, pixel[2] / 255.0f, pixel[3] / 255.0f};
 }
 
@@ -47,6 +87,7 @@ void Texture::Write(int x, int y, int aWidth, int aHeight, std::span<const unsig
     if (x < 0 || y < 0 || x + aWidth > width || y + aHeight > height || rgba.size() < static_cast<size_t>(aWidth * aHeight) * 4) {
         throw std::out_of_range("pixels outside of " + Describe());
     }
+    FinishLoading();
     for (int row = 0; row < aHeight; ++row) {
         const auto from = rgba.begin() + row * aWidth * 4;
         std::copy(from, from + aWidth * 4, pixels.begin() + ((y + row) * width + x) * 4);

@@ -24,9 +24,14 @@ public:
     bool isSmooth = false;
 
 private:
+    friend class Graphics;
     friend class TextureAtlas;
     Texture(std::string name, int width, int height, std::vector<unsigned char> pixels);
+    /// Files are unpacked while others are still being read. Waits for all of them and tells of damaged ones.
+    static void FinishLoading();
+    const std::vector<unsigned char>& Pixels() const;
 
+    /// Empty until it is unpacked.
     std::vector<unsigned char> pixels;
     /// Its number in the atlas.
     size_t place = 0;

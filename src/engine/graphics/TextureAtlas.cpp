@@ -76,4 +76,4 @@ std::vector<TextureAtlas::Place> TextureAtlas::TakeChanged() {
     return result;
 }
 
-const std::vector<unsigned char>& TextureAtlas::PixelsOf(const Place& place) { return place.texture->pixels; }
+const std::vector<unsigned char>& TextureAtlas::PixelsOf(const Place& place) { return place.texture->Pixels(); }

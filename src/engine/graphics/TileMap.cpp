@@ -47,8 +47,8 @@ const T* Find(const std::map<std::string, T>& map, char character) {
 char Letter(const std::vector<std::string>& text, int column, int row) { return text[static_cast<size_t>(row)][static_cast<size_t>(column)]; }
 
 /// Values that a thing has for the map alone.
-const std::vector<std::string> OF_THE_MAP{"stray", "edges", "joins", "on", "isFlat"};
-constexpr float FENCE_DEPTH = 0.3f;
+const std::vector<std::string> OfTheMap{"stray", "edges", "joins", "on", "isFlat"};
+constexpr float FenceDepth = 0.3f;
 }
 
 void TileMap::Created() { BuildWalls(); }
@@ -280,7 +280,7 @@ void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReade
             const std::vector<DataNode> choices = plain->items[i].items;
             plain->items[i] = choices[NumberOf(column, row) % choices.size()];
         }
-        if (std::find(OF_THE_MAP.begin(), OF_THE_MAP.end(), plain->keys[i]) == OF_THE_MAP.end()) continue;
+        if (std::find(OfTheMap.begin(), OfTheMap.end(), plain->keys[i]) == OfTheMap.end()) continue;
         plain->keys.erase(plain->keys.begin() + static_cast<std::ptrdiff_t>(i));
         plain->items.erase(plain->items.begin() + static_cast<std::ptrdiff_t>(i));
     }
@@ -319,9 +319,9 @@ std::vector<Rect> TileMap::FenceAreas() const {
             while (isFence(right + 1, row)) ++right;
             while (isFence(column, bottom + 1)) ++bottom;
             const auto add = [&](int width, int height) {
-                areas.push_back({(static_cast<float>(column) + 0.5f) * tileSize - FENCE_DEPTH / 2,
-                                 (static_cast<float>(rows - row - height) - 0.5f) * tileSize - FENCE_DEPTH / 2,
-                                 static_cast<float>(width) * tileSize + FENCE_DEPTH, static_cast<float>(height) * tileSize + FENCE_DEPTH});
+                areas.push_back({(static_cast<float>(column) + 0.5f) * tileSize - FenceDepth / 2,
+                                 (static_cast<float>(rows - row - height) - 0.5f) * tileSize - FenceDepth / 2,
+                                 static_cast<float>(width) * tileSize + FenceDepth, static_cast<float>(height) * tileSize + FenceDepth});
             };
             const bool isInRow = isFence(column - 1, row), isInColumn = isFence(column, row - 1);
             if (right > column && !isInRow) add(right - column, 0);

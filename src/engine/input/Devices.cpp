@@ -99,11 +99,8 @@ void ReportTouch(const SDL_TouchFingerEvent& event) {
     // A laptop's pad already moves the mouse.
     if (isIndirect && IsDesktop()) return;
     const auto phase = event.type == SDL_FINGERDOWN ? Touch::Phase::Began : event.type == SDL_FINGERUP ? Touch::Phase::Ended : Touch::Phase::Moved;
-    DeviceEvent::Report({.kind = Kind::Touch,
-                   .source = event.fingerId,
-                   .value = PixelAt(event.windowID, event.x, event.y),
-                   .phase = phase,
-                   .isIndirect = isIndirect});
+    const Vector2 place = PixelAt(event.windowID, event.x, event.y);
+    DeviceEvent::Report({.kind = Kind::Touch, .source = event.fingerId, .value = place, .phase = phase, .isIndirect = isIndirect});
 }
 
 void ReportMouseButton(const SDL_MouseButtonEvent& event) {

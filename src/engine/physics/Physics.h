@@ -2,10 +2,10 @@
 
 #include <vector>
 
+#include "engine/core/Layers.h"
 #include "engine/core/Ref.h"
 #include "engine/maths/Vector2.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Layers.h"
 
 /// What stands where. All queries see positions, layers and activity as they are now; a collider that has just been given
 /// another size is found by it from the next frame on.

@@ -2,6 +2,7 @@
 
 #include <box2d/b2_dynamic_tree.h>
 
+#include <algorithm>
 #include <memory>
 #include <utility>
 
@@ -13,19 +14,24 @@
 
 namespace {
 
-/// Finds colliders by place. Each has some room around it there, so that most moves change nothing.
-std::unique_ptr<b2DynamicTree> tree;
+/// Find colliders by place. Each has some room around it there, so that most moves change nothing. Wide ones have a tree of
+/// their own: among small ones they would make every search cross most of it.
+std::unique_ptr<b2DynamicTree> smallOnes, wideOnes;
+constexpr float Wide = 10;
+
 std::vector<Collider*> waiting;
 std::vector<PlacedCollider*> placedColliders;
 std::vector<PlacedCollider*> found;
 
-/// Takes what the tree reports.
+/// Takes what a tree reports.
 struct Finder {
-    bool QueryCallback(int node) {
-        found.push_back(static_cast<PlacedCollider*>(tree->GetUserData(node)));
+    const b2DynamicTree& tree;
+
+    bool QueryCallback(int node) const {
+        found.push_back(static_cast<PlacedCollider*>(tree.GetUserData(node)));
         return true;
     }
-    float RayCastCallback(const b2RayCastInput& input, int node) {
+    float RayCastCallback(const b2RayCastInput& input, int node) const {
         QueryCallback(node);
         return input.maxFraction;
     }
@@ -33,9 +39,17 @@ struct Finder {
 
 const std::vector<PlacedCollider*>& FindIn(const b2AABB& box) {
     found.clear();
-    Finder finder;
-    if (tree) tree->Query(&finder, box);
+    for (const b2DynamicTree* tree : {smallOnes.get(), wideOnes.get()}) {
+        if (!tree) continue;
+        Finder finder{*tree};
+        tree->Query(&finder, box);
+    }
     return found;
+}
+
+void LeaveTree(PlacedCollider& placed) {
+    if (placed.treeNode >= 0) placed.tree->DestroyProxy(placed.treeNode);
+    placed.treeNode = -1;
 }
 }
 
@@ -54,7 +68,10 @@ void Space::Forget(Collider& collider) {
     delete std::exchange(collider.placed, nullptr);
 }
 
-void Space::Reset() { tree.reset(); }
+void Space::Reset() {
+    smallOnes.reset();
+    wideOnes.reset();
+}
 
 void Space::Place(Collider& collider) {
     if (!collider.placed) collider.placed = new PlacedCollider{.collider = collider, .object = *collider.object, .age = collider.Age()};
@@ -68,8 +85,7 @@ void Space::Hide(PlacedCollider& placed) {
     placed.isHidden = true;
     Simulation::Demolish(placed);
     Touches::Part(placed);
-    if (placed.treeNode >= 0) tree->DestroyProxy(placed.treeNode);
-    placed.treeNode = -1;
+    LeaveTree(placed);
     placed.form = 0;
 }
 
@@ -134,18 +150,21 @@ bool Space::MoveInTree(PlacedCollider& placed) {
     const Vector2 old = placed.lowest;
     const bool wasThere = placed.treeNode >= 0;
     if (!placed.shape.FindBounds(placed.lowest, placed.highest)) {
-        if (wasThere) tree->DestroyProxy(placed.treeNode);
-        placed.treeNode = -1;
+        LeaveTree(placed);
         return wasThere;
     }
+    const Vector2 size = placed.highest - placed.lowest;
+    std::unique_ptr<b2DynamicTree>& fitting = std::max(size.x, size.y) > Wide ? wideOnes : smallOnes;
+    if (placed.tree != fitting.get()) LeaveTree(placed);
     const b2AABB box{ToBox2D(placed.lowest), ToBox2D(placed.highest)};
-    if (wasThere) {
+    if (placed.treeNode >= 0) {
         // Room is left where it is heading, unless it has just jumped there.
         const Vector2 way = placed.lowest - old;
-        return tree->MoveProxy(placed.treeNode, box, ToBox2D(way.SquaredLength() < 1 ? way : Vector2()));
+        return placed.tree->MoveProxy(placed.treeNode, box, ToBox2D(way.SquaredLength() < 1 ? way : Vector2()));
     }
-    if (!tree) tree = std::make_unique<b2DynamicTree>();
-    placed.treeNode = tree->CreateProxy(box, &placed);
+    if (!fitting) fitting = std::make_unique<b2DynamicTree>();
+    placed.tree = fitting.get();
+    placed.treeNode = placed.tree->CreateProxy(box, &placed);
     return true;
 }
 
@@ -157,8 +176,11 @@ const std::vector<PlacedCollider*>& Space::Along(Vector2 from, Vector2 to) {
     // The tree knows no way of length 0.
     if (from == to) return Near(from, from);
     found.clear();
-    Finder finder;
-    if (tree) tree->RayCast(&finder, b2RayCastInput{ToBox2D(from), ToBox2D(to), 1});
+    for (const b2DynamicTree* tree : {smallOnes.get(), wideOnes.get()}) {
+        if (!tree) continue;
+        Finder finder{*tree};
+        tree->RayCast(&finder, b2RayCastInput{ToBox2D(from), ToBox2D(to), 1});
+    }
     return found;
 }
 
@@ -167,9 +189,9 @@ const std::vector<PlacedCollider*>& Space::Around(const PlacedCollider& placed) 
         found.clear();
         return found;
     }
-    return FindIn(tree->GetFatAABB(placed.treeNode));
+    return FindIn(placed.tree->GetFatAABB(placed.treeNode));
 }
 
 bool Space::AreNear(const PlacedCollider& a, const PlacedCollider& b) {
-    return a.treeNode >= 0 && b.treeNode >= 0 && b2TestOverlap(tree->GetFatAABB(a.treeNode), tree->GetFatAABB(b.treeNode));
+    return a.treeNode >= 0 && b.treeNode >= 0 && b2TestOverlap(a.tree->GetFatAABB(a.treeNode), b.tree->GetFatAABB(b.treeNode));
 }

@@ -9,6 +9,7 @@
 class Collider;
 class Object;
 class b2Body;
+class b2DynamicTree;
 class b2Fixture;
 struct PlacedBody;
 struct TouchPair;
@@ -38,6 +39,7 @@ struct PlacedCollider {
     /// Those near enough to touch soon, and those that the simulation has seen touching.
     std::vector<TouchPair*> pairs;
 
+    b2DynamicTree* tree = nullptr;
     int treeNode = -1;
     Vector2 lowest, highest;
     uint32_t place = 0;

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/Layers.h"
 #include "engine/core/SwapList.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Layers.h"
 #include "engine/physics/Simulation.h"
 #include "engine/physics/Space.h"
 

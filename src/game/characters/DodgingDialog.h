@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/physics/Layers.h"
+#include "engine/core/Layers.h"
 #include "game/characters/OptionPoolDialog.h"
 
 /// A character who rolls away from enemies and what they throw.

@@ -54,7 +54,7 @@ public:
     virtual void OnGiveItem(Ref<Item>) {}
 
     void OnInteractWith(const Listener<Ref<Interactive>>& aListener) { interactWithEvent.Add(aListener); }
-    void RemoveInteractWith(const Listener<Ref<Interactive>>& aListener) { interactWithEvent.Remove(aListener); }
+    void RemoveInteractWith(const KnownListener<Ref<Interactive>>& aListener) { interactWithEvent.Remove(aListener); }
     /// Unset in a scene without a player.
     Ref<Object> GetPlayer();
 

@@ -30,7 +30,7 @@ public:
     virtual bool DoCustomNodeLogic(Ref<WaypointDialog>) { return true; }
 
     void RegisterPathfindingNode(const Listener<Ref<WaypointNode>, Ref<WaypointDialog>>& listener) { nodeReachedEvent.Add(listener); }
-    void UnregisterWaypointNode(const Listener<Ref<WaypointNode>, Ref<WaypointDialog>>& listener) { nodeReachedEvent.Remove(listener); }
+    void UnregisterWaypointNode(const KnownListener<Ref<WaypointNode>, Ref<WaypointDialog>>& listener) { nodeReachedEvent.Remove(listener); }
     /// A character has got here in another way than by walking near.
     void TriggerNodeReached(Ref<WaypointDialog> aNpc) { nodeReachedEvent.Raise(this, aNpc); }
     std::vector<Ref<WaypointNode>> GetLinksAsList() const { return linkedNodes; }

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Layers.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/Layers.h"
 #include "game/core/SpriteRendererModifyer.h"
 #include "game/save/GameTools.h"
 

@@ -6,9 +6,9 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
+#include "engine/core/Layers.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector2.h"
-#include "engine/physics/Layers.h"
 
 class Animator;
 class AudioClip;
@@ -207,7 +207,7 @@ public:
     static std::vector<Ref<Enemy>> aggroEnemies;
 
     static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
-    static void UnregisterOnInteraction(const Listener<>& anAction) { interactEvent.Remove(anAction); }
+    static void UnregisterOnInteraction(const KnownListener<>& anAction) { interactEvent.Remove(anAction); }
     static void SystemTriggerInteraction();
     static bool CanTriggerInteractions() { return canTriggerInteractions; }
     static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
@@ -352,7 +352,7 @@ public:
     static void HandleScreenOrientationLogic();
     static void OnWindowResize();
     static void AddScreenReorientListener(const Listener<>& anAction) { onScreenReorient.Add(anAction); }
-    static void RemoveScreenReorientListener(const Listener<>& anAction) { onScreenReorient.Remove(anAction); }
+    static void RemoveScreenReorientListener(const KnownListener<>& anAction) { onScreenReorient.Remove(anAction); }
     static float GetCanvasScale();
     /// The HUD's height in world units.
     static float GetRealHudOffset();
@@ -375,7 +375,7 @@ public:
     /// Stick, keys and touch together, each direction at most 1.
     static Vector2 GetJoystickVector();
     static void RegisterTouchButton(const Listener<const OnscreenInput&>& anAction) { buttonListeners.Add(anAction); }
-    static void UnregisterTouchButton(const Listener<const OnscreenInput&>& anAction) { buttonListeners.Remove(anAction); }
+    static void UnregisterTouchButton(const KnownListener<const OnscreenInput&>& anAction) { buttonListeners.Remove(anAction); }
     static void ProcessTouch(const OnscreenInput& aTouch) { buttonListeners.Raise(aTouch); }
     static std::string GetCurrentControlScheme();
     /// All keys and buttons of an action, as texts show them.

@@ -120,7 +120,7 @@ void GameSystem::LateFrame() {
 }
 
 void GameSystem::ApplicationFocus(bool hasFocus) {
-    if (hasFocus) Screen::ShowCursor(false);
+    if (hasFocus) Screen::ShowCursor(SaveManager::GetShowCursor());
 }
 
 void GameSystem::ApplicationQuit() {

@@ -5,7 +5,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
-#include "engine/physics/Layers.h"
+#include "engine/core/Layers.h"
 #include "game/core/Direction.h"
 
 class Animator;

@@ -214,7 +214,7 @@ public:
     static void OnNextBubbleCreation(const Listener<>& anAction) { onNextBubbleEvent.Add(anAction); }
     /// Called whenever the player hurries through a line.
     static void AddDialogSkipListener(const Listener<>& aListener) { dialogSkipEvent.Add(aListener); }
-    static void RemoveDialogSkipListener(const Listener<>& aListener) { dialogSkipEvent.Remove(aListener); }
+    static void RemoveDialogSkipListener(const KnownListener<>& aListener) { dialogSkipEvent.Remove(aListener); }
     static void TriggerDialogSkipEvent() { dialogSkipEvent.Raise(); }
     /// One a frame, once nothing waits or is being said.
     static void OnDialogEnd(const Listener<>& aListener) { listeners.push_back(aListener); }

@@ -2,7 +2,9 @@
 
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
 #include "engine/core/Object.h"
+#include "engine/data/Copier.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Font.h"
 #include "engine/graphics/Sprite.h"
@@ -28,30 +30,32 @@ Ref<Object> Repeat(const SpriteRenderer& original, const Vector3& offset, const 
     return MakeMimic(original, offset, color, *mimic);
 }
 
-Ref<Object> Repeat(const TextMesh& original, const Vector3& offset, const Color& color) {
-    const Ref<TextMesh> mimic = Object::Make("Mimic", original.object)->Add<TextMesh>();
-    mimic->text = original.text;
-    mimic->font = original.font;
-    mimic->fontSize = original.fontSize;
-    mimic->characterSize = original.characterSize;
-    mimic->anchor = original.anchor;
-    mimic->alignment = original.alignment;
-    mimic->usesMarkup = original.usesMarkup;
-    const Vector3 scale = original.object->Scale();
-    return MakeMimic(original, {offset.x / scale.x, offset.y / scale.y, offset.z / scale.z}, color, *mimic);
+/// Letters without a picture are texts, and those have a size of their own.
+Vector3 InsideOf(const Object& text, const Vector3& offset) {
+    const Vector3& scale = text.Scale();
+    return {offset.x / scale.x, offset.y / scale.y, offset.z / scale.z};
 }
 
-/// Children are drawn over their parents in a canvas, so it goes beside the image, as the first.
-Ref<Object> Repeat(const Image& original, const Vector3& offset, const Color& color) {
+Ref<Object> Repeat(const TextMesh& original, const Vector3& offset, const Color& color) {
+    const Ref<TextMesh> mimic = Object::Make("Mimic", original.object)->Add<TextMesh>();
+    Copier::CopyFields(*mimic, original);
+    mimic->material = nullptr;
+    return MakeMimic(original, InsideOf(*original.object, offset), color, *mimic);
+}
+
+/// Children are drawn over their parents in a canvas, so it goes beside the image or label, as the first.
+template <std::derived_from<CanvasElement> Element>
+Ref<Object> Repeat(const Element& original, const Vector3& offset, const Color& color) {
     const Ref<Object> mimic = Object::Make("Mimic", original.object);
-    const Ref<CanvasRect> rect = mimic->Add<CanvasRect>(), originalRect = original.Get<CanvasRect>();
+    const Ref<CanvasRect> rect = mimic->Add<CanvasRect>(), originalRect = original.template Get<CanvasRect>();
     rect->SetPivot(originalRect->Pivot());
     rect->SetSize(originalRect->Size());
-    const Ref<Image> image = mimic->Add<Image>();
-    image->sprite = original.sprite;
-    image->color = color;
-    image->catchesPointer = false;
-    mimic->SetLocalPosition(offset);
+    const Ref<Element> element = mimic->Add<Element>();
+    Copier::CopyFields(*element, original);
+    element->material = nullptr;
+    element->color = color;
+    element->catchesPointer = false;
+    mimic->SetLocalPosition(InsideOf(*original.object, offset));
     mimic->SetParent(original.object->Parent());
     mimic->MoveToFront();
     return mimic;
@@ -67,6 +71,8 @@ void HyperTextSpriteMimicModifyer::AddMimicSprites(const ObjectCharacter& glyph,
         if (sprite->sprite) repeat(sprite);
     } else if (const Ref<Image> image = glyph.obj->GetBelow<Image>(true)) {
         if (image->sprite) repeat(image);
+    } else if (const Ref<Label> label = glyph.obj->GetBelow<Label>(true)) {
+        repeat(label);
     } else if (const Ref<TextMesh> mesh = glyph.obj->GetBelow<TextMesh>(true)) {
         repeat(mesh);
     }

@@ -83,7 +83,7 @@ public:
     void SetTextColor(const Color& aColor);
     std::string GetText() const { return textString; }
     static void OnTextComplete(const Listener<>& action) { textCompleteEvent.Add(action); }
-    static void RemoveOnTextComplete(const Listener<>& action) { textCompleteEvent.Remove(action); }
+    static void RemoveOnTextComplete(const KnownListener<>& action) { textCompleteEvent.Remove(action); }
     static void OnDialogEnd(const Listener<>& action) { endEvent.Add(action); }
     /// The other one is stacked on this one.
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);

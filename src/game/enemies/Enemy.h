@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/physics/Layers.h"
+#include "engine/core/Layers.h"
 #include "game/core/Hittable.h"
 
 class DirectionalIndicator;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
-#include "engine/physics/Layers.h"
+#include "engine/core/Layers.h"
 
 class Camera;
 class Enemy;

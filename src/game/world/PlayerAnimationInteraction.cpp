@@ -1,7 +1,7 @@
 #include "game/world/PlayerAnimationInteraction.h"
 
+#include "engine/core/Layers.h"
 #include "engine/data/Register.h"
-#include "engine/physics/Layers.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
 #include "game/core/SpriteRendererModifyer.h"

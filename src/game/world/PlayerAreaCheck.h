@@ -15,8 +15,8 @@ public:
 
     void OnPlayerEnter(const Listener<>& action) { playerEnterEvent.Add(action); }
     void OnPlayerLeave(const Listener<>& action) { playerLeaveEvent.Add(action); }
-    void RemoveOnPlayerEnter(const Listener<>& action) { playerEnterEvent.Remove(action); }
-    void RemoveOnPlayerLeave(const Listener<>& action) { playerLeaveEvent.Remove(action); }
+    void RemoveOnPlayerEnter(const KnownListener<>& action) { playerEnterEvent.Remove(action); }
+    void RemoveOnPlayerLeave(const KnownListener<>& action) { playerLeaveEvent.Remove(action); }
 
     bool IsPlayerInArea() const { return playerInArea; }
     /// Looks at the player's place now, without waiting for the next physics step.

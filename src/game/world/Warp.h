@@ -52,7 +52,7 @@ public:
     bool AreEnemiesDefeated() const;
 
     void RegisterOnWarp(const Listener<Ref<Object>>& listener) { warpEvent.Add(listener); }
-    void UnegisterOnWarp(const Listener<Ref<Object>>& listener) { warpEvent.Remove(listener); }
+    void UnegisterOnWarp(const KnownListener<Ref<Object>>& listener) { warpEvent.Remove(listener); }
 
     /// A character who walks a path through here has come past this node.
     void TryTriggerNodeReached(Ref<Object> anObject);

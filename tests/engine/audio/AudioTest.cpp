@@ -1,5 +1,9 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <chrono>
 #include <cmath>
+#include <cstdlib>
 #include <thread>
 
 #include "Game.h"
@@ -264,4 +268,23 @@ TEST_CASE("Music goes on over a device, also when its buffer changes") {
     CHECK(music->IsPlaying());
     CHECK(music->Time() - place == doctest::Approx(time - start).epsilon(0.001));
     Audio::SetBufferSize(512);
+}
+
+TEST_CASE("The program may end on the spot while sounds are decoded and played") {
+    Game game;
+    // Or the child would write it once more.
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        Engine::Stop();
+        Engine::Start({.sound = true, .userFolder = Files::UserPath(""), .firstScene = "Test"});
+        const Ref<AudioSource> source = MakeSource(AudioClip::Load("music/marsh"));
+        source->Play();
+        Engine::RunFrame(0.02f);
+        std::exit(Audio::HasDevice() ? 0 : 1);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    CHECK(status == 0);
 }

@@ -63,6 +63,32 @@ TEST_CASE("Listeners that go in any order leave the others in theirs") {
     CHECK(event.IsEmpty());
 }
 
+TEST_CASE("Many listeners that go in any order leave the others in theirs") {
+    Event<> event;
+    std::vector<int> heard, expected;
+    std::vector<Listener<>> listeners;
+    for (int i = 0; i < 100; ++i) listeners.push_back(Listener<>([&heard, i] { heard.push_back(i); }));
+    for (const Listener<>& each : listeners) event.Add(each);
+    for (int i = 0; i < 100; ++i) {
+        const int next = i * 37 % 100;
+        if (next % 5 != 0) event.Remove(listeners[next]);
+        else expected.push_back(next);
+    }
+    event.Add(listeners[1]);
+    std::sort(expected.begin(), expected.end());
+    expected.push_back(1);
+    event.Raise();
+    CHECK(heard == expected);
+}
+
+TEST_CASE("A function written where a listener is to be removed doesn't compile: it would remove nothing") {
+    const auto function = [](int) {};
+    static_assert(std::constructible_from<KnownListener<int>, Bell*, void (Bell::*)(int)>);
+    static_assert(std::constructible_from<KnownListener<int>, const Listener<int>&>);
+    static_assert(!std::constructible_from<KnownListener<int>, Bell*, decltype(function)>);
+    static_assert(!std::constructible_from<KnownListener<int>, Listener<int>>);
+}
+
 TEST_CASE("Authored calls pass on what is sent, or the argument they name") {
     Game game(R"(
 - object: A

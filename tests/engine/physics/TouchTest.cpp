@@ -2,11 +2,11 @@
 
 #include "Game.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Layers.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
-#include "engine/physics/Layers.h"
 
 namespace {
 

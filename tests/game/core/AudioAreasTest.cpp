@@ -3,15 +3,15 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/Mixer.h"
+#include "engine/core/Layers.h"
 #include "engine/physics/CircleCollider.h"
-#include "engine/physics/Layers.h"
 #include "game/core/AudioClipMusicChunk.h"
 #include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/ObjectDistanceLogic.h"
-#include "game/core/Player.h"
-#include "game/core/PlaySoundLayerTriggerArea.h"
 #include "game/core/PlayMusicTriggerArea.h"
+#include "game/core/PlaySoundLayerTriggerArea.h"
+#include "game/core/Player.h"
 
 namespace {
 std::string SoundScene(const std::string& objects) { return GameScene("- {use: stage/sounds.template}\n" + objects); }

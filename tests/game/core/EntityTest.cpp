@@ -1,8 +1,8 @@
 #include "Game.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Layers.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/physics/Layers.h"
 #include "game/core/DynamicEntity.h"
 #include "game/core/StaticEntity.h"
 

@@ -102,20 +102,22 @@ TEST_CASE("A save from an older version leads on, and a new game keeps what isn'
     CHECK(SaveManager::GetPlayerShakeCap() == 1);
 }
 
-TEST_CASE("The cursor shows as the player has set it until he comes back from elsewhere") {
+TEST_CASE("The cursor shows as the player has set it, also when he comes back from elsewhere") {
     Game game(System);
-    SaveManager::SetShowCursor(true);
-    game.Stop();
-    game.Start();
     const auto tell = [](SDL_WindowEventID news) {
         SDL_Event event{};
         event.type = SDL_WINDOWEVENT;
         event.window.event = static_cast<Uint8>(news);
         SdlEvents::Arrived().Raise(event);
     };
-    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
-    CHECK(Screen::IsCursorVisible());
-    tell(SDL_WINDOWEVENT_FOCUS_LOST);
-    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
-    CHECK_FALSE(Screen::IsCursorVisible());
+    for (const bool isShown : {true, false}) {
+        SaveManager::SetShowCursor(isShown);
+        game.Stop();
+        game.Start();
+        CHECK(Screen::IsCursorVisible() == isShown);
+        tell(SDL_WINDOWEVENT_FOCUS_LOST);
+        Screen::ShowCursor(!isShown);
+        tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+        CHECK(Screen::IsCursorVisible() == isShown);
+    }
 }

@@ -3,6 +3,8 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextMesh.h"
 #include "engine/platform/Text.h"
@@ -149,6 +151,23 @@ TEST_CASE("An outline lies behind each letter, as large as the letter itself, an
     text->SetText("a");
     CHECK(Letter(*text, 0)->ChildCount() == 0);
     CHECK(Letter(*text, 0)->Get<SpriteRenderer>()->color.a == 0);
+}
+
+TEST_CASE("In a canvas, letters from a font have an outline like those that are drawn") {
+    Game game(GameScene("- {use: stage/dialog.template}\n"
+                        "- object: Menu\n  Canvas: {}\n"
+                        "  children: [{object: Line, use: interface/text.template, HyperTextOutlineModifyer: {color: red}}]\n"));
+    const Ref<SpriteText> text = TheText();
+    text->SetText("a名");
+    const Vector3 drawn = Letter(*text, 0)->Child(0)->Position() - Letter(*text, 0)->GetAllBelow<Image>().back()->Position();
+    const std::vector<Ref<Label>> all = Letter(*text, 1)->GetAllBelow<Label>();
+    REQUIRE(all.size() == 5);
+    for (size_t i = 0; i < 5; ++i) {
+        CHECK(all[i]->text == "名");
+        CHECK((all[i]->color == Color(1, 0, 0)) == (i < 4));
+        CHECK(all[i]->object->WorldScale() == all[4]->object->WorldScale());
+    }
+    CHECK(all[0]->Position() - all[4]->Position() == drawn);
 }
 
 TEST_CASE("The game's letters are drawn, and its fonts help out with all others") {

@@ -1,4 +1,4 @@
-#include "engine/physics/Layers.h"
+#include "engine/core/Layers.h"
 
 #include <algorithm>
 #include <array>
