@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -90,6 +91,23 @@ private:
 
 TEST_CASE("Components that replace a call of their parent mean it") {
     Calls(ReadSources("src")).CheckParentsAreCalled();
+}
+
+TEST_CASE("The headers of a room know only the rooms before it") {
+    static const std::vector<std::string> rooms{"dialog", "characters", "enemies", "world", "interface", "bosses", "companions", "story"};
+    // -1: those that everyone knows.
+    const auto place = [](const std::string& room) {
+        const auto found = std::find(rooms.begin(), rooms.end(), room);
+        return found == rooms.end() ? -1 : found - rooms.begin();
+    };
+    static const std::regex include(R"-(#include "game/(\w+)/(\w+\.h)")-");
+    for (const auto& [file, text] : ReadSources("src/game")) {
+        if (!file.ends_with(".h")) continue;
+        const std::string room = std::filesystem::path(file).parent_path().filename().string();
+        for (std::sregex_iterator each(text.begin(), text.end(), include), end; each != end; ++each) {
+            if (place((*each)[1]) > place(room)) FAIL_CHECK(file, " includes ", (*each)[2].str(), " of a later room. Name its class only, or move what both need.");
+        }
+    }
 }
 
 TEST_CASE("No value of one game is left for the next") {

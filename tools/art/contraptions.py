@@ -150,10 +150,10 @@ def flight(below):
     return out
 
 
-# Minecarts: the body lies behind those who ride, the front before them.
+# Minecarts: the body lies behind those who ride, the front before them. There is room for three.
 
 def cart_body(wide):
-    out = Canvas(30 if wide else 24, 18)
+    out = Canvas(36 if wide else 32, 18)
     out.rect(1, 1, out.w - 2, 16, 's').rect(3, 3, out.w - 6, 13, 'n').rect(3, 3, out.w - 6, 3, 'k')
     out.rect(1, 1, out.w - 2, 1, 'm')
     return out.outlined()
@@ -161,16 +161,16 @@ def cart_body(wide):
 
 def cart_front(wide, door=0):
     """The door sinks by so many pixels."""
-    out = Canvas(30 if wide else 24, 16)
+    out = Canvas(36 if wide else 32, 16)
     for x in range(1, out.w - 1):
         for y in range(1, 11):
             out.put(x, y, 'n' if x % 7 == 0 else 'd' if y > 2 else 'm' if y == 1 else 's')
     if door:
-        for x in range(8, out.w - 8):
+        for x in range(10, out.w - 10):
             for y in range(1, 1 + door):
                 out.put(x, y, '.')
             out.put(x, 1 + door, 's')
-    for x in ((6, out.w - 7) if wide else (4, out.w - 5)):
+    for x in ((7, out.w - 8) if wide else (5, out.w - 6)):
         out.ellipse(x + 0.5, 12, 3, 3, lambda i, j, u, v: 'm' if u * u + v * v < 0.2 else 'd')
     return out.outlined()
 

@@ -224,6 +224,27 @@ oOOo....oOOo
 oOoo....ooOo
 .oo......oo.
 """)
+LOCKS = Canvas.of("""
+nn........nn
+nn........nn
+nn........nn
+nn........nn
+.nn......nn.
+.nn......nn.
+""")
+LOCKS_ASIDE = Canvas.of("""
+nnn.........
+nnn.........
+nnn.........
+.nnn........
+.nnn........
+""")
+HOOD = Canvas.of("""
+....gggg....
+..gglllggg..
+.gglggggggg.
+.ggGGGGGGgg.
+""")
 TUFT = Canvas.of("""
 ..a..a.a
 .aaRaaRa
@@ -265,6 +286,10 @@ PEOPLE = {
     # She keeps a light on her head, so that both hands are free for books.
     'librarian': Person({'R': 'n', 'r': 'k', 'a': 'd', 'A': 'A', 's': 'v', 'd': 'v', 'n': 'n'}, {'e': 's', 'E': 'm', 'o': 'w'}, everywhere(CANDLE, 3, -5)),
     'reader': Person({'R': 'a', 'r': 'o', 'a': 'A', 'A': 'w'}, {'e': 'e', 'E': 'E', 'o': 'o'}, everywhere(BUN.recoloured({'m': 'E', 'w': 'o'}), 3, -2)),
+    # Her face isn't laid over her.
+    'lady': Person({'R': 'v', 'r': 'n', 'a': 'm', 'A': 'w', 's': 'v', 'd': 'v', 'n': 'n'}, {'e': 'k', 'E': 'n', 'o': 'd'},
+                   {'down': (LOCKS, 0, 4), 'right': (LOCKS_ASIDE, 0, 4)}),
+    'dude': Person({'R': 'E', 'r': 'e', 'a': 'o', 'A': 'L', 's': 'd', 'd': 'd', 'n': 'n'}, {'e': 'G', 'E': 'g', 'o': 'l'}, everywhere(HOOD, 0, -1)),
     'bear': Person({'R': 'E', 'r': 'e', 'a': 'o', 'A': 'R', 's': 'E', 'd': 'E', 'n': 'e'}, {'e': 'E', 'E': 'o', 'o': 'O', 'p': 'O', 'O': 'o'},
                    everywhere(ROUND_EARS, 0, -1)),
 }

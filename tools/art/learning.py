@@ -1,4 +1,8 @@
 """What stands in the library, at the crossroads and in the cave below."""
+import math
+
+from PIL import Image
+
 from pixels import Canvas, Sheet, noise
 
 GLOBE = Canvas.of("""
@@ -83,6 +87,136 @@ MACHINE = Canvas.of("""
 ..kk............kk..
 """).framed()
 
+# It plays what others have said.
+TAPE_PLAYER = Canvas.of("""
+....oOOOOOOOOOo....
+..OOOOOOOOOOOOOOO..
+..OddddddddddddsE..
+..OdnnnnddnnnndsE..
+..OnnwwnnnnwwnnsE..
+..OnwkkwnnwkkwnsE..
+..OnwkkwnnwkkwnsE..
+..OnnwwnnnnwwnnsE..
+..OdnnnnddnnnndsE..
+..OdkkkkkkkkkkdsE..
+..OddddddddddddsE..
+..OsRRssmmssmmssE..
+..EEEEEEEEEEEEEEE..
+...eEe.......eEe...
+...eEe.......eEe...
+""").framed()
+# A stool with a dent as large as a tape.
+TAPE_PLACE = Canvas.of("""
+.OOOOOOOOOOOOO.
+OppppppppppppOE
+OpeeeeeeeeeepOE
+OpeEEeeeeEEepOE
+OpeeeeeeeeeepOE
+OOOOOOOOOOOOOOE
+.EEEEEEEEEEEEE.
+..eE.......eE..
+..eE.......eE..
+""").framed()
+# The machine when it has worked once.
+BURST_MACHINE = Canvas.of("""
+....................
+.A..................
+..s.................
+...smmmmk.mmmmmm....
+...msssskksssssdd...
+..msnnnnnknnnnnndd..
+..msnccnnnkkncccsd..
+..msnccnnknnnccnsd..
+..msnnnnnkknnnnnsd..
+..msnnnnBBkBnnnnsd..
+..msnnnBnnkkBnnnsd..
+..msnnnnnnnknnnnsd..
+..mssssssssskkssdd..
+..mssdddddddddksd...
+..msdww.ww.wwdkkd...
+..msdnndnndnndnkd...
+..msddddddddddddsd..
+..mssssRsssRssssdd..
+..dddddddddddddddn..
+.nkkkkkkkk.kkkkkkkn.
+..kk..........kkk...
+""").framed()
+
+# Toys that have been through something.
+TOY_BEAR = Canvas.of("""
+....ww.w.....
+...EwwwwE....
+..EooOOooE...
+.EooOOOOooE..
+Eoo.OppOOooE.
+Eo.oppppO.oE.
+E..oppppO..E.
+...oOppOo....
+..EoooooooE..
+.Eooo..EoooE.
+.pppE...EpppE
+""").framed()
+TOY_HORSE = Canvas.of("""
+......RR......
+.....RROO.....
+....RROOOO....
+...RROOkOOOO..
+..RROOOOOOOO..
+..RROOO.......
+.RROOOO.......
+AAAAAOOOOw....
+.oOOOOOOOww...
+.oOOOOOOOw....
+.oO...oOO.w...
+.oO...oO......
+bBBBBBBBB.....
+.bbBBBBBBBBb..
+""").framed()
+
+
+def scorch():
+    """Lies flat below that."""
+    out = Canvas(96, 60)
+    for y in range(60):
+        for x in range(96):
+            u, v = (x - 47.5) / 46, (y - 29.5) / 28
+            r = math.hypot(u, v) + 0.28 * (noise(int(math.atan2(v, u) * 9), 0, 8) - 0.5) + 0.1 * (noise(x // 2, y // 2, 5) - 0.5)
+            if r < 0.5 or (r < 0.95 and (x + y) % 2 == 0 and noise(x // 2, y // 2, 9) > r - 0.3):
+                out.put(x, y, 'k' if r < 0.3 or (x + y) % 2 else 'n')
+    return out
+
+
+def bones():
+    """Somebody large lay down in the lake, long ago: a skull, and ribs that stand out of the water."""
+    out = Canvas(118, 56)
+    out.limb(40, 40, 112, 46, 3, 1.2, 'dsmw')
+    for far in (True, False):
+        for x, tall in ((48, 34), (60, 36), (72, 33), (83, 27), (93, 20), (102, 12)):
+            for step in range(14):
+                # Each bends forwards like a bow and ends in the air.
+                (x0, y0), (x1, y1) = [(x + 4 * far + tall * 0.3 * math.sin(t * 2.9) - tall * 0.34 * t * t, 42 - 2 * far - tall * math.sin(t * 1.75))
+                                      for t in (step / 14, (step + 1) / 14)]
+                out.limb(x0, y0, x1, y1, 2 - step * 0.08, 1.9 - step * 0.08, 'nndd' if far else 'smw')
+    out.block(24, 33, 15, 11, 'dsmw').limb(14, 37, 4, 43, 6, 4, 'dsmw').limb(20, 45, 5, 48, 3, 2, 'nds')
+    out.ellipse(21, 31, 4.6, 4.2, 'k').ellipse(20, 32, 2, 1.6, 'n').ellipse(6, 40, 1.6, 1.4, 'k')
+    for x in range(4, 24, 4):
+        out.rect(x, 45 - x // 9, 2, 3, 'w')
+    out = out.outlined()
+    for x in range(118):
+        for y in range(48 + int(noise(x // 5, 1, 2) * 3), 56):
+            out.put(x, y, '.')
+    return out
+
+
+def darkness(size=96):
+    """Black with a soft rim, in steps that keep the pixel look."""
+    image = Image.new('RGBA', (size, size))
+    for y in range(size):
+        for x in range(size):
+            inside = min(1, min(x + 0.5, size - x - 0.5) / (size * 0.16)) * min(1, min(y + 0.5, size - y - 0.5) / (size * 0.16))
+            image.putpixel((x, y), (10, 9, 22, int(round(inside * 16) / 16 * 255)))
+    return image
+
 
 def fingerpost():
     """Four arms, one for each way."""
@@ -125,6 +259,9 @@ def ladder():
 def build(folder):
     sheet = Sheet('learning', (0.5, 0.125), 256)
     for name, picture in (('globe', GLOBE), ('lectern', LECTERN), ('scrolls', SCROLLS), ('books', BOOKS), ('machine', MACHINE),
-                          ('fingerpost', fingerpost()), ('mouth', mouth()), ('ladder', ladder())):
+                          ('fingerpost', fingerpost()), ('mouth', mouth()), ('ladder', ladder()), ('tape_player', TAPE_PLAYER), ('tape_place', TAPE_PLACE),
+                          ('burst_machine', BURST_MACHINE), ('bones', bones()), ('toy_bear', TOY_BEAR), ('toy_horse', TOY_HORSE)):
         sheet.add(name, picture, (0.5, round(2 / picture.h, 4)))
+    sheet.add('scorch', scorch(), (0.5, 0.5))
+    sheet.add('darkness', darkness(), (0.5, 0.5))
     sheet.write(folder)

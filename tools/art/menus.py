@@ -105,7 +105,7 @@ def ears(out, kind, colour, inside):
             out.line(19 + side * 5, 8, 19 + side * 8, 3, colour).line(19 + side * 6, 8, 19 + side * 8, 4, colour)
 
 
-def cherub(skin='Eopw', hair=None, kind=None, colour='a', inside='p', eyes='k', dress='mww'):
+def cherub(skin='Eopw', hair=None, kind=None, colour='a', inside='p', eyes='k', dress='mww', wears=()):
     out = wings()
     out.ellipse(19, 24, 5, 5, lambda x, y, u, v: shade(dress, ball_light(u, v)))
     if kind:
@@ -120,9 +120,119 @@ def cherub(skin='Eopw', hair=None, kind=None, colour='a', inside='p', eyes='k', 
         out.put(x + 2, 14, eyes)
     out.rect(18, 18, 2, 1, 'R')
     out.rect(14, 17, 1, 1, 'a').rect(23, 17, 1, 1, 'a')
-    if not kind:
+    if not kind and not wears:
         halo(out)
+    for x, y, thing in wears:
+        out.paste(thing, x, y)
     return out.framed()
+
+
+# What the cherubs of the places have put on, or hold.
+LEAF = Canvas.of("""
+......LL.....
+....LLLyL....
+..lLLLyLLLl..
+.lLLyyLLLLLl.
+gllLLLLLLllgg
+""")
+STRAW_HAT = Canvas.of("""
+.....AAAAAA.....
+....AAwwAAAa....
+....RRRRRRRR....
+.AAAAAAAAAAAAaa.
+aaaAAAAAAAAaaaaa
+""")
+CAP = Canvas.of("""
+...wwwwwwww...
+..wwwwwwwwmm..
+..BBBBAABBBB..
+.bbbbbbbbbbbb.
+""")
+LAMP = Canvas.of("""
+.....ddd.....
+...ssdAAdss..
+..sssAwwAdss.
+.ddddAAAAdddd
+""")
+MUSHROOM = Canvas.of("""
+.....BBBBB.....
+...BBcwBBBBB...
+..BBBccBBwcBB..
+.BwcBBBBBccBBb.
+bbbbbbbbbbbbbbb
+""")
+DARK_GLASSES = Canvas.of("""
+kkkkkkkkkkkk
+knsnk.knsnkk
+.kkk...kkk..
+""")
+READING_GLASSES = Canvas.of("""
+AAAAA.AAAAA
+A...AAA...A
+A...A.A...A
+AAAAA.AAAAA
+""")
+BLINDFOLD = Canvas.of("""
+rRRRRRRRRRRRRr
+rrRRRRRRRRRRrr.r
+..............rr
+""")
+BOOK = Canvas.of("""
+rwwwwmwwwwr
+rwsswmwsswr
+rwwwwmwwwwr
+rwsswmwsswr
+rrrrrrrrrrr
+""").framed()
+BOWL = Canvas.of("""
+.....w.w...
+..yAyAAyAy.
+RRRRRRRRRRR
+.RRwRwRwRR.
+..rrRRRrr..
+...rrrrr...
+""").framed()
+FISH = Canvas.of("""
+..cccc...c
+.cBBBBcccB
+ckBBBBBBBB
+.bBBBBbbbB
+..bbbb...b
+""").framed()
+SWORD = Canvas.of("""
+...w...
+..wwm..
+..wwm..
+..wwm..
+..wwm..
+..wwm..
+aAAAAAa
+...E...
+...E...
+""").framed()
+SIGNPOST = Canvas.of("""
+....o......
+pppppppO...
+....oppppppO
+ppppppO....
+....o......
+....o......
+....o......
+""").framed()
+PLACES = {
+    'forest': [(12, 3, LEAF)],
+    'river': [(13, 20, FISH)],
+    'path': [(12, 12, BLINDFOLD)],
+    'sword': [(24, 15, SWORD)],
+    'town': [(13, 20, BOWL)],
+    'wheat': [(11, 4, STRAW_HAT)],
+    'crossroads': [(13, 20, SIGNPOST)],
+    'cave': [(13, 5, LAMP)],
+    'library': [(13, 13, READING_GLASSES), (13, 21, BOOK)],
+    'lighthouse': [(12, 5, CAP)],
+    'beach': [(13, 13, DARK_GLASSES)],
+    'blue': [(12, 3, MUSHROOM)],
+}
 
 
 # Eyes and mouth, from the heart's third column and row on.
@@ -180,6 +290,8 @@ def build(folder):
     sheet.add('cherub_rodazu', cherub(skin='smww', kind='bun', colour='w', inside='R', dress='rRa'))
     sheet.add('cherub_id', cherub(skin='knnd', kind='horns', colour='v', eyes='A', dress='knv'))
     sheet.add('cherub_empty', halo(wings()).framed())
+    for place, wears in PLACES.items():
+        sheet.add('cherub_' + place, cherub(hair='EoaA', wears=wears))
     for i, face in enumerate(FACES):
         sheet.add('numb_%d' % i, numb(face))
     sheet.add('finger', FINGER)

@@ -144,6 +144,15 @@ def notices():
     return room(mix, 0.15, 0.5)
 
 
+def somebody_notices():
+    """A short "oh!" through the nose, for a friendly face."""
+    length = 0.2
+    f = frequency(62) * curve(length, (0, 1), (0.05, 1.06), (0.13, 1.34), (length, 1.3))
+    voice = sum(sine(f * k) / k ** 1.2 for k in range(1, 8))
+    voice = body(low_pass(voice, 2000), (480, 8, 0.4), (1050, 5, 0.25))
+    return room(voice * curve(length, (0, 0), (0.02, 0.8), (0.12, 1), (length, 0)), 0.06, 0.3)
+
+
 def attacks():
     """A short growl with a lunge."""
     r = dice('growl')
@@ -336,7 +345,7 @@ def build():
     for name, sound, level in (
             ('hit_soft', hit_soft, -18), ('hit_wood', hit_wood, -19), ('crate_breaks', crate_breaks, -17), ('bush_cut', bush_cut, -20),
             ('roll', roll, -15), ('hurt', hurt, -17), ('dies', dies, -17),
-            ('enemy_notices', notices, -19), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
+            ('enemy_notices', notices, -19), ('somebody_notices', somebody_notices, -25), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
             ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
             ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),
             ('sheets', sheets, -24), ('breath', breath, -24),

@@ -66,7 +66,7 @@ std::string Device::Model() {
 std::string Device::UniqueId() {
     static const std::string file = "device-id.txt";
     std::string id;
-    if (Files::Read(file, id) && !Text::Trim(id).empty()) return Text::Trim(id);
+    if (Files::Read(file, id) && !Text::IsBlank(id)) return Text::Trim(id);
     id = MakeId();
     if (const auto result = Files::Write(file, id + "\n"); !result) Log::Error(result.problem);
     return id;

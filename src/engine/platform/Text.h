@@ -13,6 +13,8 @@ public:
     static std::string FromCharacters(std::u32string_view characters);
 
     static std::string Trim(std::string_view text);
+    /// Nothing but spaces and the like.
+    static bool IsBlank(std::string_view text) { return Trim(text).empty(); }
     /// What lies between the separators, empty parts too: one more than there are separators.
     static std::vector<std::string> Split(std::string_view text, char separator);
     /// All places where it occurs.

@@ -3,8 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/dialog/DialogManager.h"
-#include "game/world/SpriteRendererModifyer.h"
 
 void AnimatedDialog::FirstFrame() {
     Base::FirstFrame();

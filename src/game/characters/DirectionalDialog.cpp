@@ -25,11 +25,10 @@ void DirectionalDialog::StartDialog() {
 void DirectionalDialog::FaceDirection(Direction aDirection) {
     const Ref<Animator> animator = GetNpcAnimator();
     if (!animator) return;
-    const float xSpeed = aDirection == Direction::Left ? -1.0f : aDirection == Direction::Right ? 1.0f : 0.0f;
-    const float ySpeed = aDirection == Direction::Down ? -1.0f : aDirection == Direction::Up ? 1.0f : 0.0f;
-    animator->SetFloat("xSpeed", xSpeed);
-    animator->SetFloat("ySpeed", ySpeed);
-    UpdateAnimatorDirection(xSpeed, ySpeed);
+    const Vector2 way = WayTo(aDirection);
+    animator->SetFloat("xSpeed", way.x);
+    animator->SetFloat("ySpeed", way.y);
+    UpdateAnimatorDirection(way.x, way.y);
 }
 
 void DirectionalDialog::FaceDirection(const std::string& aStringDirection) {
@@ -45,19 +44,7 @@ void DirectionalDialog::FacePlayer() {
     if (GameController::player) FacePoint(GameController::player->Position());
 }
 
-void DirectionalDialog::FacePoint(const Vector3& aPoint) { FaceDirection(GetDirectionFromVector(aPoint - Position())); }
-
-DirectionalDialog::Direction DirectionalDialog::GetDirectionFromVector(Vector2 vector) {
-    const float angle = SignedAngle({0, 1}, vector);
-    return GetDirectionFromAngle(angle < 0 ? angle + 360 : angle);
-}
-
-DirectionalDialog::Direction DirectionalDialog::GetDirectionFromAngle(float angle) {
-    if (angle >= 315 || angle < 45) return Direction::Up;
-    if (angle >= 225) return Direction::Right;
-    if (angle < 135) return Direction::Left;
-    return Direction::Down;
-}
+void DirectionalDialog::FacePoint(const Vector3& aPoint) { FaceDirection(DirectionOf(aPoint - Position())); }
 
 void DirectionalDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex) {
     Base::ProcessDialogEffects(aDialogKeyIndex);

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "game/characters/PropEnabledDialog.h"
+#include "game/core/Direction.h"
 
 /// A character who faces one of four ways.
 class DirectionalDialog : public PropEnabledDialog {
     COMPONENT(DirectionalDialog, PropEnabledDialog)
 public:
-    enum class Direction { Left, Up, Right, Down };
+    using Direction = ::Direction;
 
     /// Each time he is switched on.
     bool faceDirectionOnStart = false;
@@ -18,9 +19,8 @@ public:
     void FaceDirection(const std::string& aStringDirection);
     void FacePlayer();
     void FacePoint(const Vector3& aPoint);
-    static Direction GetDirectionFromVector(Vector2 vector);
-    /// Degrees from straight up, to the left.
-    static Direction GetDirectionFromAngle(float angle);
+    static Direction GetDirectionFromVector(Vector2 vector) { return DirectionOf(vector); }
+    static Direction GetDirectionFromAngle(float angle) { return DirectionAt(angle); }
 
     /// He has turned or moves that way.
     virtual void UpdateAnimatorDirection(float, float) {}

@@ -9,7 +9,7 @@
 #include "engine/physics/Physics.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
-#include "game/world/SpriteRendererModifyer.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/world/Warp.h"
 
 void FollowingDialog::FirstFrame() {

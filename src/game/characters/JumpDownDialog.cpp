@@ -29,14 +29,26 @@ void JumpDownDialog::Fall() {
 void JumpDownDialog::Frame() {
     Base::Frame();
     if (!falling || !jumpDownTarget || Position().y > jumpDownTarget->Position().y) return;
-    SetPosition(Vector3(Position().x, jumpDownTarget->Position().y, 0));
+    Land();
+    if (GetNpcAnimator()) GetNpcAnimator()->SetTrigger("land");
+}
+
+void JumpDownDialog::Land() {
+    if (jumpDownTarget) SetPosition(Vector3(Position().x, jumpDownTarget->Position().y, 0));
+    if (!std::exchange(falling, false)) return;
     myBody->velocity = {};
     myBody->gravityScale = 0;
     myBody->drag = preJumpDrag;
     myBody->kind = preJumpBody;
     EnableCollider(true);
-    falling = false;
-    if (GetNpcAnimator()) GetNpcAnimator()->SetTrigger("land");
+}
+
+void JumpDownDialog::Disabled() {
+    Base::Disabled();
+    if (!falling && onLandEvent.IsEmpty()) return;
+    // The clips that would have brought him down are lost.
+    Land();
+    FinishLand();
 }
 
 void JumpDownDialog::FinishLand() {

@@ -26,4 +26,8 @@ public:
 
     bool CanDodge() override { return !falling && Base::CanDodge(); }
     void Frame() override;
+    void Disabled() override;
+
+private:
+    void Land();
 };

@@ -45,8 +45,7 @@ void ManagedNpcScene::WatchNearby() {
 // ---- Whether it may come. ----
 
 bool ManagedNpcScene::ShouldScenePlay() {
-    if (HasSceneBeenRemovedPermenately()) return false;
-    if (!std::all_of(showIfValues.begin(), showIfValues.end(), [](const PersistentValue& each) { return each.IsTrue(); })) return false;
+    if (HasSceneBeenRemovedPermenately() || !PersistentValue::AreAllTrue(showIfValues)) return false;
     if (oneInXChance > 1 && RandomTools::RandomFloat(0, oneInXChance) > 1) return false;
     for (const Character each : characters) {
         if (CharacterSeenInLastArea(each) || !CanCharacterAppear(each)) return false;

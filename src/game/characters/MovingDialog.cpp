@@ -25,8 +25,8 @@ void MovingDialog::PhysicsStep() {
         SetPosition(position);
     } else {
         myBody->AddForce(currentMoveVector * currentMoveSpeed * MOVE_SPEED_RIGIDBODY_MULTIPLIER);
-        // Whom the player has bumped into doesn't turn his back on him while they talk.
-        const bool isPushed = currentMoveVector == Vector2() && isMyDialogRunning;
+        // Whom the player has bumped into doesn't turn his back on him.
+        const bool isPushed = currentMoveVector == Vector2();
         ShowMovement(!isPushed && myBody->velocity.Length() > 0.05f, myBody->velocity);
     }
     if (stopPointActive && Distance(Position(), stopPoint) < 0.5f) {
@@ -56,15 +56,6 @@ void MovingDialog::SetMovementAnimValues(Vector2 aMoveVector) {
 }
 
 void MovingDialog::SetMovementAnimValuesTowards(const Vector3& aPosition) { SetMovementAnimValues((aPosition - Position()).Normalized()); }
-
-void MovingDialog::Move(Direction aDirection) {
-    switch (aDirection) {
-        case Direction::Left: return Move(-1, 0);
-        case Direction::Up: return Move(0, 1);
-        case Direction::Right: return Move(1, 0);
-        case Direction::Down: return Move(0, -1);
-    }
-}
 
 void MovingDialog::MoveTowards(const Vector3& aPosition) { currentMoveVector = (aPosition - Position()).Normalized(); }
 

@@ -29,7 +29,7 @@ public:
     Vector3 stopPoint;
     Ref<Collider> col;
 
-    void Move(Direction aDirection);
+    void Move(Direction aDirection) { Move(WayTo(aDirection)); }
     void Move(float aX, float aY) { Move(Vector2(aX, aY)); }
     void Move(Vector2 aMoveVector) { currentMoveVector = aMoveVector.Normalized(); }
     /// The way is taken now, and not again while he walks.

@@ -10,7 +10,7 @@ Ref<NPC> NPCAnimationTrigger::GetParent() {
     return parent;
 }
 
-void NPCAnimationTrigger::MoveDirection(int direction) { GetParent()->Move(static_cast<DirectionalDialog::Direction>(direction)); }
+void NPCAnimationTrigger::MoveDirection(int direction) { GetParent()->Move(static_cast<Direction>(direction)); }
 void NPCAnimationTrigger::StopMoving() { GetParent()->StopMoving(); }
 void NPCAnimationTrigger::SetSpeed(float aSpeed) { GetParent()->SetSpeed(aSpeed); }
 void NPCAnimationTrigger::PerformNextDialog() { GetParent()->PerformNextDialog(); }

@@ -13,7 +13,7 @@ public:
     /// The nearest above.
     Ref<NPC> parent;
 
-    /// As DirectionalDialog::Direction counts.
+    /// As Direction counts.
     void MoveDirection(int direction);
     void StopMoving();
     void SetSpeed(float aSpeed);

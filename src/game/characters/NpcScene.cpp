@@ -50,13 +50,17 @@ void NpcScene::StartScene() {
     isPlaying = true;
     hasPlayedOnce = true;
     GameController::HideInvetory();
-    for (const Ref<PersistentDialog>& each : otherSubjects) npc->AddOtherSubject(each);
+    JoinConversation();
     if (cancelAllOtherDialog) DialogManager::CancelAllDialog();
     if (!startingDialogKey.empty()) SayDialogOnSceneStart(startDialogAsynch);
     if (doFirstPathOnStart && !paths.empty()) npc->NavigatePath(paths[0]);
     DestroyAll(destroyOnStart);
     if (sceneBounds) sceneBounds->OnPlayerLeave({this, &NpcScene::CancelScene});
     SetAll(setOnSceneStart);
+}
+
+void NpcScene::JoinConversation() {
+    for (const Ref<PersistentDialog>& each : otherSubjects) npc->AddOtherSubject(each);
 }
 
 void NpcScene::SayDialogOnSceneStart(bool isAsynch) {
@@ -76,13 +80,16 @@ void NpcScene::EndScene() {
         if (npc) npc->SetExpression(setExpressionOnEnd);
         if (setPartnerExpressions) PartnerManager::SetPartnerExpression(setExpressionOnEnd);
     }
-    if (const Ref<NpcScene> next = GetNextScene()) {
+    const Ref<NpcScene> next = GetNextScene();
+    if (next) {
         if (useThisNpcForNextScene && npc) npc->SetScene(next);
         if (playNextSceneImmediately) next->StartScene();
     }
     DestroyAll(destroyOnEnd);
     SetAll(setOnSceneEnd);
     LetGo();
+    // It may have begun with the same people.
+    if (next && next->isPlaying) next->JoinConversation();
 }
 
 void NpcScene::CancelScene() {

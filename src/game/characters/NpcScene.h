@@ -106,5 +106,6 @@ public:
     void Disabled() override;
 
 private:
+    void JoinConversation();
     void LetGo();
 };

@@ -251,10 +251,10 @@ void PartnerManager::OnPartnerPostWarp(Ref<Object> aPartner, const Vector3& aOld
     if (npc) npc->OnFollowerPostWarp(aOldPosition);
 }
 
-void PartnerManager::PartnersFaceDirection(DirectionalDialog::Direction direction) {
+void PartnerManager::PartnersFaceDirection(Direction direction) {
     for (const Ref<NPC>& each : Companions()) each->FaceDirection(direction);
 }
-void PartnerManager::PartnerFaceDirection(const std::string& partnerKey, DirectionalDialog::Direction direction) {
+void PartnerManager::PartnerFaceDirection(const std::string& partnerKey, Direction direction) {
     if (const Ref<NPC> npc = Companion(partnerKey)) npc->FaceDirection(direction);
 }
 void PartnerManager::PartnersFacePoint(const Vector3& aPoint) {
@@ -426,7 +426,7 @@ void PartnerManager::HandlePlayerLand(const Vector3& landPoint) {
         each->OnJumpDownLand({&*each, [npc = each, marker] {
             npc->EnableNpcAgency(true);
             npc->FollowTarget();
-            npc->FaceDirection(DirectionalDialog::Direction::Down);
+            npc->FaceDirection(Direction::Down);
             marker->Destroy();
         }});
         each->JumpDown(quickJumpDown);

@@ -7,7 +7,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/data/Record.h"
-#include "game/characters/DirectionalDialog.h"
+#include "game/core/Direction.h"
 
 class NPC;
 class NpcScene;
@@ -84,8 +84,8 @@ public:
     static void EnablePartnerAgency(bool enable);
     static void PartnerFollowThroughWarp();
     static void OnPartnerPostWarp(Ref<Object> aPartner, const Vector3& aOldPosition);
-    static void PartnersFaceDirection(DirectionalDialog::Direction direction);
-    static void PartnerFaceDirection(const std::string& partnerKey, DirectionalDialog::Direction direction);
+    static void PartnersFaceDirection(Direction direction);
+    static void PartnerFaceDirection(const std::string& partnerKey, Direction direction);
     static void PartnersFacePoint(const Vector3& aPoint);
     static void PartnersFacePlayer();
     static void SetPartnersLookTarget(Ref<Object> aTarget);

@@ -70,9 +70,7 @@ bool PartnerScene::RequiredEnemiesDefeated() const {
     return std::none_of(requiredToDefeat.begin(), requiredToDefeat.end(), [](const Ref<Enemy>& each) { return each && each->health > 0; });
 }
 
-bool PartnerScene::AreAllPersistentValuesMet() const {
-    return std::all_of(showIfValues.begin(), showIfValues.end(), [](const PersistentValue& each) { return each.IsTrue(); });
-}
+bool PartnerScene::AreAllPersistentValuesMet() const { return PersistentValue::AreAllTrue(showIfValues); }
 
 void PartnerScene::PlayScene() {
     const Ref<NPC> anchor = GetAnchorPartner();

@@ -306,9 +306,9 @@ void PersistentDialog::RemoveOtherSubject(Ref<PersistentDialog> aOtherSubject) {
 
 // ---- Effects of lines. ----
 
-bool PersistentDialog::HasPart(const std::string& line, const char* suffix) { return DialogManager::DialogKeyExists(line + suffix); }
+bool PersistentDialog::HasPart(const std::string& key, const char* part) { return DialogManager::DialogKeyExists(key + part); }
 
-std::string PersistentDialog::GetPart(const std::string& line, const char* suffix) { return DialogManager::GetDialogFromKey(line + suffix); }
+std::string PersistentDialog::GetPart(const std::string& key, const char* part) { return DialogManager::GetDialogFromKey(key + part); }
 
 bool PersistentDialog::IsTrue(const std::string& text) { return Text::Trim(text) != "false"; }
 

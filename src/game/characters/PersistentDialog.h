@@ -192,11 +192,10 @@ protected:
     }
 
 private:
-    static void AddAction(const Listener<>& action);
-    void AdvanceDialog(bool ignoreInterrupts);
-
     bool knowsOtherSubjects = false;
 
+    static void AddAction(const Listener<>& action);
+    void AdvanceDialog(bool ignoreInterrupts);
     /// Until all has been said.
     void BeginTalk();
     void BeginSequence(const std::string& fullDialogKey);

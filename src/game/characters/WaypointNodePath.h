@@ -2,7 +2,8 @@
 
 #include <string>
 
-#include "game/characters/DirectionalDialog.h"
+#include "engine/core/Component.h"
+#include "game/core/Direction.h"
 
 class NpcScene;
 class WaypointNode;
@@ -20,7 +21,7 @@ public:
     /// The character waits for a player who falls behind.
     bool leadPlayer = false;
     bool faceDirectionOnEnd = false;
-    DirectionalDialog::Direction endFaceDirection = DirectionalDialog::Direction::Down;
+    Direction endFaceDirection = Direction::Down;
     std::string endAnimationTrigger;
     /// It names a state instead.
     bool useTriggerAsAnimState = false;

@@ -9,10 +9,11 @@
 #include "game/characters/NPC.h"
 #include "game/characters/PartnerScene.h"
 #include "game/core/AudioManager.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/HapticsController.h"
 #include "game/core/MusicChunk.h"
-#include "game/world/ColorCurve.h"
+#include "game/core/PlayerControl.h"
 #include "game/world/DisableContainer.h"
 
 namespace {
@@ -44,6 +45,9 @@ void AnimationTools::FirstFrame() {
 void AnimationTools::PhysicsStep() {
     if (vibrateScreen) GameController::VibrateScreen(vibrateMagnitude);
 }
+
+// The clip that was to stop it begins anew when the object comes back.
+void AnimationTools::Disabled() { StopVibrateScreen(); }
 
 void AnimationTools::DeleteSelf() { object->Destroy(); }
 
@@ -141,7 +145,7 @@ void AnimationTools::HidePlayer() { GameController::playerControl->HidePlayer(tr
 void AnimationTools::UnhidePlayer() { GameController::playerControl->HidePlayer(false); }
 void AnimationTools::DisablePlayer() { GameController::playerControl->EnablePlayerControl(false); }
 void AnimationTools::EnablePlayer() { GameController::playerControl->EnablePlayerControl(true); }
-void AnimationTools::PlayerFace(PlayerControl::Direction direction) { GameController::playerControl->FaceDirection(direction); }
+void AnimationTools::PlayerFace(Direction direction) { GameController::playerControl->FaceDirection(direction); }
 
 void AnimationTools::SayAsynchDialog(int index) {
     const AsynchDialog found = At(asynchDialogs, index);

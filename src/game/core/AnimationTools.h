@@ -5,7 +5,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/data/Record.h"
-#include "game/core/PlayerControl.h"
+#include "game/core/Direction.h"
 
 class Animator;
 class AudioClip;
@@ -114,10 +114,11 @@ public:
     void UnhidePlayer();
     void DisablePlayer();
     void EnablePlayer();
-    void PlayerFace(PlayerControl::Direction direction);
+    void PlayerFace(Direction direction);
     void SayAsynchDialog(int index);
     void PlayPartnerScene(int index);
 
     void FirstFrame() override;
     void PhysicsStep() override;
+    void Disabled() override;
 };

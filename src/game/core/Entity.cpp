@@ -9,8 +9,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Layers.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/save/GameTools.h"
-#include "game/world/SpriteRendererModifyer.h"
 
 const std::vector<std::string> Entity::FLOOR_PHYSICS_LAYERS{"Floor1", "Floor2"};
 const std::vector<std::string> Entity::FLOOR_SPRITE_LAYERS{"Default", "Default 2"};

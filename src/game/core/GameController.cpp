@@ -15,8 +15,11 @@
 #include "engine/input/Input.h"
 #include "engine/input/PlayerInput.h"
 #include "game/core/CameraShake.h"
+#include "game/core/ColorCurve.h"
+#include "game/core/ColorCurvesManager.h"
 #include "game/core/FollowPlayer.h"
 #include "game/core/GameSystem.h"
+#include "game/core/ISpawnController.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
 #include "game/core/PlayerInputController.h"
@@ -29,9 +32,6 @@
 #include "game/save/SaveManager.h"
 #include "game/story/NightmareController.h"
 #include "game/world/Coin.h"
-#include "game/world/ColorCurve.h"
-#include "game/world/ColorCurvesManager.h"
-#include "game/world/ISpawnController.h"
 #include "game/world/SpawnPoint.h"
 
 Event<Ref<PlayerSlash>> GameController::playerSlashEvent;

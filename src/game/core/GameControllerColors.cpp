@@ -1,11 +1,11 @@
 // What the picture's colours are like: curves, bloom, and the background behind all things.
 #include "engine/graphics/Bloom.h"
 #include "engine/graphics/Camera.h"
+#include "game/core/ColorCurve.h"
+#include "game/core/ColorCurvesManager.h"
 #include "game/core/GameController.h"
 #include "game/save/SaveManager.h"
 #include "game/world/BloomArea.h"
-#include "game/world/ColorCurve.h"
-#include "game/world/ColorCurvesManager.h"
 
 void GameController::ChangeColor(Ref<ColorCurve> curve, float aFactor, float aLerpTime, int aPriority) {
     if (aPriority < colorCurvePriority) return;

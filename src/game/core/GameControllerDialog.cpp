@@ -1,6 +1,5 @@
 // Where reading and naming touch the rest of the game.
 #include "engine/core/Instantiate.h"
-#include "engine/core/StartValues.h"
 #include "engine/graphics/Camera.h"
 #include "engine/platform/Text.h"
 #include "game/core/GameController.h"
@@ -8,9 +7,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/interface/NameSelectScreen.h"
 #include "game/save/SaveManager.h"
-
-// Whoever has paused the dialog may go with his scene.
-static const SceneValues sceneValues(DialogManager::pauseAllDialog, DialogManager::nextCalledDuringPause);
 
 void GameController::ShowNameSelectionScreen(const Listener<>& anAction, const std::string& aNpcName) {
     postSelectionAction = anAction;

@@ -75,7 +75,7 @@ void GameSystem::Created() {
 }
 
 void GameSystem::ApplySettings(bool newInstall) {
-    if (Screen::GetOrientation() != SaveManager::GetScreenOrientation()) Screen::SetOrientation(SaveManager::GetScreenOrientation());
+    Screen::SetOrientation(SaveManager::GetScreenOrientation());
     if (!GameTools::IsMobile()) {
         const int width = SaveManager::GetResolutionWidth(), height = SaveManager::GetResolutionHeight();
         if (width > 0 && height > 0) {
@@ -95,8 +95,7 @@ void GameSystem::ApplySettings(bool newInstall) {
     Screen::SetSleepTimeout(SLEEP_TIMEOUT);
     Screen::SetTargetFrameRate(SaveManager::GetFps());
 
-    const std::string rebinds = SaveManager::GetPlayerRebinds();
-    if (playerInputAsset && !rebinds.empty()) playerInputAsset->LoadOverrides(rebinds);
+    if (playerInputAsset) playerInputAsset->LoadOverrides(SaveManager::GetPlayerRebinds());
     Screen::ShowCursor(SaveManager::GetShowCursor());
     if (!SaveManager::GetShowCursor() && Input::HasMouse() && !GameTools::IsMobile()) Input::MoveMouse({0, 0});
 }

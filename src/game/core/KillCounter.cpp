@@ -22,6 +22,6 @@ void KillCounter::SetKillCount(int count) {
     if (IsPersistent()) SaveManager::SetInt(PERSIST_PREFIX + persistString, killCount);
 }
 
-bool KillCounter::IsPersistent() const { return !Text::Trim(persistString).empty(); }
+bool KillCounter::IsPersistent() const { return !Text::IsBlank(persistString); }
 
 REGISTER_COMPONENT(KillCounter, FIELDS(persistString, resetOnDeath), OPERATIONS(AddKill))

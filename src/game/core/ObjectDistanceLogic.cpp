@@ -1,6 +1,7 @@
 #include "game/core/ObjectDistanceLogic.h"
 
 #include "engine/data/Register.h"
+#include "engine/maths/Maths.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 
@@ -21,13 +22,15 @@ void ObjectDistanceLogic::Frame() { DoDistanceLogic(); }
 
 void ObjectDistanceLogic::DoDistanceLogic() {
     Initialize();
+    float distance = playerDistance;
     if (target) {
         const Vector3 way = target->Position() - selfTarget->Position();
-        playerDistance = onlyInYDirection ? std::abs(way.y) : way.Length();
+        distance = onlyInYDirection ? std::abs(way.y) : way.Length();
     }
-    playerDistance = std::clamp(playerDistance, minDistance, maxDistance);
+    playerDistance = std::clamp(distance, minDistance, maxDistance);
     if (onlyIfAbove && target && target->Position().y <= selfTarget->Position().y) return;
-    const float closeness = 1 - (playerDistance - minDistance) / (maxDistance - minDistance);
+    // Both distances may be the same: then there is nothing between near and far.
+    const float closeness = 1 - Clamp01((distance - minDistance) / std::max(maxDistance - minDistance, 1e-5f));
     DoDistanceLogic(inverse ? 1 - closeness : closeness);
 }
 

@@ -2,11 +2,11 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
+#include "game/core/FaceCamera3D.h"
+#include "game/core/Follow3D.h"
 #include "game/core/FollowPlayer.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
-#include "game/world/FaceCamera3D.h"
-#include "game/world/Follow3D.h"
 
 void PerspectiveController::FirstFrame() {
     if (startIn3d) SwitchTo3D();

@@ -11,10 +11,10 @@
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/interface/InventoryManager.h"
 #include "game/save/GameTools.h"
 #include "game/save/RandomTools.h"
-#include "game/world/SpriteRendererModifyer.h"
 
 namespace {
 const std::string SavedBoost = "PlayerSpeedBoostTime";
@@ -177,11 +177,7 @@ void PlayerControl::Face(Vector2 way) {
     UpdateDirection(way);
 }
 
-void PlayerControl::FaceDirection(Direction aDirection) {
-    static constexpr Vector3 ways[] = {{-1, 0}, {0, 1}, {1, 0}, {0, -1}};
-    const auto number = static_cast<size_t>(aDirection);
-    if (number < std::size(ways)) FacePosition(Position() + ways[number]);
-}
+void PlayerControl::FaceDirection(Direction aDirection) { FacePosition(Position() + Vector3(WayTo(aDirection))); }
 
 float PlayerControl::GetAngleFacing() const { return GameTools::GetAngleBetween({}, direction); }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "engine/physics/Layers.h"
+#include "game/core/Direction.h"
 
 class Animator;
 class AudioClip;
@@ -28,7 +29,7 @@ class SwapSprites;
 class PlayerControl : public Component {
     COMPONENT(PlayerControl, Component)
 public:
-    enum class Direction { Left, Up, Right, Down };
+    using Direction = ::Direction;
 
     /// Where he has been, for those who follow him.
     struct PlayerTrailPoint {

@@ -1,8 +1,8 @@
 #include "engine/core/Object.h"
+#include "game/core/FaceCamera3D.h"
 #include "game/core/PlayerControl.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/save/GameTools.h"
-#include "game/world/FaceCamera3D.h"
-#include "game/world/SpriteRendererModifyer.h"
 
 void PlayerControl::SetMovementTarget3D(Ref<Object> aTarget) {
     movementTarget3d = aTarget;

@@ -11,7 +11,7 @@
 #include "game/core/FollowPlayer.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
-#include "game/world/SpriteRendererModifyer.h"
+#include "game/core/SpriteRendererModifyer.h"
 
 /// Above everything that he falls past.
 static constexpr const char* JumpLayer = "UpperLevel";

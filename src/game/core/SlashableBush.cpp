@@ -4,7 +4,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
-#include "game/world/SpriteRendererModifyer.h"
+#include "game/core/SpriteRendererModifyer.h"
 
 void SlashableBush::AuthoringDefaults() {
     Base::AuthoringDefaults();

@@ -53,7 +53,7 @@ bool DialogExporter::SaveDialogFileCondensed(const DialogMap& dialogMap, Ref<Tex
     for (const std::string& line : Text::Split(notes ? notes->text : "", '\n')) file += "// " + line + "\n";
     file += "\n\n\n";
     for (const auto& [key, text] : dialogMap) {
-        if (IsOnWhitelist(key) || (IsForReaders(key) && !Text::Trim(text).empty())) file += key + " = " + text + "\n";
+        if (IsOnWhitelist(key) || (IsForReaders(key) && !Text::IsBlank(text))) file += key + " = " + text + "\n";
     }
     return GameFileManager::SaveCustomTextFile(CUSTOM_FILE_NAME, file);
 }

@@ -27,9 +27,6 @@
 
 const std::vector<std::string> DialogManager::customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};
 
-// Out of sight until a bubble has found its place.
-static constexpr Vector3 Nowhere{-99999, -99999, 0};
-
 std::vector<LocalizationText> DialogManager::staticLocalizations;
 std::vector<ObjectCharacterSetMap> DialogManager::characterSetMap;
 std::vector<TalkSoundMap> DialogManager::talkSoundMap;
@@ -43,8 +40,9 @@ Event<> DialogManager::dialogSkipEvent;
 std::deque<Listener<>> DialogManager::listeners;
 std::string DialogManager::playerName;
 
-static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables, DialogManager::pauseAllDialog,
-                                     DialogManager::nextCalledDuringPause, DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent,
+// Whoever has paused the dialog may go with his scene.
+static const SceneValues sceneValues(DialogManager::pauseAllDialog, DialogManager::nextCalledDuringPause);
+static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables, DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent,
                                      DialogManager::dialogOverEvent, DialogManager::dialogSkipEvent, DialogManager::listeners, DialogManager::allowTextSkip,
                                      DialogManager::offscreenDistanceOverride, DialogManager::shouldShowDialogOptionTutorial,
                                      DialogManager::staticLocalizations, DialogManager::characterSetMap, DialogManager::talkSoundMap,
@@ -84,12 +82,10 @@ void DialogManager::PublishAuthoredValues() {
 }
 
 void DialogManager::ClearDialogCache() {
-    // What waits in the queue is still to be said; what was being said has gone with its scene, and so has who paused it.
+    // What waits in the queue is still to be said; what was being said has gone with its scene.
     currentItem = nullptr;
     currentTextBubble = nullptr;
     currentAsynchDescription = nullptr;
-    pauseAllDialog = false;
-    nextCalledDuringPause = false;
 }
 
 void DialogManager::FirstFrame() {
@@ -130,8 +126,6 @@ void DialogManager::RunNextItem() {
 // ---- Saying something. ----
 
 namespace {
-bool IsBlank(const std::string& text) { return Text::Trim(text).empty(); }
-
 template <class Item>
 std::shared_ptr<Item> Queue(std::shared_ptr<Item> item) {
     DialogManager::AddDialogItem(item);
@@ -158,13 +152,13 @@ std::shared_ptr<Item> Ask(const std::string& text, Ref<Object> target, Ref<Audio
 std::shared_ptr<TextBubbleItem> DialogManager::AddTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
                                                              Ref<Object> customBubble) {
     const std::string text = GetFormattedDialog(aText);
-    return IsBlank(text) ? nullptr : Queue(std::make_shared<TextBubbleItem>(text, aTarget, textSoundEffect, customBubble));
+    return Text::IsBlank(text) ? nullptr : Queue(std::make_shared<TextBubbleItem>(text, aTarget, textSoundEffect, customBubble));
 }
 
 std::shared_ptr<UiTextBubbleItem> DialogManager::AddUiTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
                                                                  Ref<Object> customBubble) {
     const std::string text = GetFormattedDialog(aText);
-    return IsBlank(text) ? nullptr : Queue(std::make_shared<UiTextBubbleItem>(text, aTarget, textSoundEffect, customBubble));
+    return Text::IsBlank(text) ? nullptr : Queue(std::make_shared<UiTextBubbleItem>(text, aTarget, textSoundEffect, customBubble));
 }
 
 std::shared_ptr<TextDesciptionItem> DialogManager::AddTextDescription(const std::string& aText, Ref<Object> aPosition) {
@@ -234,9 +228,8 @@ Ref<TextBubble> DialogManager::ShowAsynch(Ref<TextBubble> aBubble, const std::st
 Ref<TextBubble> DialogManager::AddAsynchTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
                                                    Ref<Object> customBubble) {
     const std::string text = GetFormattedDialog(aText);
-    if (IsBlank(text)) return nullptr;
-    const Ref<Object> bubble = Instantiate(customBubble ? customBubble : textBubblePrefab, Nowhere);
-    return ShowAsynch(bubble->Get<TextBubble>(), text, aTarget, duration, textSoundEffect);
+    if (Text::IsBlank(text)) return nullptr;
+    return ShowAsynch(MakeTextBubble(customBubble ? customBubble : textBubblePrefab), text, aTarget, duration, textSoundEffect);
 }
 
 Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, float duration) {
@@ -244,9 +237,9 @@ Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText
 }
 Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, Ref<Object> aPosition, float duration) {
     const std::string text = GetFormattedDialog(aText);
-    if (IsBlank(text)) return nullptr;
+    if (Text::IsBlank(text)) return nullptr;
     if (currentAsynchDescription) currentAsynchDescription->Close();
-    currentAsynchDescription = Instantiate(textDescriptionPrefab, Nowhere)->Get<TextBubble>();
+    currentAsynchDescription = MakeTextBubble(textDescriptionPrefab);
     return ShowAsynch(currentAsynchDescription, text, GetDescriptionTextAnchorObject(aPosition), duration, textDescriptionSound);
 }
 
@@ -255,20 +248,22 @@ Ref<TextBubble> DialogManager::AddAsynchUiTextBubble(const std::string& aText, R
     const std::string text = GetFormattedDialog(aText);
     const Ref<Object> prefab = customBubble ? customBubble : uiTextBubblePrefab;
     const bool isPerspective = static_cast<bool>(prefab->Get<PerspectiveTextBubble>());
-    if (IsBlank(text) || (isPerspective ? !perspectiveDialogCamera : !prefab->Get<UiTextBubble>())) return nullptr;
+    if (Text::IsBlank(text) || (isPerspective ? !perspectiveDialogCamera : !prefab->Get<UiTextBubble>())) return nullptr;
     if (isPerspective) ResetPerspectiveDialogCamera();
     return ShowAsynch(MakeUiTextBubble(prefab), text, aTarget, duration, textSoundEffect);
 }
 
+Ref<TextBubble> DialogManager::MakeTextBubble(Ref<Object> aPrefab) { return Instantiate(aPrefab, Vector3(-99999, -99999, 0))->Get<TextBubble>(); }
+
 Ref<TextBubble> DialogManager::MakeUiTextBubble(Ref<Object> aPrefab) {
-    const Ref<Object> made = Instantiate(aPrefab, Nowhere);
-    const Ref<PerspectiveTextBubble> perspective = made->Get<PerspectiveTextBubble>();
+    const Ref<TextBubble> bubble = MakeTextBubble(aPrefab);
+    const Ref<PerspectiveTextBubble> perspective = bubble.As<PerspectiveTextBubble>();
     if (perspective && perspectiveDialogCamera) {
         perspective->SetDialogCamera(perspectiveDialogCamera);
     } else {
-        made->SetParent(uiTextBubbleParent, false);
+        bubble->object->SetParent(uiTextBubbleParent, false);
     }
-    return made->Get<TextBubble>();
+    return bubble;
 }
 
 // ---- The queue. ----

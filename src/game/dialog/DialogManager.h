@@ -226,6 +226,8 @@ public:
     static void ClearOverrideBubbleOffscreenDistance() { offscreenDistanceOverride = -1; }
     /// What each new bubble goes through.
     static void ModifyTextBubble(Ref<TextBubble> aTextBubble);
+    // Out of sight until they have found their place.
+    static Ref<TextBubble> MakeTextBubble(Ref<Object> aPrefab);
     static Ref<TextBubble> MakeUiTextBubble(Ref<Object> aPrefab);
 
     /// What lines that nobody speaks hang on.
@@ -276,6 +278,8 @@ public:
     static std::string GetPlayerName();
     static void RefreshPlayerName();
     static bool IsStringABadWord(const std::string& aString);
+    /// In any letter case. An empty word is nowhere.
+    static bool HoldsAnyOf(const std::string& aString, const std::vector<std::string>& words);
 
     static std::string GetLeftParenthesis();
     static std::string GetRightParenthesis();

@@ -42,7 +42,7 @@ void DialogManager::LoadCustomDialogFile() {
 }
 
 void DialogManager::PopulateFromLocale(const std::string& aLocale, int maxFallbacks) {
-    if (aLocale == "en" || Text::Trim(aLocale).empty()) return;
+    if (aLocale == "en" || Text::IsBlank(aLocale)) return;
     for (const LocalizationText& each : staticLocalizations) {
         if (each.localeId != aLocale || !each.dialogFile) continue;
         PopulateFromText(each.dialogFile->text);
@@ -188,12 +188,15 @@ void DialogManager::RefreshPlayerName() {
 }
 
 bool DialogManager::IsStringABadWord(const std::string& aString) {
-    const std::string name = Text::ToLower(Text::Trim(aString));
-    for (const std::string& each : Text::Split(GetDialogFromKey("nameSelectScreen.badWords"), ',')) {
+    return HoldsAnyOf(aString, Text::Split(GetDialogFromKey("nameSelectScreen.badWords"), ','));
+}
+
+bool DialogManager::HoldsAnyOf(const std::string& aString, const std::vector<std::string>& words) {
+    const std::string lower = Text::ToLower(Text::Trim(aString));
+    return std::any_of(words.begin(), words.end(), [&lower](const std::string& each) {
         const std::string word = Text::ToLower(Text::Trim(each));
-        if (!word.empty() && name.find(word) != std::string::npos) return true;
-    }
-    return false;
+        return !word.empty() && lower.find(word) != std::string::npos;
+    });
 }
 
 // ---- Settings that texts depend on. ----

@@ -1,7 +1,6 @@
 #include "game/dialog/OptionBubbleItem.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/core/Instantiate.h"
 #include "engine/graphics/Sprite.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextOptionBubble.h"
@@ -32,7 +31,7 @@ void OptionBubbleItem::ShowOptions() {
     const Ref<TextBubble> question = textBubble ? textBubble : DialogManager::currentTextBubble.As<TextBubble>();
     Ref<TextBubble> below = question;
     for (auto choice = options.rbegin(); choice != options.rend(); ++choice) {
-        const Ref<TextOptionBubble> option = Instantiate(GetOptionPrefab(), Vector3(-99999, -99999, 0))->Get<TextOptionBubble>();
+        const Ref<TextOptionBubble> option = DialogManager::MakeTextBubble(GetOptionPrefab()).As<TextOptionBubble>();
         option->Init(*choice, below->object, optionSelectEvent, resultAction);
         optionBubbles.push_back(option);
         DialogManager::touchables.push_back(option);

@@ -1,7 +1,6 @@
 #include "game/dialog/TextBubbleItem.h"
 
 #include "engine/audio/AudioClip.h"
-#include "engine/core/Instantiate.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/AnalyticsSystem.h"
@@ -27,11 +26,7 @@ bool TextBubbleItem::Open(const std::shared_ptr<Event<>>& endEvent) {
     return true;
 }
 
-Ref<TextBubble> TextBubbleItem::GetNewTextBubble() {
-    // Out of sight until it has found its place.
-    return Instantiate(GetPrefab(), Vector3(-99999, -99999, 0))->Get<TextBubble>();
-}
-
+Ref<TextBubble> TextBubbleItem::GetNewTextBubble() { return DialogManager::MakeTextBubble(GetPrefab()); }
 Ref<Object> TextBubbleItem::GetPrefab() { return customPrefab ? customPrefab : DialogManager::textBubblePrefab; }
 
 void TextBubbleItem::Close() {

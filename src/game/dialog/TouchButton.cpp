@@ -12,7 +12,6 @@
 #include "game/dialog/SpriteText.h"
 
 void TouchButton::FirstFrame() { GameController::RegisterTouchButton({this, &TouchButton::OnTouch}); }
-void TouchButton::Destroyed() { GameController::UnregisterTouchButton({this, &TouchButton::OnTouch}); }
 
 void TouchButton::OnTouch(const OnscreenInput& aTouch) {
     if (!object->IsActiveInScene() || !GameController::mainCamera) return;

@@ -36,7 +36,6 @@ public:
     void FirstFrame() override;
     void Frame() override;
     void LateFrame() override { buttonPressRegistered = false; }
-    void Destroyed() override;
 
 private:
     void OnTouch(const OnscreenInput& aTouch);

@@ -14,11 +14,12 @@ float UiText::GetCanvasScale() const {
     if (GameTools::IsLandscape() && !scaleInLandscape) return 1;
     if (checkCanvasSize) {
         checkCanvasSize = false;
-        // A canvas enlarges all below it already; only what that leaves out is still to be done.
-        if (canvas) canvasScale = canvas->ScaleFactor() / canvas->object->Scale().x;
+        if (canvas) canvasScale = ScaleLeftToDo(canvas);
     }
     return canvasScale;
 }
+
+float UiText::ScaleLeftToDo(const Ref<Canvas>& canvas) { return canvas->ScaleFactor() / canvas->object->Scale().x; }
 
 float UiText::GetTextSize() const { return SpriteText::GetTextSize() * GetCanvasScale(); }
 float UiText::GetMaxTextWidth() const { return maxWidth * GetCanvasScale(); }

@@ -20,6 +20,8 @@ public:
 
     void SetCanvas(Ref<Canvas> aCanvas);
     float GetCanvasScale() const;
+    /// A canvas enlarges all below it already, as far as it can.
+    static float ScaleLeftToDo(const Ref<Canvas>& canvas);
 
     float GetTextSize() const override;
     /// No line begins with a space.

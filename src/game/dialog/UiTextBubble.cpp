@@ -28,8 +28,7 @@ void UiTextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDu
 
 float UiTextBubble::GetCanvasScale() {
     if (GameTools::IsLandscape()) return 1;
-    // A canvas enlarges all below it already; only what that leaves out is still to be done.
-    if (std::exchange(checkCanvasSize, false)) canvasScale = canvas->ScaleFactor() / canvas->object->Scale().x;
+    if (std::exchange(checkCanvasSize, false)) canvasScale = UiText::ScaleLeftToDo(canvas);
     return canvasScale;
 }
 

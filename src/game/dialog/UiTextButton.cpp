@@ -7,10 +7,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/UiText.h"
 
-namespace {
-bool IsBlank(const std::string& text) { return Text::Trim(text).empty(); }
-}
-
 void UiTextButton::FirstFrame() {
     text = Get<UiText>();
     normalColor = text->color;
@@ -29,7 +25,7 @@ void UiTextButton::OnDeselect() {
     text->SetColor(normalColor);
     if (!doubleTap) return;
     isSingleTapped = false;
-    if (!IsBlank(originalText)) text->SetText(originalText);
+    if (!Text::IsBlank(originalText)) text->SetText(originalText);
 }
 
 void UiTextButton::OnClick() {
@@ -44,8 +40,8 @@ void UiTextButton::OnClick() {
 void UiTextButton::SetText(const std::string& aText) { text->SetText(aText); }
 
 void UiTextButton::InitDoubleTapTexts() {
-    if (IsBlank(originalText)) originalText = text->text;
-    if (IsBlank(doubleTapText)) doubleTapText = DialogManager::GetDialogFromKey(doubleTapTextKey);
+    if (Text::IsBlank(originalText)) originalText = text->text;
+    if (Text::IsBlank(doubleTapText)) doubleTapText = DialogManager::GetDialogFromKey(doubleTapTextKey);
 }
 
 REGISTER_COMPONENT(UiTextButton,

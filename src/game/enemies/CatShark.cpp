@@ -64,7 +64,7 @@ void CatShark::BeginAttack() {
     Begin(isAttacking);
     isHazardToTouch = true;
     swimming = false;
-    Leap(target ? target->Position() : lostTargetLastPosition);
+    Leap(TargetPosition());
     Splash();
 }
 

@@ -76,11 +76,14 @@ void ComplexEnemyAnimationTrigger::AnimTriggerDeath() {
 void ComplexEnemy::StartFightMusic() {
     if (fightMusic) fightMusic->Play();
     EnableMusicTriggerAreas(false);
+    // Who gets away from it hears the music of other places again.
+    Begin(isMusicHeld, [this] { EnableMusicTriggerAreas(true); });
 }
 
 void ComplexEnemy::StopFightMusic() {
     if (postFightMusic) postFightMusic->Play();
     else if (fightMusic) AudioManager::StopMusic();
+    isMusicHeld.End();
     EnableMusicTriggerAreas(true);
 }
 

@@ -55,6 +55,8 @@ public:
 private:
     /// From the fatal blow on, for as long as it takes to fall.
     bool isDefeated = false;
+    /// The areas listed above are silent.
+    TimedState isMusicHeld;
     void NextAttack();
     void EnableMusicTriggerAreas(bool enable);
 };

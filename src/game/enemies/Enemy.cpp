@@ -42,6 +42,12 @@ void Enemy::Frame() {
     ShowMovement();
 }
 
+void Enemy::Enabled() {
+    Base::Enabled();
+    // It hunts on.
+    if (target) EnableOffscreenIndicator();
+}
+
 void Enemy::Disabled() {
     if (resetPositionOnDisable) ResetPosition();
     OffScreenIndicator::RemoveIndicator(object);

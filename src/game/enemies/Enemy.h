@@ -97,6 +97,7 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
+    void Enabled() override;
     void Disabled() override;
     void ContactStay(Ref<Collider> other) override;
     void AuthoringDefaults() override;

@@ -30,7 +30,7 @@ void Goblin::FirstFrame() {
 void Goblin::Frame() {
     Base::Frame();
     if (!anim) return;
-    if (const Vector2 look = GetAnimatorDirection(); look != Vector2()) direction = GetDirectionTo(look);
+    if (const Vector2 look = GetAnimatorDirection(); look != Vector2()) direction = DirectionOf(look);
 }
 
 bool Goblin::CanAttack() { return Base::CanAttack() && target && Distance(Position(), target->Position()) < attackRange; }

@@ -13,8 +13,6 @@ void JumpingEnemy::AuthoringDefaults() {
     touchDamage = 1;
 }
 
-Vector3 JumpingEnemy::WayToAim() const { return (target ? target->Position() : lostTargetLastPosition) - Position(); }
-
 void JumpingEnemy::BeginAttack() { SetSpriteFlip(WayToAim().x > 0); }
 
 void JumpingEnemy::DoAttack() {

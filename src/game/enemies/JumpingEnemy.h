@@ -20,9 +20,6 @@ public:
     void BeginAttack() override;
     void DoAttack() override;
     void AuthoringDefaults() override;
-
-private:
-    Vector3 WayToAim() const;
 };
 
 /// On the animated child: lets the clip end the leap.

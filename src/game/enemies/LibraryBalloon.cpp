@@ -77,7 +77,7 @@ Ref<LibraryBaloonMagic> LibraryBalloon::SpawnMagic() {
 void LibraryBalloon::ShootMagic(Ref<LibraryBaloonMagic> aMagic) {
     if (!aMagic) return;
     // From where it circles: sent off beside its caster, it would fly past whoever stands still.
-    aMagic->SetDirection((target ? target->Position() : lostTargetLastPosition) - aMagic->Position());
+    aMagic->SetDirection(TargetPosition() - aMagic->Position());
     AudioManager::PlaySound(attackSoundEffect);
 }
 

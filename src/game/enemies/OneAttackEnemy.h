@@ -32,6 +32,11 @@ public:
     void Frame() override;
     void Disabled() override;
 
+protected:
+    /// Where its target is, or was when it lost it.
+    Vector3 TargetPosition() const { return target ? target->Position() : lostTargetLastPosition; }
+    Vector3 WayToAim() const { return TargetPosition() - Position(); }
+
 private:
     void RestartAttackCooling();
 };

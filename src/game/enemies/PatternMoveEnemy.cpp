@@ -4,7 +4,10 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 
-void PatternMoveEnemy::Enabled() { changeDirectionCoroutine = MoveAndTurn(); }
+void PatternMoveEnemy::Enabled() {
+    Base::Enabled();
+    changeDirectionCoroutine = MoveAndTurn();
+}
 
 void PatternMoveEnemy::FirstFrame() {
     Base::FirstFrame();

@@ -63,23 +63,13 @@ void RunAroundEnemy::TriggerLeave(Ref<Collider> other) {
 
 // Looking
 
-void RunAroundEnemy::FacePoint(const Vector3& aPoint) { FaceDirection(GetDirectionTo(aPoint - Position())); }
-
-RunAroundEnemy::Direction RunAroundEnemy::GetDirectionTo(Vector2 way) {
-    const float angle = SignedAngle({0, 1}, way);
-    return GetDirectionFromAngle(angle < 0 ? angle + 360 : angle);
-}
-
-RunAroundEnemy::Direction RunAroundEnemy::GetDirectionFromAngle(float angle) {
-    if (angle >= 315 || angle < 45) return Direction::Up;
-    if (angle >= 225) return Direction::Right;
-    return angle < 135 ? Direction::Left : Direction::Down;
-}
+void RunAroundEnemy::FacePoint(const Vector3& aPoint) { FaceDirection(DirectionOf(aPoint - Position())); }
 
 void RunAroundEnemy::FaceDirection(Direction aDirection) {
     if (!anim) return;
-    anim->SetFloat("xSpeed", aDirection == Direction::Left ? -1 : aDirection == Direction::Right ? 1 : 0);
-    anim->SetFloat("ySpeed", aDirection == Direction::Down ? -1 : aDirection == Direction::Up ? 1 : 0);
+    const Vector2 way = WayTo(aDirection);
+    anim->SetFloat("xSpeed", way.x);
+    anim->SetFloat("ySpeed", way.y);
 }
 
 REGISTER_COMPONENT(RunAroundEnemy, FIELDS(runSpeed, runDirectionChangeFrequency, runToTargetWeight, stayWithinNoticeRange, autoFlipXSprite, naturalArea,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/Direction.h"
 #include "game/enemies/OneAttackEnemy.h"
 
 /// Runs about while it has a target. Every few seconds it picks another way: towards the target or away from it, with some
@@ -7,7 +8,7 @@
 class RunAroundEnemy : public OneAttackEnemy {
     COMPONENT(RunAroundEnemy, OneAttackEnemy)
 public:
-    enum class Direction { Left, Up, Right, Down };
+    using Direction = ::Direction;
 
     float runSpeed = 5;
     static constexpr float RUN_SPEED_SCALE = 50;
@@ -31,9 +32,7 @@ public:
     /// Turns the animator to a point, in one of four directions.
     void FacePoint(const Vector3& aPoint);
     void FaceDirection(Direction aDirection);
-    /// Degrees from above, counter-clockwise.
-    static Direction GetDirectionFromAngle(float angle);
-    static Direction GetDirectionTo(Vector2 way);
+    static Direction GetDirectionFromAngle(float angle) { return DirectionAt(angle); }
 
     virtual bool CanRunAround() { return !isAttacking && target; }
     /// Where it runs to; zero when it has no idea.
@@ -44,10 +43,6 @@ public:
     void Disabled() override;
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
-
-protected:
-    /// Where its target is, or was when it lost it.
-    Vector3 WayToAim() const { return (target ? target->Position() : lostTargetLastPosition) - Position(); }
 
 private:
     Routine PickRunDirections();

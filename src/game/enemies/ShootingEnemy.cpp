@@ -35,7 +35,7 @@ void ShootingEnemy::DoAttack() {
 
 Ref<Projectile> ShootingEnemy::SpawnProjectile() { return SpawnProjectile(Position(), GetTargetDirection()); }
 
-Vector3 ShootingEnemy::GetTargetDirection() { return TargetPosition() - Position(); }
+Vector3 ShootingEnemy::GetTargetDirection() { return WayToAim(); }
 
 Ref<Projectile> ShootingEnemy::SpawnProjectile(const Vector3& spawnPoint, const Vector3& direction) {
     const Ref<Projectile> shot = Instantiate(bulletPrefab, spawnPoint)->Get<Projectile>();

@@ -29,8 +29,4 @@ public:
     void DoAttack() override;
     void FirstFrame() override;
     void AuthoringDefaults() override;
-
-protected:
-    /// Where the target is, or was when it got lost.
-    Vector3 TargetPosition() const { return target ? target->Position() : lostTargetLastPosition; }
 };

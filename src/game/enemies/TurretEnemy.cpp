@@ -147,7 +147,7 @@ void TurretEnemy::SetColliderEnabled(bool isEnabled) {
 
 void TurretEnemy::DoAttack() {
     canLoosePlayer = true;
-    const Vector3 way = (TargetPosition() - Position()).Normalized();
+    const Vector3 way = WayToAim().Normalized();
     // Halves go to the even number: nearly straight is straight.
     const Vector3 straight(std::nearbyint(way.x), std::nearbyint(way.y), std::nearbyint(way.z));
     const auto found = std::find(angleList.begin(), angleList.end(), straight);

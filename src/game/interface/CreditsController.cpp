@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/WaveFile.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
@@ -20,37 +21,6 @@
 #include "game/save/AchievementController.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
-
-namespace {
-
-/// Smallest first, whatever the device does itself.
-void Append(std::string& file, uint32_t number, int bytes) {
-    for (int i = 0; i < bytes; ++i) file += static_cast<char>(number >> 8 * i & 0xff);
-}
-
-/// A WAVE file with 16 bits for each value.
-std::string ToWave(AudioClip& clip) {
-    const std::span<const float> samples = clip.Samples();
-    const auto size = static_cast<uint32_t>(samples.size() * 2);
-    const auto rate = static_cast<uint32_t>(clip.rate), channels = static_cast<uint32_t>(clip.channels);
-    std::string file = "RIFF";
-    file.reserve(44 + size);
-    Append(file, 36 + size, 4);
-    file += "WAVEfmt ";
-    Append(file, 16, 4);
-    Append(file, 1, 2);
-    Append(file, channels, 2);
-    Append(file, rate, 4);
-    Append(file, rate * channels * 2, 4);
-    Append(file, channels * 2, 2);
-    Append(file, 16, 2);
-    file += "data";
-    Append(file, size, 4);
-    // Louder than full would come out as a crack.
-    for (const float sample : samples) Append(file, static_cast<uint32_t>(static_cast<int>(std::clamp(sample, -1.0f, 1.0f) * 32767)), 2);
-    return file;
-}
-}
 
 void CreditsController::StartCredits() {
     if (!std::exchange(playOnce, false)) return;
@@ -74,7 +44,7 @@ void CreditsController::SaveSong() const {
     // Players may change the texts, but the song stays in its folder.
     std::replace_if(name.begin(), name.end(), [](char letter) { return std::string_view("/\\:").find(letter) != std::string_view::npos; }, '-');
     if (!Text::ToLower(name).ends_with(".wav")) name += ".wav";
-    if (const Files::Result written = Files::Write(name, ToWave(*aliceSaveMusic))) {
+    if (const Files::Result written = Files::Write(name, WaveFile::From(*aliceSaveMusic))) {
         SaveManager::SetExportedAliceSong(true);
     } else {
         Log::Message("The song couldn't be saved: " + written.problem);

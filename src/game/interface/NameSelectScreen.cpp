@@ -229,16 +229,14 @@ void NameSelectScreen::SetNpcName(const std::string& aNpcName) {
 bool NameSelectScreen::ShouldInterject(const std::string& aName) {
     if (!interjectNpcSet || !npc || !npcExpression || !interjectNpcTransform) return false;
     if (!std::exchange(badWordsInitialized, true)) badWords = Text::Split(DialogManager::GetDialogFromKey("nameSelectScreen.badWords"), ',');
-    const std::string name = Text::ToLower(Text::Trim(aName));
-    for (const std::string& each : badWords) {
-        const std::string word = Text::ToLower(Text::Trim(each));
-        if (word.empty() || name.find(word) == std::string::npos) continue;
+    if (DialogManager::HoldsAnyOf(aName, badWords)) {
         int line = lastRandomBad;
         for (int i = 0; i < 50 && line == lastRandomBad; ++i) line = RandomTools::RandomIntInclusive(1, 3);
         lastRandomBad = line;
         NpcInterject(interjectDialogPrefix + "bad" + Text::From(line));
         return true;
     }
+    const std::string name = Text::ToLower(Text::Trim(aName));
     if (!DialogManager::DialogKeyExists(DialogPoint(interjectDialogPrefix + name))) return false;
     NpcInterject(interjectDialogPrefix + name);
     return true;

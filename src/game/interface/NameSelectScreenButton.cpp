@@ -9,7 +9,6 @@
 #include "game/interface/NameSelectScreen.h"
 
 void NameSelectScreenButton::Created() { GameController::RegisterTouchButton({this, &NameSelectScreenButton::ProcessTouch}); }
-void NameSelectScreenButton::Destroyed() { GameController::UnregisterTouchButton({this, &NameSelectScreenButton::ProcessTouch}); }
 
 void NameSelectScreenButton::FirstFrame() {
     collider = Get<Collider>();

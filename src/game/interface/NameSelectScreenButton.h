@@ -29,5 +29,4 @@ public:
 
     void Created() override;
     void FirstFrame() override;
-    void Destroyed() override;
 };

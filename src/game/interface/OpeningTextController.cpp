@@ -19,13 +19,12 @@ void OpeningTextController::FirstFrame() {
 }
 
 void OpeningTextController::ApplySettings() {
-    if (Screen::GetOrientation() != SaveManager::GetScreenOrientation()) Screen::SetOrientation(SaveManager::GetScreenOrientation());
+    Screen::SetOrientation(SaveManager::GetScreenOrientation());
     if (text && GameTools::IsLandscape() && GameTools::IsMobile()) {
         text->size = 1;
         text->ForceRefresh();
     }
-    const std::string rebinds = SaveManager::GetPlayerRebinds();
-    if (playerInputAsset && !rebinds.empty()) playerInputAsset->LoadOverrides(rebinds);
+    if (playerInputAsset) playerInputAsset->LoadOverrides(SaveManager::GetPlayerRebinds());
     Screen::ShowCursor(SaveManager::GetShowCursor());
 }
 

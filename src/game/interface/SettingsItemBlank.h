@@ -7,6 +7,5 @@ class SettingsItemBlank : public SettingsUIItem {
     COMPONENT(SettingsItemBlank, SettingsUIItem)
 public:
     void Init() override {}
-    bool ShouldShowSetting() override { return true; }
     std::string GetTextDump() override { return {}; }
 };

@@ -7,7 +7,6 @@
 #include "game/save/SaveManager.h"
 
 void SettingsItemCameraShake::Init() { shakeSlider->SetValueSilently(SaveManager::GetPlayerShakeCap()); }
-bool SettingsItemCameraShake::ShouldShowSetting() { return true; }
 
 void SettingsItemCameraShake::OnShakeScaleSet(float scale) {
     SaveManager::SetPlayerShakeCap(scale);

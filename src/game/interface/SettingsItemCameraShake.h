@@ -13,6 +13,5 @@ public:
     void OnShakeScaleSet(float scale);
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

@@ -44,10 +44,7 @@ void SettingsItemDeleteGameData::DeleteAllGameData() {
     // With the values of a new save: without them the next start would take this for a new device and forget its settings.
     GameSystem::WipeSaveData();
     deleteGameFinalButtonText->text = DialogManager::GetDialogFromKey("settings.deleteGameData.deleted");
-    if (const Ref<TitleScreenController> title = GetTitleScreenContainer()) {
-        title->checkedNewGame = false;
-        title->SetContinueText();
-    }
+    if (const Ref<TitleScreenController> title = GetTitleScreenContainer()) title->ReassessNewGame();
     AudioManager::PlaySound(deleteGameDataSound);
     deleteGameFinalButton->interactable = false;
     Selection::Clear();

@@ -12,8 +12,6 @@ void SettingsItemDisableColorCurves::Init() {
     colorCurveToggle->interactable = !SaveManager::GetHighContrastMode();
 }
 
-bool SettingsItemDisableColorCurves::ShouldShowSetting() { return true; }
-
 void SettingsItemDisableColorCurves::OnDisableColorCurves(bool disable) {
     SaveManager::SetColorCurvesDisabled(disable);
     GameController::ReinitializeColorCurves();

@@ -16,6 +16,5 @@ public:
     void OnEnableHighContrast(bool enable);
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

@@ -7,7 +7,6 @@
 #include "game/save/SaveManager.h"
 
 void SettingsItemDisableFlash::Init() { disableFlashToggle->SetOnSilently(SaveManager::GetScreenFlashDisabled()); }
-bool SettingsItemDisableFlash::ShouldShowSetting() { return true; }
 
 void SettingsItemDisableFlash::OnDisableScreenFlash(bool enable) {
     SaveManager::SetScreenFlashDisabled(enable);

@@ -3,11 +3,10 @@
 #include "engine/canvas/Toggle.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemFullscreen::Init() { fullscreenToggle->SetOnSilently(SaveManager::GetFullscreen()); }
-bool SettingsItemFullscreen::ShouldShowSetting() { return !GameTools::IsMobile() && !GameTools::IsRunningOnSteamDeck() && !GameTools::IsTvos(); }
+bool SettingsItemFullscreen::ShouldShowSetting() { return IsOnDesktop(); }
 
 void SettingsItemFullscreen::OnEnableFullscreen(bool enable) {
     SaveManager::SetFullscreen(enable);

@@ -18,8 +18,6 @@ void SettingsItemHaptics::ShowText() {
     hapticsToggleText->text = rootText + ": " + (SaveManager::GetHapticsEnabledMode() == 1 ? enabledText : disabledText);
 }
 
-bool SettingsItemHaptics::ShouldShowSetting() { return true; }
-
 void SettingsItemHaptics::ToggleHaptics() {
     const bool isOn = SaveManager::GetHapticsEnabledMode() == 1;
     SaveManager::SetHapticsEnabledMode(isOn ? 0 : 1);

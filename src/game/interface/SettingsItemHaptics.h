@@ -16,7 +16,6 @@ public:
     void ToggleHaptics();
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 
 private:

@@ -8,7 +8,6 @@
 #include "game/save/SaveManager.h"
 
 void SettingsItemHighContrast::Init() { highContrastToggle->SetOnSilently(SaveManager::GetHighContrastMode()); }
-bool SettingsItemHighContrast::ShouldShowSetting() { return true; }
 
 void SettingsItemHighContrast::OnEnableHighContrast(bool enable) {
     SaveManager::SetHighContrastMode(enable);

@@ -15,6 +15,5 @@ public:
     void OnEnableHighContrast(bool enable);
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

@@ -7,7 +7,6 @@
 #include "game/save/SaveManager.h"
 
 void SettingsItemHudScale::Init() { hudScalingSlider->SetValueSilently(SaveManager::GetPlayerHudScaling()); }
-bool SettingsItemHudScale::ShouldShowSetting() { return true; }
 
 void SettingsItemHudScale::OnHudScaleSet(float scale) {
     SaveManager::SetPlayerHudScaling(scale);

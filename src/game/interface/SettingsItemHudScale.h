@@ -14,6 +14,5 @@ public:
     void ResetHudScale();
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

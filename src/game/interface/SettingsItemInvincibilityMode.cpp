@@ -8,7 +8,6 @@
 #include "game/save/SaveManager.h"
 
 void SettingsItemInvincibilityMode::Init() { invincibilityToggle->SetOnSilently(SaveManager::GetInvincibilityMode()); }
-bool SettingsItemInvincibilityMode::ShouldShowSetting() { return true; }
 
 void SettingsItemInvincibilityMode::OnEnableInvincibilityMode(bool enable) {
     SaveManager::SetInvincibilityMode(enable);

@@ -13,6 +13,5 @@ public:
     void OnEnableInvincibilityMode(bool enable);
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

@@ -30,8 +30,6 @@ void SettingsItemLocalization::Init() {
     dropdown->SetValueSilently(chosen);
 }
 
-bool SettingsItemLocalization::ShouldShowSetting() { return true; }
-
 void SettingsItemLocalization::OnDropdownChange(int aOption) {
     const std::string code = languageOptions.at(static_cast<size_t>(aOption)).languageCode;
     ShowExport(code == "custom");

@@ -36,7 +36,6 @@ public:
     void OnExportDialog();
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
     bool CancelPressed() override;
 

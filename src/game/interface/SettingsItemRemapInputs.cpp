@@ -17,11 +17,8 @@ void SettingsItemRemapInputs::Init() {
     for (const Ref<Slider>& each : {keybaordDeadzoneSlider, joystickDeadzoneSlider}) {
         if (each) each->SetValueSilently(SaveManager::GetPlayerJoystickDeadzone());
     }
-    const std::string stored = SaveManager::GetPlayerRebinds();
-    if (!stored.empty()) playerInputAsset->LoadOverrides(stored);
+    playerInputAsset->LoadOverrides(SaveManager::GetPlayerRebinds());
 }
-
-bool SettingsItemRemapInputs::ShouldShowSetting() { return true; }
 
 void SettingsItemRemapInputs::ShowRemapWindow() {
     // The press that has closed a window would open it again.

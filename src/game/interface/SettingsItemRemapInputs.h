@@ -42,7 +42,6 @@ public:
     const std::vector<Ref<RebindButton>>& GetRebinds();
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
     void OnClose() override { HideRemapWindow(); }
     bool CancelPressed() override;

@@ -7,7 +7,6 @@
 #include "engine/platform/Text.h"
 #include "game/core/GameController.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -45,7 +44,7 @@ void SettingsItemResolution::Init() {
     resolutionDropdown->SetValueSilently(chosen < 0 ? static_cast<int>(resolutionOptions.size()) : chosen);
 }
 
-bool SettingsItemResolution::ShouldShowSetting() { return !GameTools::IsMobile() && !GameTools::IsRunningOnSteamDeck() && !GameTools::IsTvos(); }
+bool SettingsItemResolution::ShouldShowSetting() { return IsOnDesktop(); }
 
 void SettingsItemResolution::ShowSize(int width, int height) {
     customResolutionWidth->SetTextSilently(Text::From(width));

@@ -25,7 +25,7 @@ bool SettingsItemSendErrorReport::ShouldShowSetting() { return !GameTools::IsTvo
 
 void SettingsItemSendErrorReport::OnErrorReportTextChange() {
     if (sentErrorReport) return;
-    const bool isBlank = Text::Trim(sendErrorReportInputField->GetText()).empty();
+    const bool isBlank = Text::IsBlank(sendErrorReportInputField->GetText());
     sendErrorReportButton->interactable = !isBlank;
     sendErrorReportText->text = isBlank ? noDescriptionSendText : normalSendText;
 }

@@ -16,8 +16,6 @@ void SettingsItemSfxVolume::Init() {
     startTime = Clock::RealTime();
 }
 
-bool SettingsItemSfxVolume::ShouldShowSetting() { return true; }
-
 void SettingsItemSfxVolume::OnSfxVolumeSet(float vol) {
     AudioManager::SetPlayerSfxVolume(GetTwoSidedFloatFactor(vol, SettingsUiController::minMusicVolume, SettingsUiController::maxMusicVolume));
     if (VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Controller) PlaySfx();

@@ -18,6 +18,5 @@ public:
     void PlaySfx();
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

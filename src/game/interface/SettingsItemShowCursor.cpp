@@ -3,11 +3,10 @@
 #include "engine/canvas/Toggle.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemShowCursor::Init() { toggle->SetOnSilently(SaveManager::GetShowCursor()); }
-bool SettingsItemShowCursor::ShouldShowSetting() { return !GameTools::IsMobile() && !GameTools::IsRunningOnSteamDeck() && !GameTools::IsTvos(); }
+bool SettingsItemShowCursor::ShouldShowSetting() { return IsOnDesktop(); }
 
 void SettingsItemShowCursor::OnSetCursorVisible(bool enable) {
     SaveManager::SetShowCursor(enable);

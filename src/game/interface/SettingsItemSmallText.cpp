@@ -7,7 +7,6 @@
 #include "game/save/SaveManager.h"
 
 void SettingsItemSmallText::Init() { smallTextToggle->SetOnSilently(SaveManager::GetGrayTextEnabled()); }
-bool SettingsItemSmallText::ShouldShowSetting() { return true; }
 
 void SettingsItemSmallText::OnEnableGrayText(bool enable) {
     SaveManager::SetGrayTextEnabled(enable);

@@ -9,7 +9,6 @@
 #include "game/save/SaveManager.h"
 
 void SettingsItemTextScaling::Init() { AdjustTextScalingSlider(); }
-bool SettingsItemTextScaling::ShouldShowSetting() { return true; }
 
 void SettingsItemTextScaling::AdjustTextScalingSlider() {
     const bool isLandscape = GameTools::IsLandscape();

@@ -16,6 +16,5 @@ public:
     void AdjustTextScalingSlider();
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

@@ -10,6 +10,7 @@
 #include "engine/data/Register.h"
 #include "game/interface/SettingsUiController.h"
 #include "game/interface/TitleScreenController.h"
+#include "game/save/GameTools.h"
 
 void SettingsUIItem::SetHeight(float aHeight) {
     rectTransform = Get<CanvasRect>();
@@ -28,6 +29,7 @@ void SettingsUIItem::LinkNextSetting(Ref<SettingsUIItem> aItem) {
 
 Ref<TitleScreenController> SettingsUIItem::GetTitleScreenContainer() const { return controller ? controller->titleScreenContainer : nullptr; }
 Ref<ScrollView> SettingsUIItem::GetScrollRect() const { return controller ? controller->scroll : nullptr; }
+bool SettingsUIItem::IsOnDesktop() { return !GameTools::IsMobile() && !GameTools::IsRunningOnSteamDeck() && !GameTools::IsTvos(); }
 void SettingsUIItem::PerformHaptic() { SettingsUiController::PerformHaptic(); }
 
 float SettingsUIItem::GetTwoSidedFloatFactor(float factor, float min, float max) {

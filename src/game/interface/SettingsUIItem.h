@@ -28,7 +28,7 @@ public:
     /// Shows what is stored, in the player's language. Nothing is stored by that.
     virtual void Init() = 0;
     /// Otherwise the row goes.
-    virtual bool ShouldShowSetting() = 0;
+    virtual bool ShouldShowSetting() { return true; }
     /// What an error report says of it; nothing if it is blank.
     virtual std::string GetTextDump() = 0;
     /// The screen is about to close.
@@ -52,6 +52,8 @@ public:
     static float GetReverseFloatFactor(float value, float min, float max);
 
 protected:
+    /// The game lies in a window of its own, among others.
+    static bool IsOnDesktop();
     // For CancelPressed: whether there was an open list to close, or a text being written to leave.
     static bool CloseList(Ref<Dropdown> dropdown);
     static bool LeaveText(Ref<InputField> field);

@@ -163,7 +163,7 @@ std::string SettingsUiController::GetSettingsTextDump() {
     if (me) {
         for (const Ref<SettingsUIItem>& each : me->uiItems) {
             const std::string line = each ? each->GetTextDump() : "";
-            if (!Text::Trim(line).empty()) dump += '\n' + line;
+            if (!Text::IsBlank(line)) dump += '\n' + line;
         }
     }
     return dump + '\n';

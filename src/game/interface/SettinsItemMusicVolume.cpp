@@ -12,8 +12,6 @@ void SettinsItemMusicVolume::Init() {
         GetReverseFloatFactor(SaveManager::GetPlayerMusicVolume(), SettingsUiController::minMusicVolume, SettingsUiController::maxMusicVolume));
 }
 
-bool SettinsItemMusicVolume::ShouldShowSetting() { return true; }
-
 void SettinsItemMusicVolume::OnMainVolumeSet(float vol) {
     const float volume = GetTwoSidedFloatFactor(vol, SettingsUiController::minMusicVolume, SettingsUiController::maxMusicVolume);
     AudioManager::SetPlayerMusicVolume(vol <= 0.01f ? SettingsUiController::noMusicVolume : volume);

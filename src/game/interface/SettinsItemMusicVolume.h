@@ -13,6 +13,5 @@ public:
     void OnMainVolumeSet(float vol);
 
     void Init() override;
-    bool ShouldShowSetting() override;
     std::string GetTextDump() override;
 };

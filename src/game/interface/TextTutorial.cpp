@@ -22,6 +22,11 @@ void TextTutorial::FirstFrame() {
         // The HUD is drawn over it.
         if (!inFrontOfHud) object->MoveToFront();
     }
+}
+
+// Also after it was hidden: what waited then is lost.
+void TextTutorial::Enabled() {
+    if (!canFadeIn) return FadeOut();
     After(waitToFadeIn, [this] { fadein = canFadeIn; });
 }
 

@@ -38,6 +38,7 @@ public:
     void FadeOut();
     void FadeBackIn();
 
+    void Enabled() override;
     void FirstFrame() override;
     void Frame() override;
 

@@ -24,6 +24,7 @@
 #include "game/dialog/DialogManager.h"
 #include "game/interface/HudController.h"
 #include "game/interface/SettingsUiController.h"
+#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void TitleScreenController::FirstFrame() {
@@ -44,6 +45,8 @@ void TitleScreenController::PickMenu() {
     isTouchMenu = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch;
     if (isTouchMenu) {
         if (consoleMenu) consoleMenu->Destroy();
+        // Phones have a way of their own to leave a game.
+        if (exitTouchButton && GameTools::IsMobile()) exitTouchButton->SetActive(false);
         return;
     }
     if (touchMenu) touchMenu->Destroy();
@@ -250,6 +253,6 @@ Routine TitleScreenController::PlayMusicSoon() {
 REGISTER_COMPONENT(TitleScreenController,
                    FIELDS(dynamicContinueText, continueText, consoleContinueText, newGameTouchString, continueTouchString, newGameConsoleString,
                           continueConsoleString, settingsString, exitGameString, ROUGH_CHARACTER_WIDTH, selectorPadding, loadingIndicator,
-                          settingsTouchButton, settingsControllerButton, titleScreenContainer, settingsScreenContainer, touchMenu, consoleMenu, titleTheme,
+                          settingsTouchButton, exitTouchButton, settingsControllerButton, titleScreenContainer, settingsScreenContainer, touchMenu, consoleMenu, titleTheme,
                           trueTitleTheme, titleTransform, continueTransform, mixer, normalSnapshot, settingsUiController, settingsItemText, quitItemText),
                    OPERATIONS(StartOrContinueGame, OpenSettings, ExitGame, ReturnToTitle, OnStartPressed, ToggleScreens, Continue))

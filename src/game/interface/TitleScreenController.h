@@ -40,6 +40,7 @@ public:
     float selectorPadding = 40;
     Ref<Object> loadingIndicator;
     Ref<Object> settingsTouchButton;
+    Ref<Object> exitTouchButton;
     Ref<Object> settingsControllerButton;
     /// What IsNewGame has found out.
     bool checkedNewGame = false;

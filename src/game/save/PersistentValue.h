@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/data/Record.h"
 
@@ -15,6 +16,7 @@ struct PersistentValue {
 
     /// Looked up anew each time. A missing number is neither less nor greater than any that is in use.
     bool IsTrue() const;
+    static bool AreAllTrue(const std::vector<PersistentValue>& values);
     /// The same for a number that is kept elsewhere.
     static bool Compare(double stored, Operator useOperator, double value);
 };

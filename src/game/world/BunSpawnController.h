@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/world/ISpawnController.h"
+#include "game/core/ISpawnController.h"
 
 class SpawnPoint;
 

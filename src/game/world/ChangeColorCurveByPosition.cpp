@@ -1,8 +1,8 @@
 #include "game/world/ChangeColorCurveByPosition.h"
 
 #include "engine/data/Register.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
-#include "game/world/ColorCurve.h"
 
 void ChangeColorCurveByPosition::FirstFrame() {
     Base::FirstFrame();

@@ -2,9 +2,9 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
-#include "game/world/ColorCurve.h"
 
 void ChangeColorCurvesArea::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>()) return;

@@ -8,7 +8,7 @@
 #include "game/world/Minecart.h"
 
 bool ElevatorCallTrigger::IsValueTrue(const std::string& key, int value) const {
-    return Text::Trim(key).empty() || PersistentValue::Compare(SaveManager::GetInt(key, -1), ifOperator, value);
+    return Text::IsBlank(key) || PersistentValue::Compare(SaveManager::GetInt(key, -1), ifOperator, value);
 }
 
 void ElevatorCallTrigger::TriggerEnter(Ref<Collider> other) {

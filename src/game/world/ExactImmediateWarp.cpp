@@ -7,6 +7,7 @@
 #include "game/characters/PartnerManager.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/world/CameraAnimArea.h"
 #include "game/world/ChangeBackgroundColorArea.h"
 #include "game/world/ChangeColorCurvesArea.h"

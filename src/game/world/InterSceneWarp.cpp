@@ -4,12 +4,13 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/AudioManager.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/FollowPlayer.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/save/SaveManager.h"
-#include "game/world/ColorCurve.h"
 
 static bool IsGiven(const Color& color) { return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0; }
 

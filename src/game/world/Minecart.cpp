@@ -13,8 +13,8 @@
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/save/AchievementController.h"
-#include "game/world/SpriteRendererModifyer.h"
 
 void Minecart::FirstFrame() {
     Base::FirstFrame();

@@ -4,10 +4,9 @@
 
 void MoveEnemiesOutsideArea::FirstFrame() {
     myBounds = Get<Collider>()->Bounds();
-    if (moveDirection == Direction::Left) xMove = -moveAmount;
-    if (moveDirection == Direction::Right) xMove = moveAmount;
-    if (moveDirection == Direction::Up) yMove = moveAmount;
-    if (moveDirection == Direction::Down) yMove = -moveAmount;
+    const Vector2 step = WayTo(moveDirection) * moveAmount;
+    xMove = step.x;
+    yMove = step.y;
 }
 
 void MoveEnemiesOutsideArea::Trigger() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/Direction.h"
 #include "game/enemies/Enemy.h"
 #include "game/world/TrackObjectsInside.h"
 
@@ -7,7 +8,7 @@
 class MoveEnemiesOutsideArea : public TrackObjectsInside<Enemy> {
     COMPONENT(MoveEnemiesOutsideArea, Component)
 public:
-    enum class Direction { Left, Up, Right, Down };
+    using Direction = ::Direction;
 
     Direction moveDirection = Direction::Down;
     float moveAmount = 0.1f;

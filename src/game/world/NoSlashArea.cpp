@@ -1,9 +1,7 @@
 #include "game/world/NoSlashArea.h"
 
 #include "engine/data/Register.h"
-#include "engine/physics/Collider.h"
 #include "game/core/GameController.h"
-#include "game/core/Player.h"
 #include "game/save/GameTools.h"
 
 bool NoSlashArea::IsNoSlashValid() const { return playerHere && NoEnemies() && PlayerFacing(); }
@@ -12,22 +10,9 @@ bool NoSlashArea::NoEnemies() const { return !onlyIfNoEnemiesNearby || !GameCont
 
 bool NoSlashArea::PlayerFacing() const { return !onlyIfPlayerFacing || GameTools::IsPlayerFacing(Position(), facingThreshold); }
 
-void NoSlashArea::TriggerEnter(Ref<Collider> other) {
-    if (!other->Get<Player>()) return;
-    playerHere = true;
-    GameController::RegisterNoSlashAreaEnter(this);
+void NoSlashArea::Affect(bool isHere) {
+    if (isHere) GameController::RegisterNoSlashAreaEnter(this);
+    else GameController::RegisterNoSlashAreaExit(this);
 }
-
-void NoSlashArea::TriggerLeave(Ref<Collider> other) {
-    if (!other->Get<Player>()) return;
-    playerHere = false;
-    GameController::RegisterNoSlashAreaExit(this);
-}
-
-void NoSlashArea::Enabled() {
-    if (playerHere) GameController::RegisterNoSlashAreaEnter(this);
-}
-
-void NoSlashArea::Disabled() { GameController::RegisterNoSlashAreaExit(this); }
 
 REGISTER_COMPONENT(NoSlashArea, FIELDS(onlyIfNoEnemiesNearby, enemiesNearbyRadius, onlyIfPlayerFacing, facingThreshold))

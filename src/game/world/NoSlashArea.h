@@ -1,14 +1,13 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/world/WhilePlayerHere.h"
 
 /// A trigger area in which the player keeps his sword down: among friends, and in houses.
-class NoSlashArea : public Component {
-    COMPONENT(NoSlashArea, Component)
+class NoSlashArea : public WhilePlayerHere {
+    COMPONENT(NoSlashArea, WhilePlayerHere)
 public:
     bool onlyIfNoEnemiesNearby = false;
     float enemiesNearbyRadius = 10;
-    bool playerHere = false;
     bool onlyIfPlayerFacing = false;
     /// Degrees.
     float facingThreshold = 80;
@@ -16,10 +15,8 @@ public:
     /// Whether it keeps him from slashing now.
     bool IsNoSlashValid() const;
 
-    void Enabled() override;
-    void Disabled() override;
-    void TriggerEnter(Ref<Collider> other) override;
-    void TriggerLeave(Ref<Collider> other) override;
+protected:
+    void Affect(bool isHere) override;
 
 private:
     bool NoEnemies() const;

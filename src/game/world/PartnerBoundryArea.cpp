@@ -26,9 +26,7 @@ void PartnerBoundryArea::CheckPostgame() {
     if (SaveManager::IsPostGame() != postGameBoundry) object->Destroy();
 }
 
-bool PartnerBoundryArea::AreAllPersistentValuesMet() const {
-    return std::all_of(showIfValues.begin(), showIfValues.end(), [](const PersistentValue& each) { return each.IsTrue(); });
-}
+bool PartnerBoundryArea::AreAllPersistentValuesMet() const { return PersistentValue::AreAllTrue(showIfValues); }
 
 void PartnerBoundryArea::LoosePartner() {
     const bool isAny = specificPartner == SpecificPartner::Any;

@@ -5,9 +5,7 @@
 #include "game/characters/PartnerManager.h"
 #include "game/core/Player.h"
 
-bool PartnersMoveCloseArea::AreAllPersistentValuesMet() const {
-    return std::all_of(performIfValues.begin(), performIfValues.end(), [](const PersistentValue& each) { return each.IsTrue(); });
-}
+bool PartnersMoveCloseArea::AreAllPersistentValuesMet() const { return PersistentValue::AreAllTrue(performIfValues); }
 
 void PartnersMoveCloseArea::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>() || !AreAllPersistentValuesMet()) return;

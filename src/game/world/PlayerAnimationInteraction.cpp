@@ -4,7 +4,7 @@
 #include "engine/physics/Layers.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerControl.h"
-#include "game/world/SpriteRendererModifyer.h"
+#include "game/core/SpriteRendererModifyer.h"
 
 void PlayerAnimationInteraction::DoAnimationInteraction() {
     isLeaving.End();

@@ -1,23 +1,17 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/world/WhilePlayerHere.h"
 
 class SwapSprites;
 
 /// The player looks different in here: in the dark, or in a dream.
-class PlayerSwapSpriteArea : public Component {
-    COMPONENT(PlayerSwapSpriteArea, Component)
+class PlayerSwapSpriteArea : public WhilePlayerHere {
+    COMPONENT(PlayerSwapSpriteArea, WhilePlayerHere)
 public:
     /// Holds the palettes.
     Ref<SwapSprites> sprites;
     int index = 0;
-    bool playerHere = false;
 
-    void Enabled() override;
-    void Disabled() override;
-    void TriggerEnter(Ref<Collider> other) override;
-    void TriggerLeave(Ref<Collider> other) override;
-
-private:
-    void Swap(bool enable) const;
+protected:
+    void Affect(bool isHere) override;
 };

@@ -7,10 +7,10 @@
 #include "engine/maths/Random.h"
 #include "engine/physics/Collider.h"
 #include "game/core/Entity.h"
+#include "game/core/FaceCamera3D.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/save/RandomTools.h"
-#include "game/world/FaceCamera3D.h"
 
 /// Between putting away and bringing back, so that nothing flickers at the rim.
 static constexpr float Margin = 0.1f;

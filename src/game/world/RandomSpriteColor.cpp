@@ -2,9 +2,9 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/ColorCurve.h"
 #include "game/save/RandomTools.h"
 #include "game/world/ChangeColorCurvesArea.h"
-#include "game/world/ColorCurve.h"
 
 void RandomSpriteColor::FirstFrame() {
     const float hue = RandomTools::RandomFloat(), saturation = RandomTools::RandomFloat(saturationMin, saturationMax);

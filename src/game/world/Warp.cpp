@@ -6,6 +6,7 @@
 #include "game/characters/PartnerManager.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
+#include "game/core/PlayerControl.h"
 #include "game/enemies/Enemy.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/core/PlayerControl.h"
+#include "game/core/Direction.h"
 #include "game/world/SpawnPoint.h"
 
 class Enemy;
@@ -23,7 +23,7 @@ public:
     /// Whether containers that switch warps switch this one.
     bool disableWithArea = true;
     bool setPlayerSpawnDirection = false;
-    PlayerControl::Direction spawnFaceDirection = PlayerControl::Direction::Down;
+    Direction spawnFaceDirection = Direction::Down;
     // He arrives as far from the middle as he left: wide exits need it.
     bool relativeXPos = false;
     bool relativeYPos = false;

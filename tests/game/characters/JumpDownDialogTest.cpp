@@ -65,6 +65,26 @@ TEST_CASE("He falls to the height of his mark, and tells it once") {
     CHECK(landed == 1);
 }
 
+TEST_CASE("Who is switched off in the middle of a jump is down when he comes back") {
+    Game game(GameScene(Goat + "- {object: Mark, at: [0, -6]}"));
+    game.RunFrames(3);
+    NPC& goat = Find("Goat");
+    const float drag = goat.myBody->drag;
+    int landed = 0;
+    goat.OnJumpDownLand({&goat, [&] { ++landed; }});
+    goat.jumpDownTarget = Object::Find("Mark");
+    SUBCASE("before he has left the ground") {}
+    SUBCASE("in the air") { goat.Fall(); }
+    goat.object->SetActive(false);
+    goat.object->SetActive(true);
+    game.RunFrames(2);
+    CHECK(landed == 1);
+    CHECK(goat.Position() == Vector3(20, -6));
+    CHECK(goat.myBody->drag == drag);
+    CHECK_FALSE(goat.falling);
+    CHECK_FALSE(goat.GetCollider()->isTrigger);
+}
+
 TEST_CASE("The body of a companion gets up again") {
     Game game(GameScene("- {object: Goat, NPC: {}, HittableNpc: {health: 3}}"));
     game.RunFrames(2);

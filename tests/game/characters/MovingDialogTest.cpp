@@ -49,7 +49,7 @@ TEST_CASE("A character turns to whoever talks to him, and where he is told to lo
     CHECK(look() == Vector2(-1, 0));
 }
 
-TEST_CASE("Whom the player bumps into looks at him while they talk") {
+TEST_CASE("Whom the player bumps into doesn't turn his back on him") {
     std::string scene;
     SUBCASE("") {}
     SUBCASE("in a scene") { scene = ", NpcScene: {startingDialogKey: 1}"; }
@@ -57,9 +57,11 @@ TEST_CASE("Whom the player bumps into looks at him while they talk") {
     Write("npc.Cook.dialogPoint.1.1 = Ow.");
     game.RunFrames(2);
     const Ref<NPC> cook = Object::FindAny<NPC>();
+    cook->FacePlayer();
     cook->myBody->velocity = {1, 0};
     game.RunFrames(3);
-    CHECK(cook->anim->GetFloat("xSpeed") > 0);
+    CHECK(cook->Position().x > 1.5f);
+    CHECK(cook->anim->GetFloat("xSpeed") == -1);
     cook->OnInteract();
     game.RunFrames(3);
     CHECK(cook->anim->GetFloat("xSpeed") == -1);

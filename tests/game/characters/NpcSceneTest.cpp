@@ -67,6 +67,30 @@ TEST_CASE("A scene takes a character over, ends with what he says, and leads to 
     CHECK_FALSE(Object::Find("Wren"));
 }
 
+TEST_CASE("Who speaks in one scene after the other is there until the last has ended") {
+    Game game(TalkScene(R"(
+- {object: Goat, at: [3, 2], NPC: {useNoticeEffect: false}}
+- object: Miller
+  at: [0, 2]
+  NPC: {useNoticeEffect: false}
+  NpcScene: {startingDialogKey: flood, otherSubjects: [/Goat], nextScene: After}
+  children:
+  - {object: After, NpcScene: {startingDialogKey: after, otherSubjects: [/Goat], trigger: NoTrigger}}
+)"));
+    Write("npc.Miller.dialogPoint.flood.1 = Water!\nnpc.Miller.dialogPoint.after.1 = Gone.");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    Talk(game, miller);
+    for (int i = 0; i < 200 && !Find<NpcScene>("After").IsPlaying(); ++i) {
+        DialogManager::Next();
+        game.RunFrames(1);
+    }
+    REQUIRE(Find<NpcScene>("After").IsPlaying());
+    CHECK(miller.GetOtherSubjectMap().contains("Goat"));
+    Read(game);
+    CHECK_FALSE(miller.GetOtherSubjectMap().contains("Goat"));
+}
+
 TEST_CASE("After a scene that plays only once, its character talks on by himself") {
     Game game(TalkScene("- {object: Miller, at: [0, 2], NPC: {}, NpcScene: {startingDialogKey: flood}}"));
     Write("npc.Miller.dialogPoint.flood.1 = Water!\nnpc.Miller.dialogPoint.1.1 = Dry again.");

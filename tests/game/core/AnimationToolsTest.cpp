@@ -9,9 +9,9 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "game/core/AudioManager.h"
 #include "game/core/CameraShake.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/PlayerAnimationTrigger.h"
-#include "game/world/ColorCurve.h"
 
 TEST_CASE("Clips shake the screen by a strength and, behind a comma, the seconds") {
     Game game(GameScene("- {object: Door, AnimationTools: {}}\n"));
@@ -26,6 +26,22 @@ TEST_CASE("Clips shake the screen by a strength and, behind a comma, the seconds
     CHECK(shaken("0.3") == Vector2{0.3f, 1});
     CHECK(shaken(" 0.3 , 0.5,7") == Vector2{0.3f, 0.5f});
     CHECK(shaken("much").x == 0);
+}
+
+TEST_CASE("What a clip lets tremble is still when its object has been away") {
+    Game game(GameScene("- {object: Engine, AnimationTools: {}}\n"));
+    game.RunFrames(2);
+    const Ref<CameraShake> shake = GameController::cameraShake = GameController::mainCamera->object->Add<CameraShake>();
+    const Ref<AnimationTools> tools = Object::Find("Engine")->Get<AnimationTools>();
+    tools->VibrateScreen(1);
+    game.RunSeconds(0.1f);
+    CHECK(shake->isRunning);
+
+    tools->object->SetActive(false);
+    game.RunSeconds(1);
+    tools->object->SetActive(true);
+    game.RunSeconds(0.1f);
+    CHECK_FALSE(shake->isRunning);
 }
 
 TEST_CASE("Clips name what they change by its place in a list; a wrong place does nothing") {

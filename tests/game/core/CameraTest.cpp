@@ -4,6 +4,7 @@
 #include "GameScene.h"
 #include "engine/graphics/Camera.h"
 #include "game/core/CameraShake.h"
+#include "game/core/Follow3D.h"
 #include "game/core/FollowPlayer.h"
 #include "game/core/GameController.h"
 #include "game/core/PerspectiveController.h"
@@ -11,7 +12,6 @@
 #include "game/core/PlayerControl.h"
 #include "game/core/VirtualInput.h"
 #include "game/save/SaveManager.h"
-#include "game/world/Follow3D.h"
 
 namespace {
 

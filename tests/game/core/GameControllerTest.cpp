@@ -2,12 +2,12 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "game/core/ISpawnController.h"
 #include "game/core/KillCounter.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
 #include "game/save/SaveManager.h"
 #include "game/story/NightmareController.h"
-#include "game/world/ISpawnController.h"
 #include "game/world/SpawnPoint.h"
 
 namespace {

@@ -13,8 +13,8 @@
 #include "game/core/Player.h"
 #include "game/core/PlayerAnimationTrigger.h"
 #include "game/core/PlayerSlash.h"
+#include "game/core/SpriteRendererModifyer.h"
 #include "game/core/VirtualInput.h"
-#include "game/world/SpriteRendererModifyer.h"
 
 namespace {
 

@@ -5,12 +5,12 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/ColorCurves.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/GameSystem.h"
 #include "game/interface/PauseController.h"
 #include "game/save/SaveManager.h"
 #include "game/world/BloomArea.h"
-#include "game/world/ColorCurve.h"
 
 namespace {
 

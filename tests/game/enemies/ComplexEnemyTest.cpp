@@ -3,6 +3,7 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"
+#include "game/core/PlayMusicTriggerArea.h"
 #include "game/core/Player.h"
 #include "game/enemies/EnemyAttackArea.h"
 #include "game/enemies/MultiPhaseEnemy.h"
@@ -52,6 +53,20 @@ TEST_CASE("A fight begins after the intro, goes on in a loop, rests when told to
     boss->object->SetActive(true);
     game.RunSeconds(1);
     CHECK(boss->choices == 4);
+}
+
+TEST_CASE("The music of other places is silent during a fight, and heard again by who got away from it") {
+    Game game(GameScene(R"(
+- {object: Village, at: [60, 0], PlayMusicTriggerArea: {}}
+- {object: Boss, at: [2, 0], TestBoss: {introDuration: 0.1, fightMusicPlayPoint: Manual, musicTriggerAreasToDisable: [/Village]}}
+)"));
+    game.RunFrames(1);
+    const Ref<TestBoss> boss = Object::FindAny<TestBoss>();
+    const Ref<PlayMusicTriggerArea> village = Object::FindAny<PlayMusicTriggerArea>();
+    boss->StartFightMusic();
+    CHECK_FALSE(village->enabled);
+    boss->object->SetActive(false);
+    CHECK(village->enabled);
 }
 
 TEST_CASE("One hit ends one phase at most") {

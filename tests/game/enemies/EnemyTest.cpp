@@ -4,6 +4,8 @@
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/enemies/JumpingEnemy.h"
+#include "game/world/DirectionalIndicator.h"
+#include "game/world/OffScreenIndicator.h"
 
 static const char* const Foe = "- {object: Foe, at: [6, 0], layer: Enemy, Body: {}, CircleCollider: {}, Enemy: {enemyName: Grump";
 
@@ -29,6 +31,17 @@ TEST_CASE("An enemy notices who comes near and forgets who is far") {
     foe->aggro = false;
     noticesAt(1);
     CHECK_FALSE(foe->IsNoticedTarget());
+}
+
+TEST_CASE("An enemy that hunts on when its room wakes up is pointed at again") {
+    Game game(GameScene("- {object: Pointer, at: [50, 50], use: effects/off-screen-arrow.template}\n" + std::string(Foe) + ", noticeRange: 9, forgetRange: 9, offScreenIndicatorPrefab: /Pointer}}"));
+    game.RunFrames(2);
+    const Ref<Object> foe = Object::Find("Foe");
+    CHECK(OffScreenIndicator::targets.contains(foe));
+    foe->SetActive(false);
+    CHECK_FALSE(OffScreenIndicator::targets.contains(foe));
+    foe->SetActive(true);
+    CHECK(OffScreenIndicator::targets.contains(foe));
 }
 
 TEST_CASE("A wall hides the player from an enemy that has to see him") {

@@ -15,20 +15,6 @@
 #include "game/enemies/MaskHammer.h"
 #include "game/world/Coin.h"
 
-using Direction = RunAroundEnemy::Direction;
-
-TEST_CASE("Those who run about look in the direction that is nearest") {
-    const struct {
-        Vector2 way;
-        Direction direction;
-    } cases[] = {{{0, 1}, Direction::Up}, {{0, -3}, Direction::Down}, {{-1, 0.9f}, Direction::Left}, {{1, 0.9f}, Direction::Right}, {{0.9f, -1}, Direction::Down}};
-    for (const auto& each : cases) CHECK(RunAroundEnemy::GetDirectionTo(each.way) == each.direction);
-    CHECK(RunAroundEnemy::GetDirectionFromAngle(45) == Direction::Left);
-    CHECK(RunAroundEnemy::GetDirectionFromAngle(135) == Direction::Down);
-    CHECK(RunAroundEnemy::GetDirectionFromAngle(225) == Direction::Right);
-    CHECK(RunAroundEnemy::GetDirectionFromAngle(315) == Direction::Up);
-}
-
 TEST_CASE("Who runs about keeps to his home and runs back when he has left it") {
     Game game(GameScene(R"(
 - {object: Home, at: [6, 0], BoxCollider: {isTrigger: true, size: [4, 4]}}

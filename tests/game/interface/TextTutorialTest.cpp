@@ -1,7 +1,7 @@
 #include "game/interface/TextTutorial.h"
 
-#include "GameScene.h"
 #include "Game.h"
+#include "GameScene.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "game/core/Player.h"
@@ -42,6 +42,26 @@ TEST_CASE("A hint comes while the player is in its area, and the same one comes 
     CHECK(hint);
     // Whoever switches the lesson off takes its hint along.
     Object::Find("Lesson")->SetActive(false);
+    game.RunSeconds(9);
+    CHECK_FALSE(hint);
+}
+
+TEST_CASE("A hint that is hidden for a moment still comes, and still goes") {
+    Game game(LessonScene(""));
+    game.RunFrames(1);
+    Walk(game, 5);
+    const Ref<TextTutorial> hint = Object::FindAny<TextTutorial>();
+    const auto hideForAMoment = [&] {
+        game.RunSeconds(1);
+        hint->object->SetActive(false);
+        game.RunSeconds(1);
+        hint->object->SetActive(true);
+    };
+    hideForAMoment();
+    game.RunSeconds(8);
+    CHECK(hint->text->color.a > 0.5f);
+    hint->FadeOut();
+    hideForAMoment();
     game.RunSeconds(9);
     CHECK_FALSE(hint);
 }

@@ -1,9 +1,9 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/graphics/Camera.h"
+#include "game/core/ColorCurve.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
-#include "game/world/ColorCurve.h"
 #include "game/world/ColorCurveSequenceOverTime.h"
 
 namespace {

@@ -30,6 +30,15 @@ TEST_CASE("Scenery fades, grows and trembles as the player comes near") {
     }
 }
 
+TEST_CASE("Where near ends and far begins at once, scenery is seen or it isn't") {
+    Game game(GameScene("- {object: Leaves, SpriteRenderer: {sprite: props/bush}, FadeWithDistance: {minDistance: 5, maxDistance: 5}}"));
+    for (const auto& [distance, alpha] : {std::pair(4.0f, 1.0f), std::pair(5.0f, 1.0f), std::pair(6.0f, 0.0f)}) {
+        GameController::player->SetPosition(Vector2(distance, 0));
+        game.RunFrames(2);
+        CHECK(Object::Find("Leaves")->Get<SpriteRenderer>()->color.a == alpha);
+    }
+}
+
 TEST_CASE("Sprites that have faded out stay, if they are to come back") {
     Game game("- {object: Ray, SpriteRenderer: {sprite: effects/glow, color: [1, 1, 1, 0.5]}, FadeSprites: {fadeInOnStart: false, destroyOnFadeOut: false}}");
     const Ref<FadeSprites> ray = Object::FindAny<FadeSprites>();

@@ -2,7 +2,7 @@
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/world/ColorCurve.h"
+#include "game/core/ColorCurve.h"
 
 TEST_CASE("What moves by chance stays within its bounds") {
     Game game(R"(

@@ -38,12 +38,20 @@ TEST_CASE("Riviz joins on the bridge, comes along into the next scene, and isn't
     CHECK(Object::FindAll<NPC>().size() == 3);
 }
 
-TEST_CASE("One jumps off the bridge where the rail is missing, and a friend comes after") {
+TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend comes after") {
     Play play("River");
+    // With all who live there
+    Scenes::Load("River");
+    play.RunFrames(5);
     const Ref<NPC> riviz = Person("Riviz");
     riviz->SetPartner(true);
     const Vector3 ledge = Object::Find("Ledge")->Position(), sand = Object::Find("UnderTheBridge")->Position();
     play.PutHero(ledge + Vector3(0, 1.5f));
+    play.Hold("s", 0.5f);
+    CHECK(play.Hero().y > ledge.y + 0.5f);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    play.RemoveEnemies();
+    play.RunSeconds(1);
     play.Hold("s", 0.5f);
     Read(play);
     SUBCASE("or not") {

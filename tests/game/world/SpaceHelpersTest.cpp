@@ -3,9 +3,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/FaceCamera3D.h"
+#include "game/core/Follow3D.h"
 #include "game/world/CropFieldOfViewToObject.h"
-#include "game/world/FaceCamera3D.h"
-#include "game/world/Follow3D.h"
 #include "game/world/ModelShadow.h"
 
 TEST_CASE("A camera stands behind its target, seen from what it looks at") {

@@ -1,4 +1,4 @@
-#include "game/world/Follow3D.h"
+#include "game/core/Follow3D.h"
 
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"

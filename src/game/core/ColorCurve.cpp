@@ -1,4 +1,4 @@
-#include "game/world/ColorCurve.h"
+#include "game/core/ColorCurve.h"
 
 #include "engine/data/Register.h"
 

@@ -1,4 +1,4 @@
-#include "game/world/ISpawnController.h"
+#include "game/core/ISpawnController.h"
 
 #include "engine/data/Register.h"
 

@@ -1,4 +1,4 @@
-#include "game/save/NightmareWoodsAchievementManager.h"
+#include "game/enemies/NightmareWoodsAchievementManager.h"
 
 #include "engine/data/Register.h"
 #include "game/core/GameController.h"

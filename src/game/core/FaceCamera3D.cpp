@@ -1,4 +1,4 @@
-#include "game/world/FaceCamera3D.h"
+#include "game/core/FaceCamera3D.h"
 
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"

@@ -1,4 +1,4 @@
-#include "game/save/SurrealAchievementManager.h"
+#include "game/bosses/SurrealAchievementManager.h"
 
 #include "engine/data/Register.h"
 #include "game/bosses/Flamingo.h"

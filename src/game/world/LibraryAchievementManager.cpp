@@ -1,4 +1,4 @@
-#include "game/save/LibraryAchievementManager.h"
+#include "game/world/LibraryAchievementManager.h"
 
 #include "engine/data/Register.h"
 #include "game/save/AchievementController.h"

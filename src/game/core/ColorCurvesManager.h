@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
-#include "game/world/ColorCurve.h"
+#include "game/core/ColorCurve.h"
 
 class ColorCurves;
 

@@ -1,4 +1,4 @@
-#include "game/world/ColorCurvesManager.h"
+#include "game/core/ColorCurvesManager.h"
 
 #include "Game.h"
 

@@ -1,4 +1,4 @@
-#include "game/world/SpriteRendererModifyer.h"
+#include "game/core/SpriteRendererModifyer.h"
 
 #include "engine/data/Register.h"
 

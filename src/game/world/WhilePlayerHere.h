@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// Base of trigger areas whose effect lasts while the player is inside. One that is switched off has none, and has it again
+/// once it is back: he never left, and isn't announced anew.
+class WhilePlayerHere : public Component {
+    COMPONENT(WhilePlayerHere, Component)
+public:
+    bool playerHere = false;
+
+    void Enabled() override;
+    void Disabled() override;
+    void TriggerEnter(Ref<Collider> other) override;
+    void TriggerLeave(Ref<Collider> other) override;
+
+protected:
+    /// Begins the effect, or ends it. The player may be gone by then.
+    virtual void Affect(bool isHere) = 0;
+};

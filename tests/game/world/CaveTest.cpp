@@ -1,0 +1,94 @@
+#include "Play.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Template.h"
+#include "game/characters/NPC.h"
+#include "game/characters/PartnerManager.h"
+#include "game/characters/Talk.h"
+#include "game/interface/InventoryManager.h"
+#include "game/interface/Item.h"
+#include "game/save/SaveManager.h"
+#include "game/world/Minecart.h"
+
+namespace {
+Vector2 Place(const char* name) { return Object::Find(name)->Position(); }
+
+void TakeLantern() { InventoryManager::GainItem(Template::Load("items/TinLantern.template")->Get<Item>()); }
+}
+
+TEST_CASE("Nobody goes into the dark without a lantern, and a lantern lights itself there") {
+    Play play("MachineCave");
+    const Vector2 gate = Place("Gate");
+    play.PutHero(gate - Vector2(0, 7));
+    play.WalkTo(gate + Vector2(0, 3));
+    CHECK(play.Hero().y < gate.y);
+    CHECK(Read(play).size() == 1);
+
+    // Who has found one needs no second visit to the cave.
+    play.PutHero(Place("SnakeLantern") - Vector2(0, 1.5f));
+    play.WalkTo(Place("SnakeLantern"));
+    REQUIRE(InventoryManager::GetLanternLevel() == 1);
+    play.RunSeconds(1.5f);
+    CHECK(Read(play).size() == 1);
+    play.PutHero(gate - Vector2(0, 7));
+    play.RunSeconds(1.2f);
+    CHECK_FALSE(GameController::player->IsLanternEnabled());
+    REQUIRE(play.Travel({gate + Vector2(0, 3), gate + Vector2(1.5f, 7)}) == 2);
+    CHECK(GameController::player->IsLanternEnabled());
+    REQUIRE(play.Travel({gate + Vector2(0, 3), gate - Vector2(0, 5)}) == 2);
+    CHECK_FALSE(GameController::player->IsLanternEnabled());
+}
+
+TEST_CASE("The cart takes everybody from the machine to the entrance and back, and then waits wherever one comes") {
+    Play play("MachineCave");
+    TakeLantern();
+    for (const char* companion : {"ExploreFriend", "StudentFox"}) PartnerManager::AddPartner(companion);
+    PartnerManager::SpawnCurrentPartners();
+    const Ref<Minecart> cart = Object::FindAny<Minecart>();
+    const Vector2 top = Place("RailTop"), bottom = Place("RailBottom");
+
+    // It isn't at the entrance before somebody has been at its other end.
+    play.PutHero(bottom - Vector2(0, 1.5f));
+    CHECK(Vector2(cart->Position()) == top);
+
+    const auto ride = [&](Vector2 from, Vector2 to) {
+        play.PutHero(from - Vector2(0, 1.2f));
+        play.RunSeconds(0.3f);
+        play.Hold("w", 0.1f);
+        play.hands->Act({});
+        REQUIRE(play.Comes(20, [] { return GameController::PlayerControlEnabled() && !GameController::player->object->Parent(); }));
+        CHECK(Distance(Vector2(cart->Position()), to) < 0.01f);
+        // Out of it on foot
+        play.WalkTo(to - Vector2(0, 2));
+        CHECK(Distance(Vector2(play.Hero()), to - Vector2(0, 2)) < 0.3f);
+        play.RunSeconds(2);
+        for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) CHECK(Distance(each->Position(), play.Hero()) < 4);
+    };
+    const int money = GameController::GetMoney();
+    ride(top, bottom);
+    CHECK(GameController::GetMoney() > money);
+    ride(bottom, top);
+
+    play.PutHero(Place("MachineCaveRest"));
+    play.PutHero(bottom - Vector2(0, 1.5f));
+    CHECK(Vector2(cart->Position()) == bottom);
+}
+
+TEST_CASE("Once the machine has broken, the hole in the ravine leads to what is left of its cave") {
+    Play play("Crossroads");
+    SaveManager::SetInt("JoxxiShowMachine1", 5);
+    play.Leave("CrossroadsCave");
+    REQUIRE(play.Arrives("MachineCave"));
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    CHECK(Distance(Vector2(play.Hero()), Place("BrokenCaveSouth")) < 1);
+    REQUIRE(play.Travel({{226.5f, 12}, {227.5f, 15}, {226, 22}, {226, 27}, {226.5f, 33}}) == 5);
+
+    const Ref<Player> dying = GameController::player;
+    dying->TakeDamage(1000);
+    REQUIRE(play.Comes(20, [&dying] { return GameController::player && GameController::player != dying; }));
+    play.RunSeconds(0.5f);
+    CHECK(Distance(Vector2(play.Hero()), Place("BrokenCaveRest")) < 1);
+    play.RemoveEnemies();
+    play.Leave("BrokenCaveSouth");
+    CHECK(play.Arrives("Crossroads"));
+}
