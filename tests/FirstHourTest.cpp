@@ -38,17 +38,6 @@ public:
         hands->Steer({});
         if (GameController::player) hands->Act(OnScreen(target));
     }
-    /// Reads on until all is said or an answer is wanted.
-    void Listen() {
-        // A scene may take a breath between its parts.
-        for (int quiet = 0; quiet < 10 && !IsAsked(); ++quiet) {
-            if (DialogManager::IsDialogQueued()) quiet = 0;
-            const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
-            const bool isRead = line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput;
-            if (isRead && GameController::player) hands->Act(OnScreen(Hero()));
-            RunFrames(1);
-        }
-    }
     void Answer(int answer) {
         REQUIRE(IsAsked());
         hands->Choose(answer);
@@ -139,13 +128,6 @@ public:
             if (distance < range) nearest = each, range = distance;
         }
         return nearest;
-    }
-
-private:
-    static Vector2 OnScreen(const Vector3& place) { return Vector2(GameController::mainCamera->WorldToScreen(place)); }
-    static bool IsAsked() {
-        const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem);
-        return question && !question->optionBubbles.empty() && question->optionBubbles.back()->state == TextBubble::BubbleState::WaitingForInput;
     }
 };
 }
