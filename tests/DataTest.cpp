@@ -35,6 +35,9 @@ public:
     Scenery() {
         GameFileManager::onLookUp = [this](const std::string& key) { lookedUp.insert(key); };
     }
+    /// The game outlives it, and looks things up as it ends.
+    ~Scenery() { GameFileManager::onLookUp = nullptr; }
+    Scenery(const Scenery&) = delete;
 
     /// Takes in the running scene.
     void Add(const std::string& scene) {
