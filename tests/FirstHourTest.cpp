@@ -45,7 +45,7 @@ public:
     }
     void Talk(const Ref<NPC>& person, float distance = 1.2f) {
         // People move, and don't talk while they are threatened.
-        for (int i = 0; i < 4 && !DialogManager::IsDialogQueued(); ++i) {
+        for (int i = 0; i < 10 && !DialogManager::IsDialogQueued(); ++i) {
             Fight(5);
             WalkTo(Vector2(person->Position()) - Vector2(0, distance));
             RunSeconds(0.6f);
