@@ -117,3 +117,19 @@ TEST_CASE("The wooden walk is reached by its stairs, and left by them or with a 
     play.WalkTo({37, 42});
     CHECK(play.Hero().y < 39.2f);
 }
+
+TEST_CASE("The gate to the cliffs is shut until the story has opened it") {
+    Play play("Town");
+    const Vector2 road = Object::Find("CliffRoad")->Position();
+    const auto goSouth = [&] {
+        play.PutHero(road + Vector2(0, 1.5f));
+        play.WalkTo(road - Vector2(0, 2));
+        return play.Hero().y < road.y - 1;
+    };
+    CHECK_FALSE(goSouth());
+    SaveManager::SetInt("TownCliffGate1Open", 1);
+    Scenes::Load("Town");
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    CHECK(goSouth());
+}
