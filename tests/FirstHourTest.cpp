@@ -208,7 +208,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
 
     // Soup
     play.Go({{29.5f, 22}, {32, 24}, {32, 29.7f}, {18, 29.7f}});
-    const Vector2 door = Object::Find("RamenShopDoor")->Position();
+    const Vector2 door = Object::Find("RamenShopDoor")->Get<Collider>()->Bounds().center;
     play.Go({door + Vector2(0, -1.2f)});
     play.WalkTo(door);
     REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));

@@ -54,8 +54,7 @@ TEST_CASE("The postwoman asks who the player is, leads him home, and knows him o
 TEST_CASE("One walks into the ramen shop, buys something on a stick, and out again") {
     Play play("Town");
     const Ref<Object> door = Object::Find("RamenShopDoor");
-    play.PutHero(door->Position() + Vector3(0, -1.2f));
-    play.WalkTo(door->Position());
+    play.Leave("RamenShopDoor");
     REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));
 
     const Ref<RamenClerk> clerk = Person<RamenClerk>();
