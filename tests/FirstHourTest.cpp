@@ -159,17 +159,11 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     for (int i = 0; i < 60 && GameController::player; ++i) play.WalkTo(brambles, 20);
     play.WakeAt("BunShedRespawn");
 
-    const auto goToBridge = [&play] {
-        if (!play.Go({{44, 27}, {44, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}})) return false;
-        play.GoThrough("ForestNorth", "River");
-        if (!play.Go({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {25, 33.2f}})) return false;
-        return play.Go({{28, 33.5f}, {37, 33.5f}, {42, 33.5f}, {37, 33.5f}, {28, 33.5f}, {32, 33.2f}});
-    };
+    play.GoOrWake({{44, 27}, {44, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}, "BunShedRespawn");
+    play.GoThrough("ForestNorth", "River");
     // The fight there may be lost once, or more often.
-    for (int lives = 8; !goToBridge(); --lives) {
-        REQUIRE(lives > 0);
-        play.WakeAt("BunShedRespawn");
-    }
+    play.GoOrWake({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {25, 33.2f}, {28, 33.5f}, {37, 33.5f}, {42, 33.5f}, {37, 33.5f},
+                   {28, 33.5f}, {32, 33.2f}}, "RiverRest");
     play.CollectCoins();
 
     const Ref<NPC> riviz = Object::Find("Riviz")->Get<NPC>();
@@ -196,7 +190,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
 
     // Soup
     play.Go({{29.5f, 22}, {32, 24}, {32, 29.7f}, {18, 29.7f}});
-    const Vector2 door = Object::Find("RamenShopDoor")->Position();
+    const Vector2 door = Object::Find("RamenShopDoor")->Get<Collider>()->Bounds().center;
     play.Go({door + Vector2(0, -1.2f)});
     play.WalkTo(door);
     REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));

@@ -38,6 +38,27 @@ TEST_CASE("Riviz joins on the bridge, comes along into the next scene, and isn't
     CHECK(Object::FindAll<NPC>().size() == 3);
 }
 
+TEST_CASE("Riviz isn't lost to those who leave while she packs") {
+    Play play("River");
+    const Ref<NPC> riviz = Person("Riviz");
+    play.PutHero(riviz->Position() + Vector3(0, -1.2f));
+    play.RunSeconds(1);
+    riviz->OnInteract();
+    Read(play);
+    Answer(1);
+    Read(play);
+    Answer(0);
+    // He doesn't hear her out.
+    for (int i = 0; i < 500 && SaveManager::GetInt("ExploreFriendBridgeScene") != 1; ++i) {
+        DialogManager::Next();
+        play.RunFrames(5);
+    }
+    REQUIRE_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    Scenes::Load("River");
+    play.RunSeconds(0.5f);
+    CHECK(Object::Find("Riviz"));
+}
+
 TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend comes after") {
     Play play("River");
     // With all who live there
