@@ -125,7 +125,7 @@ void Graphics::DrawCamera(const Camera& camera) {
 
     Painter painter(list);
     std::vector<Ref<SpriteMask>> masks = Object::FindAll<SpriteMask>();
-    std::erase_if(masks, [](const Ref<SpriteMask>& each) { return !each->IsRunning(); });
+    std::erase_if(masks, [&view](const Ref<SpriteMask>& each) { return !each->IsRunning() || !view.Shows(each->Bounds()); });
     std::vector<Ref<SpriteMask>> drawnMasks;
     bool hasEffects = pass.colorCurves || pass.bloom;
     for (const Entry& entry : entries) {

@@ -13,6 +13,13 @@ bool SpriteMask::ActsOn(const Renderer& renderer) const {
     return !isLimited || (place >= std::pair(backLayer.Index(), backOrder) && place <= std::pair(frontLayer.Index(), frontOrder));
 }
 
+Box SpriteMask::Bounds() const {
+    const Matrix& pose = object->World();
+    if (!sprite) return {pose.origin, {}};
+    const Rect area = sprite->Area();
+    return Box::Around(pose.Point(Vector3(area.Center())), pose.right * (area.width / 2), pose.up * (area.height / 2));
+}
+
 void SpriteMask::Draw(Painter& painter) const { painter.SpriteRect(sprite, nullptr, sprite->Area(), Color(), 1 / sprite->pixelsPerUnit, object->World()); }
 
 REGISTER_COMPONENT(SpriteMask, FIELDS(sprite, isLimited, backLayer, backOrder, frontLayer, frontOrder))

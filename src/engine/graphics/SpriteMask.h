@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/graphics/SortingLayer.h"
+#include "engine/maths/Box.h"
 
 class Painter;
 class Renderer;
@@ -21,5 +22,6 @@ public:
     int frontOrder = 0;
 
     bool ActsOn(const Renderer& renderer) const;
+    Box Bounds() const;
     void Draw(Painter& painter) const;
 };

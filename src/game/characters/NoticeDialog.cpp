@@ -62,7 +62,11 @@ void NoticeDialog::NoticePlayer() {
     hadDialogWhenNotice = HasDialog();
     if (facePlayerOnNotice) FacePlayer();
     OnNoticePlayer();
-    if (!DialogManager::IsDialogRunning()) After(noticeDialogDelayCoroutine, noticeDialogDelay, [this] { PerformNoticeDialog(); });
+    if (DialogManager::IsDialogRunning()) return;
+    After(noticeDialogDelayCoroutine, noticeDialogDelay, [this] {
+        // Somebody may have begun to talk since.
+        if (!DialogManager::IsDialogRunning()) PerformNoticeDialog();
+    });
 }
 
 void NoticeDialog::LoosePlayer() {
@@ -187,9 +191,7 @@ void NoticeDialog::SetAllLooseDialogGroups(const std::string& aGroup) {
 // ---- Dialog. ----
 
 void NoticeDialog::StartDialog() {
-    noticeDialogDelayCoroutine.Stop();
-    CloseEarly(noticeBubble);
-    CloseEarly(looseBubble);
+    StopCalling();
     talkedDuringNotice = true;
     Base::StartDialog();
 }
@@ -200,7 +202,14 @@ void NoticeDialog::CancelMyDialogs() {
     CloseEarly(noticeBubble);
 }
 
+void NoticeDialog::StopCalling() {
+    noticeDialogDelayCoroutine.Stop();
+    CloseEarly(noticeBubble);
+    CloseEarly(looseBubble);
+}
+
 void NoticeDialog::SayDialog(const std::string& shortDialogKey) {
+    StopCalling();
     hadDialogWhenNotice = true;
     Base::SayDialog(shortDialogKey);
 }

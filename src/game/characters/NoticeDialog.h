@@ -93,4 +93,6 @@ private:
     /// The line tied to a point, or else the one of the group; empty when there is neither.
     std::string FindLooseKey(const std::string& tied, const std::string& kind, const std::string& group);
     void LoadNoticeDialogIndex();
+    /// Not while he talks.
+    void StopCalling();
 };

@@ -6,6 +6,7 @@
 #include "engine/data/Register.h"
 #include "engine/data/TextFile.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/platform/Text.h"
 #include "game/core/GameController.h"
@@ -18,6 +19,7 @@
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/PauseItem.h"
 #include "game/dialog/PerspectiveTextBubble.h"
+#include "game/dialog/SpriteText.h"
 #include "game/dialog/TextOptionBubble.h"
 #include "game/dialog/UiTextBubble.h"
 #include "game/dialog/UiTextBubbleItem.h"
@@ -219,6 +221,10 @@ void DialogManager::AddDialogItem(std::shared_ptr<IDialogItem> anItem) { dialogQ
 
 Ref<TextBubble> DialogManager::ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration,
                                           Ref<AudioClip> textSoundEffect) {
+    // What somebody calls out lies below what is read, letters and all.
+    const int depth = -10 * static_cast<int>(currentAsynchBubbles.size() + 1);
+    for (const Ref<Renderer>& part : aBubble->object->GetAllBelow<Renderer>(true)) part->order += depth;
+    for (const Ref<SpriteText>& text : aBubble->object->GetAllBelow<SpriteText>(true)) text->sortingOrder += depth;
     aBubble->Init(aText, aTarget, duration, nullptr, textSoundEffect);
     currentAsynchBubbles.push_back(aBubble);
     ModifyTextBubble(aBubble);

@@ -18,6 +18,7 @@
 #include "game/core/Player.h"
 #include "game/core/VirtualInput.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/OptionBubbleItem.h"
 #include "game/interface/InventoryUI.h"
 #include "game/interface/InventoryUICloseTrigger.h"
 #include "game/interface/MoneyCount.h"
@@ -47,6 +48,8 @@ void HudController::FirstFrame() {
 }
 
 void HudController::Frame() {
+    // The keys now choose an answer.
+    if (showInventory && std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem)) HideInventory();
     SlidePanel();
     FitStats();
     OpenByController();

@@ -57,8 +57,9 @@ std::string TextTutorial::GetButtonText() const {
 std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameController::GetButtonStringSingle(button2)); }
 
 void TextTutorial::Frame() {
-    const float speed = fadein ? 0.4f : 1;
-    currentAlpha = Blend(currentAlpha, fadein ? 1.0f : 0.0f, speed * Clock::FrameTime());
+    const bool isShown = fadein && !(hideDuringDialog && DialogManager::IsDialogRunning());
+    const float speed = isShown ? 0.4f : 1;
+    currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     ShowAlpha();
 }
 
@@ -87,4 +88,4 @@ void TextTutorial::FadeBackIn() {
 }
 
 REGISTER_COMPONENT(TextTutorial, FIELDS(waitToFadeIn, instantFadeOut, image, noTouchimage, button, button2, touchTutorialText, controllerTutorialText,
-                                        inFrontOfHud, hideTouchOnDesktop))
+                                        inFrontOfHud, hideTouchOnDesktop, hideDuringDialog))

@@ -29,6 +29,8 @@ public:
     bool inFrontOfHud = false;
     /// A mouse counts as a touch, too.
     bool hideTouchOnDesktop = false;
+    /// Not while something is being said, which would lie under it.
+    bool hideDuringDialog = false;
 
     std::string GetText(const std::string& aKey) const;
     std::string GetButtonText() const;

@@ -117,3 +117,16 @@ TEST_CASE("He says one thing at a time") {
     CHECK(Called(miller.currentAsynchBubble) == "La");
     CHECK_FALSE(miller.looseBubble);
 }
+
+TEST_CASE("He doesn't call out to somebody who talks with him already") {
+    Game game(Miller);
+    Write("npc.Miller.noticeDialog.1 = Hello\nnpc.Miller.dialogPoint.chat.1 = Good day");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    MovePlayer({7.5f, 0});
+    SUBCASE("just noticed") { game.RunSeconds(0.2f); }
+    SUBCASE("already called") { game.RunSeconds(1.5f); }
+    miller.SayDialog("chat");
+    game.RunSeconds(1);
+    CHECK_FALSE(miller.noticeBubble);
+}

@@ -119,6 +119,22 @@ TEST_CASE("The first tap tells what an item is, the second uses it, and leaving 
     CHECK_FALSE(Object::Find("InventoryCloseTrigger"));
 }
 
+TEST_CASE("Who is asked something chooses an answer, not an item of the open bag") {
+    Bag game({"Bagel", "Soda"});
+    game.Press("e");
+    REQUIRE(game.Selected() == "Bagel");
+    DialogManager::CancelAllDialog();
+    int answer = -1;
+    DialogManager::AddOptionBubble("Jump?", GameController::player->object, {{"Yes", 0}, {"No", 1}}, Listener<int>([&answer](int id) { answer = id; }));
+    game.RunSeconds(2);
+    game.Press("e");
+    game.Press("e");
+    game.Press("space");
+    CHECK(answer == 1);
+    CHECK(InventoryManager::HasItem("Bagel"));
+    CHECK_FALSE(Object::FindAny<HudController>()->IsShowInventory());
+}
+
 TEST_CASE("Keys use the item that is seen to be chosen, and no other") {
     Bag game({"Bagel", "Soda"});
     game.Press("e");
