@@ -102,4 +102,5 @@ TEST_CASE("The river mirrors whoever stands on its bank") {
     };
     CHECK(isMirrored({58.5f, 46.4f}));
     CHECK_FALSE(isMirrored({58.5f, 52}));
+    CHECK_FALSE(Object::Find("River")->Child("Reflection"));
 }
