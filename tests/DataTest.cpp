@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <set>
 
 #include "Game.h"
@@ -9,9 +10,12 @@
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/input/InputActions.h"
+#include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
 #include "game/core/Entity.h"
 #include "game/save/GameFileManager.h"
+#include "game/world/Despawner.h"
+#include "game/world/RunSquirrel.h"
 #include "game/world/SpawnPoint.h"
 
 namespace {
@@ -27,6 +31,16 @@ bool Load(const std::string& file) {
     if (file.ends_with(".mixer")) return static_cast<bool>(Mixer::Load(WithoutEnding(file.substr(file.find('/') + 1))));
     if (file.ends_with(".actions")) return static_cast<bool>(InputActions::Load(WithoutEnding(file.substr(file.find('/') + 1))));
     return true;
+}
+
+/// Whether there is a hole on its way. It would run through the whole world otherwise.
+bool GetsAway(const Ref<RunSquirrel>& squirrel) {
+    const std::vector<Ref<Despawner>> holes = Object::FindAll<Despawner>();
+    return std::any_of(holes.begin(), holes.end(), [&](const Ref<Despawner>& hole) {
+        const Box bounds = hole->Get<Collider>()->Bounds();
+        const Vector3 way = bounds.center - squirrel->Position();
+        return std::abs(way.y) < bounds.extents.y && (way.x < 0) == squirrel->runLeft;
+    });
 }
 
 /// What the scenes hold, to be compared with one another.
@@ -51,6 +65,7 @@ public:
             }
         }
         lookedUp.clear();
+        for (const Ref<RunSquirrel>& squirrel : Object::FindAll<RunSquirrel>()) CHECK_MESSAGE(GetsAway(squirrel), squirrel->Describe());
     }
 
     /// Every way in a file must lead somewhere.

@@ -3,6 +3,7 @@
 #include "game/characters/PartnerManager.h"
 #include "game/characters/Talk.h"
 #include "game/save/SaveManager.h"
+#include "game/world/Reflection.h"
 
 namespace {
 Ref<NPC> Person(const char* name) { return Object::Find(name)->Get<NPC>(); }
@@ -112,4 +113,15 @@ TEST_CASE("The troll and the merchant settle their toll once") {
     play.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("TravelingMerchant"));
     CHECK(Object::Find("BridgeTroll"));
+}
+
+TEST_CASE("The river mirrors whoever stands on its bank") {
+    Play play("River");
+    const auto isMirrored = [&](Vector2 place) {
+        play.PutHero(place);
+        return static_cast<bool>(GameController::player->object->GetBelow<Reflection>());
+    };
+    CHECK(isMirrored({58.5f, 46.4f}));
+    CHECK_FALSE(isMirrored({58.5f, 52}));
+    CHECK_FALSE(Object::Find("River")->Child("Reflection"));
 }
