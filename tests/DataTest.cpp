@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <set>
 
 #include "Game.h"
@@ -9,9 +10,12 @@
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/input/InputActions.h"
+#include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
 #include "game/core/Entity.h"
 #include "game/save/GameFileManager.h"
+#include "game/world/Despawner.h"
+#include "game/world/RunSquirrel.h"
 #include "game/world/SpawnPoint.h"
 
 namespace {
@@ -29,12 +33,25 @@ bool Load(const std::string& file) {
     return true;
 }
 
+/// Whether there is a hole on its way. It would run through the whole world otherwise.
+bool GetsAway(const Ref<RunSquirrel>& squirrel) {
+    const std::vector<Ref<Despawner>> holes = Object::FindAll<Despawner>();
+    return std::any_of(holes.begin(), holes.end(), [&](const Ref<Despawner>& hole) {
+        const Box bounds = hole->Get<Collider>()->Bounds();
+        const Vector3 way = bounds.center - squirrel->Position();
+        return std::abs(way.y) < bounds.extents.y && (way.x < 0) == squirrel->runLeft;
+    });
+}
+
 /// What the scenes hold, to be compared with one another.
 class Scenery {
 public:
     Scenery() {
         GameFileManager::onLookUp = [this](const std::string& key) { lookedUp.insert(key); };
     }
+    /// The game outlives it, and looks things up as it ends.
+    ~Scenery() { GameFileManager::onLookUp = nullptr; }
+    Scenery(const Scenery&) = delete;
 
     /// Takes in the running scene.
     void Add(const std::string& scene) {
@@ -48,6 +65,7 @@ public:
             }
         }
         lookedUp.clear();
+        for (const Ref<RunSquirrel>& squirrel : Object::FindAll<RunSquirrel>()) CHECK_MESSAGE(GetsAway(squirrel), squirrel->Describe());
     }
 
     /// Every way in a file must lead somewhere.

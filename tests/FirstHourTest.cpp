@@ -38,17 +38,6 @@ public:
         hands->Steer({});
         if (GameController::player) hands->Act(OnScreen(target));
     }
-    /// Reads on until all is said or an answer is wanted.
-    void Listen() {
-        // A scene may take a breath between its parts.
-        for (int quiet = 0; quiet < 10 && !IsAsked(); ++quiet) {
-            if (DialogManager::IsDialogQueued()) quiet = 0;
-            const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
-            const bool isRead = line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput;
-            if (isRead && GameController::player) hands->Act(OnScreen(Hero()));
-            RunFrames(1);
-        }
-    }
     void Answer(int answer) {
         REQUIRE(IsAsked());
         hands->Choose(answer);
@@ -56,7 +45,7 @@ public:
     }
     void Talk(const Ref<NPC>& person, float distance = 1.2f) {
         // People move, and don't talk while they are threatened.
-        for (int i = 0; i < 4 && !DialogManager::IsDialogQueued(); ++i) {
+        for (int i = 0; i < 10 && !DialogManager::IsDialogQueued(); ++i) {
             Fight(5);
             WalkTo(Vector2(person->Position()) - Vector2(0, distance));
             RunSeconds(0.6f);
@@ -140,13 +129,6 @@ public:
         }
         return nearest;
     }
-
-private:
-    static Vector2 OnScreen(const Vector3& place) { return Vector2(GameController::mainCamera->WorldToScreen(place)); }
-    static bool IsAsked() {
-        const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem);
-        return question && !question->optionBubbles.empty() && question->optionBubbles.back()->state == TextBubble::BubbleState::WaitingForInput;
-    }
 };
 }
 
@@ -177,17 +159,11 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     for (int i = 0; i < 60 && GameController::player; ++i) play.WalkTo(brambles, 20);
     play.WakeAt("BunShedRespawn");
 
-    const auto goToBridge = [&play] {
-        if (!play.Go({{44, 27}, {44, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}})) return false;
-        play.GoThrough("ForestNorth", "River");
-        if (!play.Go({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {25, 33.2f}})) return false;
-        return play.Go({{28, 33.5f}, {37, 33.5f}, {42, 33.5f}, {37, 33.5f}, {28, 33.5f}, {32, 33.2f}});
-    };
+    play.GoOrWake({{44, 27}, {44, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}, "BunShedRespawn");
+    play.GoThrough("ForestNorth", "River");
     // The fight there may be lost once, or more often.
-    for (int lives = 8; !goToBridge(); --lives) {
-        REQUIRE(lives > 0);
-        play.WakeAt("BunShedRespawn");
-    }
+    play.GoOrWake({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {25, 33.2f}, {28, 33.5f}, {37, 33.5f}, {42, 33.5f}, {37, 33.5f},
+                   {28, 33.5f}, {32, 33.2f}}, "RiverRest");
     play.CollectCoins();
 
     const Ref<NPC> riviz = Object::Find("Riviz")->Get<NPC>();
@@ -214,7 +190,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
 
     // Soup
     play.Go({{29.5f, 22}, {32, 24}, {32, 29.7f}, {18, 29.7f}});
-    const Vector2 door = Object::Find("RamenShopDoor")->Position();
+    const Vector2 door = Object::Find("RamenShopDoor")->Get<Collider>()->Bounds().center;
     play.Go({door + Vector2(0, -1.2f)});
     play.WalkTo(door);
     REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));

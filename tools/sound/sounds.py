@@ -337,14 +337,14 @@ def takes(name, make, count, level):
 
 
 def build():
-    takes('step_grass', grass_step, 4, -24)
-    takes('step_stone', stone_step, 4, -23)
-    takes('slash', slash, 3, -13)
+    takes('step_grass', grass_step, 4, -25)
+    takes('step_stone', stone_step, 4, -24)
+    takes('slash', slash, 3, -15.5)
     takes('coin', coin, 3, -21)
     takes('text', text, 5, -25)
     for name, sound, level in (
             ('hit_soft', hit_soft, -18), ('hit_wood', hit_wood, -19), ('crate_breaks', crate_breaks, -17), ('bush_cut', bush_cut, -20),
-            ('roll', roll, -15), ('hurt', hurt, -17), ('dies', dies, -17),
+            ('roll', roll, -16.5), ('hurt', hurt, -17), ('dies', dies, -17),
             ('enemy_notices', notices, -19), ('somebody_notices', somebody_notices, -25), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
             ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
             ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),

@@ -65,6 +65,8 @@ protected:
     virtual bool Move(Vector2 /*direction*/) { return false; }
     /// A control that follows the pointer isn't clicked, and doesn't scroll the view it is in.
     virtual bool FollowsPointer() const { return false; }
+    /// It leaves a finger to the view all the same, if that goes up or down first.
+    virtual bool LetsScroll() const { return false; }
     virtual void PointerDown(Vector2 /*screenPoint*/) {}
     virtual void PointerMoved(Vector2 /*screenPoint*/) {}
 

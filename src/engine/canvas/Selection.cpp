@@ -27,6 +27,8 @@ struct Selection::Press {
     Ref<Control> control;
     Ref<ScrollView> view;
     bool isScrolling = false;
+    /// It may still mean the control or the view around it.
+    bool isUndecided = false;
 };
 
 struct Selection::State {
@@ -206,16 +208,24 @@ Selection::Press Selection::Begin(const Touch& touch) {
     Select(press.control ? press.control->object : nullptr);
     if (press.control) {
         press.control->isPressed = true;
-        Guarded(*press.control, "PointerDown", [&] { press.control->PointerDown(touch.position); });
+        press.isUndecided = press.view && press.control->LetsScroll();
+        if (!press.isUndecided) PointerDown(press, touch.position);
     }
     return press;
 }
 
+void Selection::PointerDown(const Press& press, Vector2 position) {
+    Guarded(*press.control, "PointerDown", [&] { press.control->PointerDown(position); });
+}
+
 void Selection::Follow(Press& press, Vector2 position) {
-    const Vector2 step = position - std::exchange(press.last, position);
-    const bool isFollowed = press.control && press.control->FollowsPointer();
+    const Vector2 step = position - std::exchange(press.last, position), way = position - press.start;
+    const bool hasMoved = way.Length() > ClickSlack * Screen::Height(), isUpright = std::abs(way.y) > std::abs(way.x);
+    if (press.isUndecided && !hasMoved) return;
+    const bool isLeftToView = std::exchange(press.isUndecided, false) && isUpright;
+    const bool isFollowed = press.control && press.control->FollowsPointer() && !isLeftToView;
     if (isFollowed) return Guarded(*press.control, "PointerMoved", [&] { press.control->PointerMoved(position); });
-    if (press.view && !press.isScrolling && Distance(position, press.start) > ClickSlack * Screen::Height()) {
+    if (press.view && !press.isScrolling && hasMoved) {
         press.isScrolling = true;
         if (press.control) press.control->isPressed = false;
         press.control = nullptr;
@@ -228,6 +238,7 @@ void Selection::End(const Press& press, const Touch& touch) {
     if (press.view) press.view->LetGo();
     if (!press.control) return;
     press.control->isPressed = false;
+    if (press.isUndecided && touch.phase == Touch::Phase::Ended) PointerDown(press, touch.position);
     const bool isClick = touch.phase == Touch::Phase::Ended && !press.control->FollowsPointer() && press.control->interactable;
     if (isClick && ControlAt(touch.position) == press.control) Guarded(*press.control, "Submit", [&] { press.control->Submit(); });
 }

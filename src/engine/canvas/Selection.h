@@ -44,6 +44,7 @@ private:
     static void FollowMouse();
     static void FollowTouches();
     static Press Begin(const Touch& touch);
+    static void PointerDown(const Press& press, Vector2 position);
     static void Follow(Press& press, Vector2 position);
     static void End(const Press& press, const Touch& touch);
 };

@@ -27,6 +27,7 @@ public:
 protected:
     bool Move(Vector2 direction) override;
     bool FollowsPointer() const override { return true; }
+    bool LetsScroll() const override { return true; }
     void PointerDown(Vector2 screenPoint) override { PointerMoved(screenPoint); }
     void PointerMoved(Vector2 screenPoint) override;
 

@@ -74,7 +74,9 @@ RoutineState::~RoutineState() {
 
 RoutineState::Start RoutineState::initial_suspend() {
     const bool canRun = owner && owner->object && owner->object->IsActiveInScene();
-    if (!canRun) Log::Error("A routine can't start on " + (owner ? owner->Describe() : "a missing component") + ": its object is not active.");
+    // A scene ends in some order: what is still told something then has nothing left to begin, and that is no mistake.
+    const bool isLeaving = owner && Life::IsLeaving(*owner);
+    if (!canRun && !isLeaving) Log::Error("A routine can't start on " + (owner ? owner->Describe() : "a missing component") + ": its object is not active.");
     return {canRun};
 }
 

@@ -49,6 +49,8 @@ void DataReader::ReportUnknown(const DataNode& at, const std::string& what, cons
     });
     if (nearest != known.end() && !nearest->empty() && LettersApart(name, *nearest) <= name.size() / 2 + 1) {
         message += "; did you mean \"" + *nearest + "\"?";
+    } else if (known.size() <= 8) {
+        for (const std::string& each : known) message += (&each == &known.front() ? "; there is " : ", ") + each;
     }
     Report(at, message);
 }

@@ -23,6 +23,12 @@ void MerchantDialog::PerformNextDialog(const std::string& nextDialogKey) {
     SetCurrentDialogKey("afterShop");
 }
 
+// An answer may lead straight to the goods, after whatever he says about them.
+void MerchantDialog::SayDialog(const std::string& shortDialogKey) {
+    Base::SayDialog(shortDialogKey);
+    if (shortDialogKey == "shop") PerformNextDialog(shortDialogKey);
+}
+
 void MerchantDialog::OpenShop() {
     const std::string key = GetShopDialogKey();
     const std::vector<Ref<ShopItem>> inventory = shop->GetCurrentInventory();

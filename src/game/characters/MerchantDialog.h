@@ -25,6 +25,7 @@ public:
     using ExpressionDialog::PerformNextDialog;
     void PerformNextDialog(const std::string& nextDialogKey) override;
     bool CharacterDialogSequenceExists(const std::string& aShortDialogKey) override;
+    void SayDialog(const std::string& shortDialogKey) override;
 
 private:
     void OpenShop();

@@ -100,6 +100,8 @@ void GameController::CleanUpTempObjects() {
 // ---- Settings. ----
 
 void GameController::OpenSettings(bool open) {
+    // They would hold the time that the way out needs.
+    if (open && IsLeaving()) return;
     const bool isPaused = PauseController::isPaused;
     settingsOpen = open;
     HapticsController::CancelHaptics();

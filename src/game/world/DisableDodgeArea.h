@@ -1,13 +1,10 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/world/WhilePlayerHere.h"
 
 /// Nobody rolls in here: ledges, narrow bridges.
-class DisableDodgeArea : public Component {
-    COMPONENT(DisableDodgeArea, Component)
-public:
-    TimedState playerInArea;
-
-    void TriggerEnter(Ref<Collider> other) override;
-    void TriggerLeave(Ref<Collider> other) override;
+class DisableDodgeArea : public WhilePlayerHere {
+    COMPONENT(DisableDodgeArea, WhilePlayerHere)
+protected:
+    void Affect(bool isHere) override;
 };

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/world/WhilePlayerHere.h"
 
 /// Hearts and money are out of sight while the player is inside.
-class HideUiArea : public Component {
-    COMPONENT(HideUiArea, Component)
-public:
-    TimedState playerInArea;
-
-    void TriggerEnter(Ref<Collider> other) override;
-    void TriggerLeave(Ref<Collider> other) override;
+class HideUiArea : public WhilePlayerHere {
+    COMPONENT(HideUiArea, WhilePlayerHere)
+protected:
+    void Affect(bool isHere) override;
 };

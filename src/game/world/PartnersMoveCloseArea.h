@@ -2,20 +2,20 @@
 
 #include <vector>
 
-#include "engine/core/Component.h"
 #include "game/save/PersistentValue.h"
+#include "game/world/WhilePlayerHere.h"
 
 /// Where it is narrow, the companions keep right behind the player.
-class PartnersMoveCloseArea : public Component {
-    COMPONENT(PartnersMoveCloseArea, Component)
+class PartnersMoveCloseArea : public WhilePlayerHere {
+    COMPONENT(PartnersMoveCloseArea, WhilePlayerHere)
 public:
     std::vector<PersistentValue> performIfValues;
 
     bool AreAllPersistentValuesMet() const;
 
-    void TriggerEnter(Ref<Collider> other) override;
-    void TriggerLeave(Ref<Collider> other) override;
+protected:
+    void Affect(bool isHere) override;
 
 private:
-    TimedState areClose;
+    bool areClose = false;
 };

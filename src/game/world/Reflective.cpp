@@ -2,12 +2,14 @@
 
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/TileMap.h"
 #include "engine/physics/Collider.h"
 #include "game/world/Reflection.h"
 
 void Reflective::TriggerEnter(Ref<Collider> other) {
     const Ref<Object> reflected = other->object;
-    if (reflections.contains(reflected)) return;
+    // The banks are no figure, but everybody who has one stands below them in the tree.
+    if (reflections.contains(reflected) || reflected->Get<TileMap>()) return;
     const Ref<Object> reflection = Instantiate(reflectionPrefab, reflected->Position(), {}, reflected);
     SetReflectionOffset(reflection, reflected);
     reflections[reflected] = reflection;

@@ -38,6 +38,8 @@ void TalkingStone::OnOptionChoose(int aOption) {
 
 void TalkingStone::OpenMenu() {
     GameController::EnablePlayerControl(false);
+    // What presses its buttons also talks to whatever is near.
+    canInteract = false;
     menu->SetPosition(Vector2(GameController::mainCamera->Position()));
     menu->SetActive(true);
 }
@@ -45,6 +47,7 @@ void TalkingStone::OpenMenu() {
 void TalkingStone::CloseMenu() {
     if (!menu || !menu->IsActive()) return;
     menu->SetActive(false);
+    canInteract = true;
     GameController::EnablePlayerControl(true);
 }
 

@@ -72,7 +72,7 @@ Vector3 Warp::GetRelativeOffset(Ref<Object> thing, Ref<Warp> fromWarp) const {
 
 void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     const bool isSpawned = fromWarp == this;
-    Begin(justWarpedToMe, 1);
+    Begin(justWarpedToMe, 1, [this] { LetThrough(); });
     if (persistWarpAsSpawn) SetAsSpawnPoint();
     GameController::lastUsedWarp = this;
     GameController::lastUsedFromWarp = fromWarp;
@@ -81,6 +81,14 @@ void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     ResetEnemiesLater();
     if (GameController::playerControl) GameController::playerControl->ClearPlayerTrail();
     if (!isSpawned) PartnerManager::PartnerFollowThroughWarp();
+}
+
+// Who has turned round meanwhile would walk on past it. Where one arrives in the way out itself, he has to leave it first.
+void Warp::LetThrough() {
+    const Ref<Collider> area = Get<Collider>();
+    const Ref<Player> player = GameController::player;
+    if (!IsRunning() || !player || !area || area->Contains(Position())) return;
+    if (area->Contains(player->Position())) TriggerEnter(player->Get<Collider>());
 }
 
 Routine Warp::ResetEnemiesLater() {

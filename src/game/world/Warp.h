@@ -67,6 +67,7 @@ private:
     void CheckAndPersistLantern(Ref<Object> anObject);
     Vector3 GetRelativeOffset(Ref<Object> thing, Ref<Warp> fromWarp) const;
     void ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp);
+    void LetThrough();
     Routine ResetEnemiesLater();
     void ResetEnemiesWithin();
 };

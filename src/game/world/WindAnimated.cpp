@@ -7,6 +7,8 @@
 #include "game/save/RandomTools.h"
 
 void WindAnimated::Created() {
+    // What is cut before its first frame stays in the drawing order all the same.
+    Base::FirstFrame();
     currentWindSpeed = baseWindSpeed;
     maxWindFrames = static_cast<int>(windSprites.size());
     windSpeedIncrments = baseWindSpeed / static_cast<float>(std::max(maxWindFrames, 1));

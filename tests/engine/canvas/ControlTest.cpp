@@ -293,7 +293,9 @@ TEST_CASE("A scroll view counts from the bottom up and stays within its content"
       children:
       - object: Content
         CanvasRect: {size: [0, 300]}
-        children: [{object: Row, use: interface/button.template, CanvasRect: {anchors: top, anchored: [0, -50]}}]
+        children:
+        - {object: Row, use: interface/button.template, CanvasRect: {anchors: top, anchored: [0, -50]}}
+        - {object: Volume, use: interface/slider.template, CanvasRect: {anchors: top, anchored: [0, -80], size: [80, 16]}}
 )");
     const Ref<ScrollView> view = Find<ScrollView>("List");
     const Ref<ScrollBar> bar = view->verticalBar;
@@ -315,6 +317,21 @@ TEST_CASE("A scroll view counts from the bottom up and stays within its content"
         game.RunSeconds(2);
         CHECK(view->content->OnScreen().y > top + 50);
         CHECK(view->NormalizedPosition().y >= 0);
+    }
+    SUBCASE("by a finger that begins on a slider, unless it goes along that") {
+        const Ref<Slider> slider = Find<Slider>("Volume");
+        game.Touch(MiddleOf(slider->object), MiddleOf(slider->object) + Vector2(3, 40), 4);
+        CHECK(view->content->OnScreen().y >= top + 40);
+        CHECK(slider->Value() == 0);
+        view->SetNormalizedPosition({0, 1});
+        game.RunSeconds(2);
+        view->SetNormalizedPosition({0, 1});
+        game.RunFrames(1);
+        game.Tap(slider->object);
+        CHECK(slider->Value() == doctest::Approx(0.5f).epsilon(0.1));
+        game.Touch(MiddleOf(slider->object), MiddleOf(slider->object) + Vector2(100, 20), 4);
+        CHECK(slider->Value() == 1);
+        CHECK(view->content->OnScreen().y == doctest::Approx(top).epsilon(0.01));
     }
     SUBCASE("by the wheel") {
         Input::InjectMouse(MiddleOf(view->object), false);

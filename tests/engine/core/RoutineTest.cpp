@@ -114,6 +114,11 @@ TEST_CASE("Routines wait, wait for each other, and end with their object's activ
         CHECK(walker.log == "start start seconds end ");
         CHECK(game.TakeLog().find("can't start") != std::string::npos);
     }
+    SUBCASE("one that is called while its object leaves") {
+        walker.object->Destroy();
+        CHECK_FALSE(walker.Steps());
+        CHECK(walker.log == "");
+    }
     SUBCASE("several that wait for one") {
         const Routine slow = walker.After(0.05f, [] {});
         walker.WaitsFor(slow);

@@ -51,6 +51,11 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
         CHECK(GameController::player->Position().x == 3);
         CHECK_FALSE(GameController::IsLeaving());
     }
+    SUBCASE("settings wanted on the way") {
+        game.TouchGate();
+        GameController::OpenSettings(true);
+        CHECK(game.NextScene() == "Next");
+    }
     SUBCASE("a quit on the way: the game goes on behind the warp") {
         game.TouchGate();
         // Also when the next scene is being read already.

@@ -29,15 +29,16 @@ void Go(Game& game, Vector2 place) {
 bool IsThere(const char* name) { return static_cast<bool>(Object::Find(name)); }
 }
 
-TEST_CASE("What an area takes from the player he has back when he leaves it, and when it goes") {
+TEST_CASE("What an area takes from the player he has back when it goes, until it is there again") {
     struct Case {
         const char* area;
         bool (*isTaken)();
+        bool isAnnounced = false;
     };
     const Case cases[] = {
         {"DisableDodgeArea: {}", [] { return !GameController::playerControl->PlayerDodgeEnabled(); }},
         {"PlayerMaskEnableArea: {}", [] { return GameController::playerControl->GetRenderer()->maskUse == Renderer::MaskUse::Outside; }},
-        {"ShowDescriptionTextArea: {descriptionTextKey: Mind the gap}", [] { return !GameController::PlayerControlEnabled(); }},
+        {"ShowDescriptionTextArea: {descriptionTextKey: Mind the gap}", [] { return !GameController::PlayerControlEnabled(); }, true},
     };
     for (const Case& each : cases) {
         CAPTURE(each.area);
@@ -46,8 +47,13 @@ TEST_CASE("What an area takes from the player he has back when he leaves it, and
         CHECK_FALSE(each.isTaken());
         Go(game, {10, 0});
         CHECK(each.isTaken());
-        Object::Find("Area")->SetActive(false);
+        const Ref<Object> area = Object::Find("Area");
+        area->SetActive(false);
         CHECK_FALSE(each.isTaken());
+        // He never left, so nobody tells him anything again.
+        area->SetActive(true);
+        game.RunFrames(2);
+        CHECK(each.isTaken() == !each.isAnnounced);
     }
 }
 

@@ -34,8 +34,10 @@ TEST_CASE("A friend who goes into a house with the hero, and out again, never en
         CHECK(standsFree());
         play.RunSeconds(1.2f);
         goThrough(house.exit);
-        CHECK(play.Hero().x < 150);
         CHECK(standsFree());
+        // Nor does he go in again by himself.
+        play.RunSeconds(1.2f);
+        CHECK(play.Hero().x < 150);
     }
 }
 

@@ -6,10 +6,14 @@
 
 #include "Game.h"
 #include "Hands.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/OptionBubbleItem.h"
+#include "game/dialog/TextOptionBubble.h"
 #include "game/enemies/Enemy.h"
 
 /// The real scenes, played with the keyboard unless other hands take over.
@@ -77,6 +81,22 @@ public:
     static Vector2 Towards(Vector2 way) {
         const auto side = [](float length) { return length < -0.1f ? -1.0f : length > 0.1f ? 1.0f : 0.0f; };
         return {side(way.x), side(way.y)};
+    }
+    /// Reads on until all is said or an answer is wanted.
+    void Listen() {
+        // A scene may take a breath between its parts.
+        for (int quiet = 0; quiet < 10 && !IsAsked(); ++quiet) {
+            if (DialogManager::IsDialogQueued()) quiet = 0;
+            const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
+            const bool isRead = line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput;
+            if (isRead && GameController::player) hands->Act(OnScreen(Hero()));
+            RunFrames(1);
+        }
+    }
+    static Vector2 OnScreen(const Vector3& place) { return Vector2(GameController::mainCamera->WorldToScreen(place)); }
+    static bool IsAsked() {
+        const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem);
+        return question && !question->optionBubbles.empty() && question->optionBubbles.back()->state == TextBubble::BubbleState::WaitingForInput;
     }
     Vector3 Hero() const { return GameController::player->Position(); }
 };

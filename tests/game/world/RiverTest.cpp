@@ -3,6 +3,7 @@
 #include "game/characters/PartnerManager.h"
 #include "game/characters/Talk.h"
 #include "game/save/SaveManager.h"
+#include "game/world/Reflection.h"
 
 namespace {
 Ref<NPC> Person(const char* name) { return Object::Find(name)->Get<NPC>(); }
@@ -36,6 +37,27 @@ TEST_CASE("Riviz joins on the bridge, comes along into the next scene, and isn't
     REQUIRE(play.Arrives("River"));
     play.RunSeconds(0.5f);
     CHECK(Object::FindAll<NPC>().size() == 3);
+}
+
+TEST_CASE("Riviz isn't lost to those who leave while she packs") {
+    Play play("River");
+    const Ref<NPC> riviz = Person("Riviz");
+    play.PutHero(riviz->Position() + Vector3(0, -1.2f));
+    play.RunSeconds(1);
+    riviz->OnInteract();
+    Read(play);
+    Answer(1);
+    Read(play);
+    Answer(0);
+    // He doesn't hear her out.
+    for (int i = 0; i < 500 && SaveManager::GetInt("ExploreFriendBridgeScene") != 1; ++i) {
+        DialogManager::Next();
+        play.RunFrames(5);
+    }
+    REQUIRE_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    Scenes::Load("River");
+    play.RunSeconds(0.5f);
+    CHECK(Object::Find("Riviz"));
 }
 
 TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend comes after") {
@@ -91,4 +113,15 @@ TEST_CASE("The troll and the merchant settle their toll once") {
     play.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("TravelingMerchant"));
     CHECK(Object::Find("BridgeTroll"));
+}
+
+TEST_CASE("The river mirrors whoever stands on its bank") {
+    Play play("River");
+    const auto isMirrored = [&](Vector2 place) {
+        play.PutHero(place);
+        return static_cast<bool>(GameController::player->object->GetBelow<Reflection>());
+    };
+    CHECK(isMirrored({58.5f, 46.4f}));
+    CHECK_FALSE(isMirrored({58.5f, 52}));
+    CHECK_FALSE(Object::Find("River")->Child("Reflection"));
 }

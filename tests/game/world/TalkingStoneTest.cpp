@@ -40,6 +40,10 @@ TEST_CASE("The stone greets, sells its rumour, and gives control back with its m
     read(2);
     REQUIRE(stone->menu->IsActive());
     CHECK_FALSE(GameController::PlayerControlEnabled());
+    game.RunSeconds(1);
+    GameController::playerControl->FacePosition(stone->Position());
+    GameController::SystemTriggerInteraction();
+    CHECK_FALSE(DialogManager::IsDialogQueued());
     SUBCASE("a choice") {
         Press(game, "ControllerSelectForward");
         Press(game, "ControllerAction");

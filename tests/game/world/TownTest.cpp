@@ -54,8 +54,7 @@ TEST_CASE("The postwoman asks who the player is, leads him home, and knows him o
 TEST_CASE("One walks into the ramen shop, buys something on a stick, and out again") {
     Play play("Town");
     const Ref<Object> door = Object::Find("RamenShopDoor");
-    play.PutHero(door->Position() + Vector3(0, -1.2f));
-    play.WalkTo(door->Position());
+    play.Leave("RamenShopDoor");
     REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));
 
     const Ref<RamenClerk> clerk = Person<RamenClerk>();
@@ -116,4 +115,20 @@ TEST_CASE("The wooden walk is reached by its stairs, and left by them or with a 
     play.PutHero({37, 38});
     play.WalkTo({37, 42});
     CHECK(play.Hero().y < 39.2f);
+}
+
+TEST_CASE("The gate to the cliffs is shut until the story has opened it") {
+    Play play("Town");
+    const Vector2 road = Object::Find("CliffRoad")->Position();
+    const auto goSouth = [&] {
+        play.PutHero(road + Vector2(0, 1.5f));
+        play.WalkTo(road - Vector2(0, 2));
+        return play.Hero().y < road.y - 1;
+    };
+    CHECK_FALSE(goSouth());
+    SaveManager::SetInt("TownCliffGate1Open", 1);
+    Scenes::Load("Town");
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    CHECK(goSouth());
 }

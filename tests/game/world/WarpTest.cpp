@@ -88,6 +88,22 @@ TEST_CASE("Who enters the scene on a warp isn't sent on at once") {
     CHECK(GameController::player->Position().x == doctest::Approx(10));
 }
 
+TEST_CASE("Who turns round as soon as he has arrived is sent back a little later") {
+    Game game(GameScene(WarpAt("Here", "10, 0", "warpTo: /There") + R"(
+- {object: There, at: [20, 0], BoxCollider: {isTrigger: true, size: [2, 2], offset: [3, 0]}, Warp: {warpTo: /Here}}
+)"));
+    game.RunFrames(2);
+    const Ref<Object> player = GameController::player->object;
+    player->SetPosition(Vector2(10, 0));
+    game.RunFrames(3);
+    CHECK(player->Position().x == doctest::Approx(20));
+    player->SetPosition(Vector2(23, 0));
+    game.RunSeconds(0.5f);
+    CHECK(player->Position().x == doctest::Approx(23));
+    game.RunSeconds(0.7f);
+    CHECK(player->Position().x == doctest::Approx(10));
+}
+
 TEST_CASE("The story opens warps") {
     struct Case {
         const char* condition;

@@ -65,6 +65,7 @@ TEST_CASE("Whoever runs through the wheat bends it") {
 TEST_CASE("A slash cuts the stalks that it meets, and the field hears of it once") {
     Game game(GameScene(R"(
 - {object: Signs, WheatFieldSignManager: {}}
+- {object: Harvest, at: [1, -8], BoxCollider: {isTrigger: true}, WheatPreCut: {wheatManager: /Field}}
 - object: Field
   WheatManager: {signManager: /Signs}
   children:
@@ -74,13 +75,14 @@ TEST_CASE("A slash cuts the stalks that it meets, and the field hears of it once
   - {object: TooFar, use: props/wheat-stalk.template, at: [3.2, 0]}
   - {object: Deep, use: props/wheat-stalk.template, at: [1, 0, 1]}
   - {object: Gone, use: props/wheat-stalk.template, at: [1, -8]}
-- {object: Harvest, at: [1, -8], BoxCollider: {isTrigger: true}, WheatPreCut: {wheatManager: /Field}}
 - {object: Blade, at: [2, 0], BoxCollider: {isTrigger: true, size: [4, 3]}, Animator: {}, PlayerSlash: {}}
 )"));
     game.RunFrames(2);
     CHECK_FALSE(Object::Find("Harvest"));
     const auto isCut = [](const char* name) { return Object::Find(name)->Get<SpriteRenderer>()->sprite == Sprite::Load("weather/stalk_cut"); };
     CHECK(isCut("Gone"));
+    // Whoever walks over the stubble is drawn before it.
+    CHECK(Object::Find("Gone")->Get<SpriteRenderer>()->order == 80);
     CHECK_FALSE(isCut("One"));
 
     const Ref<WheatFieldSignManager> signs = Object::FindAny<WheatFieldSignManager>();

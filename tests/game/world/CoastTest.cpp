@@ -1,0 +1,56 @@
+#include "Play.h"
+#include "engine/graphics/Screen.h"
+#include "game/save/SaveManager.h"
+
+TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go") {
+    struct Visit {
+        std::unique_ptr<Hands> (*device)(Game&);
+        int width, height;
+    };
+    for (const Visit& visit : {Visit{Hands::OnKeyboard, 1280, 720}, Visit{Hands::OnGamepad, 1920, 1080}, Visit{Hands::OnScreen, 1280, 720}}) {
+        CAPTURE(visit.width);
+        Play play("Lighthouse");
+        play.hands = visit.device(play);
+        Screen::SetResolution(visit.width, visit.height, false);
+        play.PutHero({207.5f, 3});
+        // The camera comes after him.
+        play.RunSeconds(3);
+        GameController::AddMoney(45);
+
+        const Ref<Object> gramps = Object::Find("LighthouseKeeper");
+        const auto ask = [&](int answer) {
+            play.WalkTo(gramps->Position() + Vector3(0, -1.3f));
+            play.hands->Steer({0, 1});
+            play.RunFrames(2);
+            play.hands->Steer({});
+            // He takes a breath between two talks.
+            for (int tries = 0; tries < 4 && !DialogManager::IsDialogQueued(); ++tries) {
+                play.RunSeconds(0.7f);
+                play.hands->Act(Play::OnScreen(gramps->Position()));
+            }
+            play.Listen();
+            REQUIRE(Play::IsAsked());
+            play.hands->Choose(answer);
+            play.Listen();
+        };
+        const auto take = [&](int goods) {
+            REQUIRE(Play::IsAsked());
+            play.hands->Choose(goods);
+            play.Listen();
+            CHECK_FALSE(DialogManager::IsDialogQueued());
+        };
+        ask(1);
+        take(0);
+        CHECK(SaveManager::GetPlayerSlashDamage() == 2);
+        CHECK(GameController::GetMoney() == 15);
+        ask(1);
+        take(1);
+        CHECK(GameController::GetMoney() == 15);
+        ask(1);
+        take(4);
+        CHECK(GameController::GetMoney() == 15);
+
+        play.WalkTo({207.5f, 1.5f}, 300);
+        CHECK(play.Hero().x < 100);
+    }
+}
