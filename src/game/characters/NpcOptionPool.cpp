@@ -37,8 +37,6 @@ void NpcOptionPool::OnOptionDialogSelected(int result) {
     if (choice.resultScene) return npc->PlayScene(choice.resultScene);
     npc->SetCurrentDialogKey(choice.resultKey);
     npc->SayDialog(choice.resultKey);
-    // Goods are shown, not told.
-    if (choice.resultKey == "shop") npc->PerformNextDialog(choice.resultKey);
 }
 
 REGISTER_RECORD(NpcOptionPool::OptionPoolChoice,

@@ -1,6 +1,5 @@
 #include "People.h"
 #include "engine/data/Register.h"
-#include "game/characters/NpcOptionPool.h"
 #include "game/dialog/DialogManager.h"
 
 namespace {
@@ -92,20 +91,4 @@ TEST_CASE("Who asks for the player's name knows it from then on") {
     CHECK(told == 1);
     CHECK(SaveManager::NpcKnowsPlayerName("Peddler"));
     CHECK(peddler.GetCharacterString("dialogPoint") == "nice");
-}
-
-TEST_CASE("A merchant shows his goods to whoever asks for them") {
-    Game game(Stall);
-    Write("npc.Peddler.dialogPoint.ask = Yes?\nshop.stall.shop = Look\nshop.stall.noThanks = No");
-    game.RunFrames(3);
-    const Ref<NpcOptionPoolStatic> questions = Object::Make("Questions")->Add<NpcOptionPoolStatic>();
-    questions->dialogText = "ask";
-    questions->options.resize(1);
-    questions->options[0].optionText = "toGoods";
-    questions->options[0].resultKey = "shop";
-    Find("Peddler").SayOptionPool(questions);
-    CHECK(Heard(game) == "Peddler: Yes?");
-    Answer(0);
-    CHECK(Heard(game) == "Peddler: Look");
-    CHECK(Answers() == std::vector{0, 1, 2});
 }
