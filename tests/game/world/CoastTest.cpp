@@ -7,8 +7,8 @@ TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go")
         std::unique_ptr<Hands> (*device)(Game&);
         int width, height;
     };
-    for (const Visit& visit : {Visit{Hands::OnKeyboard, 1280, 720}, Visit{Hands::OnGamepad, 1920, 1080}, Visit{Hands::OnScreen, 1280, 720}}) {
-        CAPTURE(visit.width);
+    for (const Visit& visit : {Visit{Hands::OnKeyboard, 1280, 720}, Visit{Hands::OnGamepad, 1920, 1080}, Visit{Hands::OnScreen, 1280, 720}, Visit{Hands::OnScreen, 1080, 1920}}) {
+        INFO(visit.width, " by ", visit.height);
         Play play("Lighthouse");
         play.hands = visit.device(play);
         Screen::SetResolution(visit.width, visit.height, false);
@@ -20,9 +20,7 @@ TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go")
         const Ref<Object> gramps = Object::Find("LighthouseKeeper");
         const auto ask = [&](int answer) {
             play.WalkTo(gramps->Position() + Vector3(0, -1.3f));
-            play.hands->Steer({0, 1});
-            play.RunFrames(2);
-            play.hands->Steer({});
+            play.WalkTo(gramps->Position(), 5);
             // He takes a breath between two talks.
             for (int tries = 0; tries < 4 && !DialogManager::IsDialogQueued(); ++tries) {
                 play.RunSeconds(0.7f);
