@@ -35,6 +35,8 @@ public:
     Scenery() {
         GameFileManager::onLookUp = [this](const std::string& key) { lookedUp.insert(key); };
     }
+    /// The game still looks things up as it ends.
+    ~Scenery() { GameFileManager::onLookUp = nullptr; }
 
     /// Takes in the running scene.
     void Add(const std::string& scene) {
