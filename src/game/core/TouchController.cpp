@@ -33,7 +33,8 @@ void TouchController::FirstFrame() {
 void TouchController::StopJoystick() { anywhereJoystick->StopJoystick(); }
 
 void TouchController::Frame() {
-    if (!touchEnabled || PauseController::isPaused) return;
+    // Fingers in the settings mean those.
+    if (!touchEnabled || PauseController::isPaused || GameController::settingsOpen) return;
     if (std::exchange(isActionButtonPressed, false)) VirtualInput::TriggerButton("Action");
 
     const std::vector<Touch> touches = Input::Touches();

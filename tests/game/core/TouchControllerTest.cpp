@@ -119,3 +119,17 @@ TEST_CASE("A tap on the hearts doesn't reach the world unless the HUD is switche
     tap();
     CHECK(game.taps == 1);
 }
+
+TEST_CASE("Fingers in the settings neither walk nor strike") {
+    TouchGame game;
+    GameController::OpenSettings(true);
+    game.RunFrames(2);
+    game.Move(Phase::Began, {800, 500});
+    for (float y = 500; y < 700; y += 25) game.Move(Phase::Moved, {800, y});
+    CHECK(game.Stick() == Vector2());
+    game.Move(Phase::Ended, {800, 700});
+    game.Move(Phase::Began, {800, 500});
+    game.Move(Phase::Ended, {800, 500});
+    CHECK(game.taps == 0);
+    GameController::OpenSettings(false);
+}
