@@ -8,13 +8,17 @@
 #include <thread>
 
 #include "Game.h"
+#include "engine/audio/Mixer.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Life.h"
+#include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/maths/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
 #include "game/characters/Interactive.h"
+#include "game/characters/PartnerManager.h"
+#include "game/core/AudioManager.h"
 #include "game/core/GameController.h"
 #include "game/core/Player.h"
 #include "game/core/PlayerControl.h"
@@ -43,6 +47,7 @@ public:
             // Scenes are read beside the game, which passes faster than a real one.
             if (GameController::IsLeaving()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
             WatchForStuckHero(static_cast<float>(frames) * 0.02f);
+            WatchForLostMusic(static_cast<float>(frames) * 0.02f);
         }
         for (const char* key : Keys) Input::InjectKey(key, false);
         RunFrames(1);
@@ -55,6 +60,9 @@ public:
         Scenes::Load(scene);
         RunSeconds(0.5f);
         place = scene;
+        for (const char* friendKey : {"ExploreFriend", "StudentFox", "TutorialBun"}) {
+            if (GameController::player && random.Bool()) PartnerManager::AddPartner(friendKey);
+        }
     }
 
 private:
@@ -69,10 +77,34 @@ private:
         if (choice < 900) return Input::InjectAxis("gamepad/leftStick", random.PointInCircle());
         if (choice < 920) return Life::TellFocus(random.Bool());
         if (!GameController::player) return;
-        if (choice < 923) return GameController::QuitToTitle();
-        if (choice < 927) static_cast<void>(GameController::player->TakeDamage(1000));
-        else if (choice < 935) GoToSome<InterSceneWarp>();
-        else if (choice < 980) Use();
+        if (choice < 935) Interrupt();
+        else if (choice < 960) Use();
+        else if (choice < 985) EnterArea();
+        else if (choice < 995) {
+            // What has just begun, a ride, a jump, a question, a night in bed, is broken off in its middle.
+            random.Bool() ? Use() : EnterArea();
+            RunFrames(random.Range(0, 200));
+            if (GameController::player) Interrupt();
+        }
+    }
+    void Interrupt() {
+        switch (random.Range(0, 8)) {
+            case 0: return GameController::QuitToTitle();
+            case 1: return static_cast<void>(GameController::player->TakeDamage(1000));
+            case 2: return static_cast<void>(GoToSome<InterSceneWarp>());
+            case 3: return Life::TellFocus(random.Bool());
+            case 4: return Input::InjectKey("keyboard/escape", random.Bool());
+            case 5: return PartnerManager::ClearPartners();
+            default: return Screen::SetResolution(random.Range(200, 2000), random.Range(200, 2000), false);
+        }
+    }
+    /// Ledges, ladders, carts, doors and whatever else waits for him to come.
+    void EnterArea() {
+        std::vector<Ref<Collider>> areas = Object::FindAll<Collider>();
+        std::erase_if(areas, [](const Ref<Collider>& each) { return !each->isTrigger || !Life::HearsTouch(*each->object) || each->Get<Player>(); });
+        if (areas.empty()) return;
+        GameController::player->SetPosition(Vector2(areas[static_cast<size_t>(random.Range(0, static_cast<int>(areas.size())))]->Bounds().center));
+        RunFrames(2);
     }
     /// He has to look at it, and let go of the key before.
     void Use() {
@@ -101,12 +133,24 @@ private:
 
     /// Whatever holds him has to let him go some time.
     void WatchForStuckHero(float seconds) {
-        const bool isHeld = GameController::player && !GameController::PlayerControlEnabled() && !GameController::IsLeaving() &&
-                            !PauseController::isPaused && !DialogManager::IsDialogRunning();
+        // On the way out nobody asks him, but time has to pass.
+        const bool isHeld = GameController::player && !PauseController::isPaused && !DialogManager::IsDialogRunning() &&
+                            (GameController::IsLeaving() ? Clock::TimeScale() <= 0 : !GameController::PlayerControlEnabled());
         heldSeconds = isHeld ? heldSeconds + seconds : 0;
         if (heldSeconds < 60) return;
         FAIL_CHECK("the hero can't move any more, in ", Scenes::ActiveName(), " after beginning in ", place);
         heldSeconds = -1e9f;
+    }
+
+    /// What falls silent for a scene, a find or a pause has to sound again.
+    void WatchForLostMusic(float seconds) {
+        float volume = 0;
+        const bool isMuted = AudioManager::me && AudioManager::me->mixer && !GameController::IsLeaving() && !PauseController::isPaused &&
+                             !DialogManager::IsDialogRunning() && AudioManager::me->mixer->GetParameter("music", volume) && volume < -40;
+        mutedSeconds = isMuted ? mutedSeconds + seconds : 0;
+        if (mutedSeconds < 60) return;
+        FAIL_CHECK("the music stays mute in ", Scenes::ActiveName(), " after beginning in ", place);
+        mutedSeconds = -1e9f;
     }
 
     Random random;
@@ -114,6 +158,7 @@ private:
     std::set<std::string> told;
     bool isTouching = false;
     float heldSeconds = 0;
+    float mutedSeconds = 0;
 };
 }
 

@@ -167,11 +167,21 @@ std::vector<Screen::Resolution> Screen::Resolutions() {
 
 Screen::Resolution Screen::Current() { return {state.width, state.height, RefreshRate()}; }
 
+/// Of a window in which one still finds the settings.
+static constexpr int ShortestSide = 200;
+
 void Screen::SetResolution(int width, int height, bool fullScreen) {
     if (state.window && !state.isHidden) {
         // A window keeps the desktop's own resolution; a full screen takes on the one asked for.
         SDL_DisplayMode wanted{0, width, height, 0, nullptr}, mode;
         SDL_SetWindowFullscreen(state.window, 0);
+        // A size from a larger display or a damaged file may leave nothing to see, nor a way back to the settings. Turned
+        // windows may be higher than the display.
+        if (SDL_GetDesktopDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &mode) == 0) {
+            const int longest = std::max({mode.w, mode.h, ShortestSide});
+            width = std::clamp(width, ShortestSide, longest);
+            height = std::clamp(height, ShortestSide, longest);
+        }
         SDL_SetWindowSize(state.window, width, height);
         if (fullScreen && SDL_GetClosestDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &wanted, &mode)) {
             SDL_SetWindowDisplayMode(state.window, &mode);

@@ -164,7 +164,7 @@ float GameController::GetCanvasScale() {
 }
 
 float GameController::GetRealHudOffset() {
-    float height = (std::abs(HudController::GetYOffset()) + 20) * GetCanvasScale();
+    float height = (std::abs(HudController::GetYOffset()) + 20) * GetCanvasScale() * HudController::currentHudScale;
     // What the player is told about an item mustn't lie behind the open panel. However much he owns, some room is left.
     if (IsInventoryOpen()) height += hudController->inventoryRect->OnScreen().height;
     return GetRealWorldScreenHeight() * std::min(height / static_cast<float>(Screen::Height()), 0.4f);

@@ -5,6 +5,8 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/BoxCollider.h"
@@ -13,6 +15,9 @@
 #include "game/core/HapticsController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
+
+/// Pixels between a price and the screen's side.
+static constexpr float PriceMargin = 4;
 
 void TextOptionBubble::Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent,
                             const Listener<int>& aOptionSelectAction) {
@@ -84,6 +89,7 @@ void TextOptionBubble::Frame() {
     const float halfWidth = GetBubbleHalfWidth();
     PositionSideParts(halfWidth);
     PositionBubbleInScreen(halfWidth + iconBubbleHalfWidth + costBubbleHalfWidth);
+    KeepPriceInView();
     bubbleRenderer->color = highlighted ? SELECT_COLOR : originalColor;
     collider->offset.x = bubble->LocalPosition().x;
     collider->size = {2 * halfWidth + 2, 2 * GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 - 0.02f};
@@ -113,6 +119,19 @@ void TextOptionBubble::PositionCost(float bubbleHalfWidth) {
 void TextOptionBubble::PositionBubleToScreenXPoint(float screenXPoint) {
     Base::PositionBubleToScreenXPoint(screenXPoint);
     PositionSideParts(GetBubbleHalfWidth());
+}
+
+void TextOptionBubble::KeepPriceInView() {
+    if (!costBubble->IsActive() || !mainCamera) return;
+    const auto edge = [this](const Ref<SpriteRenderer>& part, float side) {
+        const Box bounds = part->Bounds();
+        return mainCamera->WorldToScreen(bounds.center + Vector3(side * bounds.extents.x, 0, 0)).x;
+    };
+    const float missing = edge(costBubbleRenderer, 1) + PriceMargin - static_cast<float>(Screen::Width());
+    // What it is has to be seen, too.
+    const float free = edge(iconBubble->IsActive() ? iconBubbleRenderer : bubbleRenderer, -1);
+    const float way = std::min(missing, free);
+    if (way > 0) PositionBubleToScreenXPoint(mainCamera->WorldToScreen(bubble->Position()).x - way);
 }
 
 // ---- Choosing. ----

@@ -55,6 +55,8 @@ private:
     void ShowCost(int aCost);
     void PositionSideParts(float bubbleHalfWidth);
     void PositionCost(float bubbleHalfWidth);
+    /// The price reaches further out than the row's own width tells.
+    void KeepPriceInView();
 
     Color originalColor{1, 1, 1};
     std::string descriptionText;

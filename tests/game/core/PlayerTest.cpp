@@ -3,6 +3,9 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/Texture.h"
+#include "engine/platform/Files.h"
 #include "game/characters/PlayerDeathScene.h"
 #include "game/core/GameController.h"
 #include "game/interface/Armor.h"
@@ -150,4 +153,34 @@ TEST_CASE("The lantern of his level goes with him, and is lit when asked for") {
     player.lanternObject->object->Destroy();
     CHECK(player.GetLanternRadius() == -1);
     CHECK_FALSE(player.GetLanternMimic({}));
+}
+
+TEST_CASE("Behind a house he is seen through it, and before it he looks as ever") {
+    Game game(GameScene("- {use: props/cottage.template, at: [0, -3]}"), {.pictures = true, .width = 320, .height = 180});
+    if (!game.IsRunning()) {
+        MESSAGE("No pictures are tested: " << game.TakeLog());
+        return;
+    }
+    int pictures = 0;
+    const auto picture = [&game, &pictures] {
+        game.RunFrames(1, 0);
+        const std::string name = "seen" + std::to_string(++pictures) + ".png";
+        REQUIRE(Screen::SavePicture(Files::DataPath(name)));
+        return Texture::Load(name);
+    };
+    for (const float place : {0.0f, -4.0f}) {
+        CAPTURE(place);
+        GameController::player->SetPosition({0, place, 0});
+        game.RunSeconds(1);
+        const Ref<Object> silhouette = GameController::player->object->Child("Sprite/Silhouette");
+        const Ref<Texture> with = picture();
+        silhouette->SetActive(false);
+        const Ref<Texture> without = picture();
+        silhouette->SetActive(true);
+        int changed = 0;
+        for (int y = 0; y < with->height; ++y) {
+            for (int x = 0; x < with->width; ++x) changed += with->PixelAt(x, y) != without->PixelAt(x, y);
+        }
+        CHECK((changed > 20) == (place == 0));
+    }
 }

@@ -1,9 +1,14 @@
 #include "game/dialog/TextBubble.h"
 
 #include "Talk.h"
+#include "engine/canvas/CanvasRect.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/GameController.h"
+#include "game/dialog/TextOptionBubble.h"
+#include "game/save/SaveManager.h"
 
 namespace {
 Box Frame(const Ref<TextBubble>& bubble) { return bubble->object->Child("Bubble")->Get<SpriteRenderer>()->Bounds(); }
@@ -90,6 +95,28 @@ TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
         CHECK(frame.Highest().y < view.y + height);
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
+    }
+}
+
+TEST_CASE("With the largest texts and hearts, all prices of a shop are to be read on an upright screen") {
+    Game game(GameSceneWithDevices("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {object: Miller, at: [3, 0]}\n"), {.width = 1920, .height = 1080});
+    Screen::SetOrientation(Screen::Orientation::Portrait);
+    game.RunFrames(1);
+    SaveManager::SetPlayerTextScaling(2);
+    DialogManager::RefreshPlayerScaleFactor();
+    GameController::SetPlayerHudScale(2);
+    const Ref<Sprite> icon = Sprite::Load("items/bagel");
+    const std::vector<TextOptionChoice> goods{
+        {"Pumpkin Pie", 0, icon, 25, ""}, {"Bowl of Rice", 1, icon, 25, ""}, {"Cake", 2, icon, 110, ""}, {"Bread", 3, icon, 25, ""}, {"Nothing", 4}};
+    DialogManager::AddOptionBubble("What would you like?", Object::Find("Miller"), goods, Listener<int>([](int) {}));
+    game.RunSeconds(4);
+    const float hearts = Object::Find("HealthBar")->Get<CanvasRect>()->OnScreen().y;
+    const std::vector<Ref<TextOptionBubble>> answers = Object::FindAll<TextOptionBubble>();
+    REQUIRE(answers.size() == 5);
+    for (const Ref<TextOptionBubble>& answer : answers) {
+        const Box frame = Frame(answer), price = answer->object->Child("CostBubble")->Get<SpriteRenderer>()->Bounds();
+        CHECK(GameController::mainCamera->WorldToScreen(frame.Highest()).y < hearts);
+        CHECK(GameController::mainCamera->WorldToScreen(price.Highest()).x <= 1080);
     }
 }
 

@@ -76,6 +76,13 @@ TEST_CASE("From the first step, the keys lead through a hedge, the woods and ove
     CHECK(play.Travel({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {27, 33.2f}, {40, 33.2f}, {47, 34}, {55, 37}, {55, 45}, {55, 52}}) == 10);
 }
 
+TEST_CASE("There is a way round the brambles, to a clearing that the path doesn't show") {
+    Play play("ForestArea");
+    play.PutHero({48, 29.6f});
+    CHECK(play.Travel({{54.8f, 29.6f}, {55, 35}, {57.5f, 37.3f}}) == 3);
+    CHECK(GameController::player->health == GameController::player->maxHealth);
+}
+
 TEST_CASE("One can walk into Rodazu's house and out again") {
     Play play("ForestArea");
     play.Leave("RodazuHouseDoor");
