@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "engine/graphics/Screen.h"
+#include "game/enemies/CatShark.h"
 #include "game/save/SaveManager.h"
 
 TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go") {
@@ -51,4 +52,20 @@ TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go")
         play.WalkTo({207.5f, 1.5f}, 300);
         CHECK(play.Hero().x < 100);
     }
+}
+
+TEST_CASE("The lagoon's shark that has leapt ashore is soon back in its water") {
+    Game game;
+    Scenes::Load("Beach");
+    game.RunSeconds(0.5f);
+    const Ref<CatShark> shark = Object::Find("Lagoon")->GetBelow<CatShark>();
+    GameController::player->object->SetPosition(Vector2(28.5f, 15));
+    for (int i = 0; i < 1000 && shark->swimming; ++i) game.RunFrames(1);
+    REQUIRE_FALSE(shark->swimming);
+    // Nobody is there to be leapt at again.
+    game.RunSeconds(1);
+    GameController::player->object->SetPosition(Vector2(50, 21));
+    game.RunSeconds(9);
+    CHECK(shark->swimming);
+    CHECK(shark->IsInWaterArea());
 }
