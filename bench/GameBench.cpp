@@ -26,7 +26,7 @@
 
 namespace {
 
-constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Runners = 20, Reflections = 20, Fighters = 100,
+constexpr int Enemies = 60, Standing = 600, Shots = 200, Characters = 40, RoomObjects = 500, Stalks = 600, Runners = 20, Reflections = 200, Fighters = 100,
               Coins = 100;
 
 const char* const Shot = R"(
@@ -255,5 +255,5 @@ BENCH("wind and water") {
     const std::vector<Ref<Object>> bathers = meadow.AddBathers();
     const double dry = meadow.MeasureFrame();
     for (const Ref<Object>& each : bathers) Instantiate(Template::Load("effects/reflection.template"), each->Position(), {}, each);
-    PrintLimit("20 reflections", meadow.MeasureFrame() - dry, 0.3);
+    PrintLimit("200 reflections", meadow.MeasureFrame() - dry, 0.3);
 }
