@@ -44,8 +44,9 @@ std::string DialogManager::playerName;
 
 // Whoever has paused the dialog may go with his scene.
 static const SceneValues sceneValues(DialogManager::pauseAllDialog, DialogManager::nextCalledDuringPause);
-static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables, DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent,
-                                     DialogManager::dialogOverEvent, DialogManager::dialogSkipEvent, DialogManager::listeners, DialogManager::allowTextSkip,
+static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables,
+                                     DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent, DialogManager::dialogOverEvent,
+                                     DialogManager::dialogSkipEvent, DialogManager::listeners, DialogManager::allowTextSkip,
                                      DialogManager::offscreenDistanceOverride, DialogManager::shouldShowDialogOptionTutorial,
                                      DialogManager::staticLocalizations, DialogManager::characterSetMap, DialogManager::talkSoundMap,
                                      DialogManager::useGrayText, DialogManager::playerScaleFactor, DialogManager::studentFoxCapitalize,
