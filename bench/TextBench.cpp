@@ -2,8 +2,8 @@
 #include "TemporaryData.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Object.h"
-#include "game/core/GameController.h"
-#include "game/core/Player.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/HyperTextSpriteMimicModifyer.h"
 #include "game/dialog/SpriteText.h"
 

@@ -12,11 +12,11 @@
 #include "engine/input/InputActions.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
-#include "game/core/Entity.h"
+#include "game/core/entities/Entity.h"
 #include "game/save/GameFileManager.h"
-#include "game/world/Despawner.h"
-#include "game/world/RunSquirrel.h"
-#include "game/world/SpawnPoint.h"
+#include "game/world/scenery/Despawner.h"
+#include "game/world/scenery/RunSquirrel.h"
+#include "game/world/ways/SpawnPoint.h"
 
 namespace {
 

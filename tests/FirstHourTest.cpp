@@ -1,16 +1,16 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/graphics/Camera.h"
-#include "game/characters/NPC.h"
-#include "game/characters/PartnerManager.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"
-#include "game/enemies/Hazard.h"
-#include "game/interface/InventoryManager.h"
+#include "game/enemies/hazards/Hazard.h"
+#include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
-#include "game/story/RamenClerk.h"
-#include "game/world/Coin.h"
+#include "game/story/town/RamenClerk.h"
 #include "game/world/Play.h"
+#include "game/world/things/Coin.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/physics/BoxCollider.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"

@@ -16,15 +16,15 @@
 #include "engine/maths/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
-#include "game/characters/Interactive.h"
-#include "game/characters/PartnerManager.h"
-#include "game/core/AudioManager.h"
-#include "game/core/GameController.h"
-#include "game/core/Player.h"
-#include "game/core/PlayerControl.h"
+#include "game/characters/npc/Interactive.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
-#include "game/interface/PauseController.h"
-#include "game/world/InterSceneWarp.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/world/ways/InterSceneWarp.h"
 
 namespace {
 

@@ -100,10 +100,10 @@ TEST_CASE("The headers of a room know only the rooms before it") {
         const auto found = std::find(rooms.begin(), rooms.end(), room);
         return found == rooms.end() ? -1 : found - rooms.begin();
     };
-    static const std::regex include(R"-(#include "game/(\w+)/(\w+\.h)")-");
+    static const std::regex include(R"-(#include "game/(\w+)/([\w/]+\.h)")-");
     for (const auto& [file, text] : ReadSources("src/game")) {
         if (!file.ends_with(".h")) continue;
-        const std::string room = std::filesystem::path(file).parent_path().filename().string();
+        const std::string room = std::next(std::filesystem::path(file).begin(), 2)->string();
         for (std::sregex_iterator each(text.begin(), text.end(), include), end; each != end; ++each) {
             if (place((*each)[1]) > place(room)) FAIL_CHECK(file, " includes ", (*each)[2].str(), " of a later room. Name its class only, or move what both need.");
         }

@@ -3,8 +3,8 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Template.h"
-#include "game/core/GameController.h"
-#include "game/world/InterSceneWarp.h"
+#include "game/core/scene/GameController.h"
+#include "game/world/ways/InterSceneWarp.h"
 
 TEST_CASE("The game's templates have no mistakes and can live in a scene") {
     Game game(GameScene());

@@ -9,10 +9,10 @@
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/platform/Text.h"
-#include "game/core/GameController.h"
-#include "game/core/OnscreenInput.h"
-#include "game/core/Player.h"
-#include "game/core/VirtualInput.h"
+#include "game/core/input/OnscreenInput.h"
+#include "game/core/input/VirtualInput.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/ActionTriggerItem.h"
 #include "game/dialog/AnimationTriggerItem.h"
 #include "game/dialog/ObjectCharacterSet.h"
@@ -24,7 +24,7 @@
 #include "game/dialog/UiTextBubble.h"
 #include "game/dialog/UiTextBubbleItem.h"
 #include "game/dialog/VisualItem.h"
-#include "game/interface/TextTutorial.h"
+#include "game/interface/hud/TextTutorial.h"
 #include "game/save/SaveManager.h"
 
 const std::vector<std::string> DialogManager::customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};

@@ -3,7 +3,7 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/TextFile.h"
 #include "engine/platform/Text.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogExporter.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/ObjectCharacterSet.h"
@@ -11,7 +11,7 @@
 #include "game/save/GameStringTools.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
-#include "game/world/SwipeBookshelf.h"
+#include "game/world/things/SwipeBookshelf.h"
 
 static const StartValues startValues(DialogManager::dialogMap, DialogManager::playerName, DialogManager::checkUseGrayText,
                                      DialogManager::checkPlayerScaleFactor, DialogManager::checkStudentFoxCapitalize, DialogManager::checkPostGame);

@@ -6,8 +6,8 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/maths/Maths.h"
-#include "game/core/GameController.h"
-#include "game/core/VirtualInput.h"
+#include "game/core/input/VirtualInput.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/ScaleToFitScreen.h"
 
 static constexpr float TopSpeed = 80;

@@ -8,7 +8,7 @@
 #include "engine/graphics/Material.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextMesh.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/ObjectCharacterSet.h"
 #include "game/save/GameTools.h"

@@ -11,7 +11,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextMesh.h"
 #include "game/dialog/ObjectCharacter.h"
-#include "game/world/RandomTranslationFicker.h"
+#include "game/world/scenery/RandomTranslationFicker.h"
 
 namespace {
 

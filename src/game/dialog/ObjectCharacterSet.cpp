@@ -6,7 +6,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/TextMesh.h"
 #include "engine/platform/Text.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/HyperTextManager.h"
 #include "game/dialog/HyperTextModifyer.h"
 

@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 
 void PerspectiveTextBubble::Frame() {
     if (target && dialogCamera && GameController::mainCamera) {

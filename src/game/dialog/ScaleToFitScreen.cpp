@@ -5,7 +5,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 
 void ScaleToFitScreen::FirstFrame() { object->SetScale(object->Scale() * GetScaleFactor()); }
 

@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/core/AudioManager.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/HyperTextSpriteMimicModifyer.h"
 #include "game/dialog/ObjectCharacterSet.h"

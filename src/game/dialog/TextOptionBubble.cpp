@@ -11,8 +11,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/platform/Text.h"
-#include "game/core/AudioManager.h"
-#include "game/core/HapticsController.h"
+#include "game/core/input/HapticsController.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 

@@ -4,11 +4,11 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/physics/Collider.h"
-#include "game/core/AudioManager.h"
-#include "game/core/GameController.h"
-#include "game/core/HapticsController.h"
-#include "game/core/OnscreenInput.h"
-#include "game/core/VirtualInput.h"
+#include "game/core/input/HapticsController.h"
+#include "game/core/input/OnscreenInput.h"
+#include "game/core/input/VirtualInput.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/SpriteText.h"
 
 void TouchButton::FirstFrame() { GameController::RegisterTouchButton({this, &TouchButton::OnTouch}); }

@@ -3,7 +3,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/core/AudioManager.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/UiText.h"
 

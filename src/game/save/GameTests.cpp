@@ -3,7 +3,7 @@
 #include <unordered_map>
 
 #include "engine/core/Log.h"
-#include "game/world/SpawnPoint.h"
+#include "game/world/ways/SpawnPoint.h"
 
 namespace {
 const std::string ERROR_HEADER = " ====!==== TEST FAILED: ";

@@ -6,7 +6,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/HttpPost.h"
 #include "engine/platform/Text.h"
-#include "game/interface/SettingsUiController.h"
+#include "game/interface/settings/SettingsUiController.h"
 #include "game/save/GameFileManager.h"
 
 bool LogSaver::LOGGING_ENABLED = true;

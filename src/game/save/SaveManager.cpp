@@ -7,12 +7,12 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Text.h"
-#include "game/companions/ExploreFriend.h"
-#include "game/interface/Armor.h"
-#include "game/interface/InventoryManager.h"
-#include "game/interface/SettingsUiController.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/interface/items/Armor.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/settings/SettingsUiController.h"
 #include "game/save/GameTools.h"
-#include "game/world/SpawnPoint.h"
+#include "game/world/ways/SpawnPoint.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 
 #include "engine/graphics/Screen.h"
 #include "engine/maths/Maths.h"
-#include "game/core/GameSystem.h"
+#include "game/core/scene/GameSystem.h"
 #include "game/save/GameFileManager.h"
 
 class Armor;

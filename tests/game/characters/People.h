@@ -2,9 +2,9 @@
 
 #include "GameScene.h"
 #include "Talk.h"
-#include "game/characters/NPC.h"
-#include "game/core/GameController.h"
-#include "game/core/Player.h"
+#include "game/characters/npc/NPC.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"

@@ -2,8 +2,8 @@
 
 #include "GameScene.h"
 #include "engine/platform/Text.h"
-#include "game/core/GameController.h"
-#include "game/core/VirtualInput.h"
+#include "game/core/input/VirtualInput.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextBubble.h"
 

@@ -5,7 +5,7 @@
 #include "Talk.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/ScaleToFitScreen.h"
 
 TEST_CASE("A picture swings in, stays until it has been seen, and leaves to the other side") {

@@ -8,7 +8,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextMesh.h"
 #include "engine/platform/Text.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/HyperTextSpriteMimicModifyer.h"
 #include "game/dialog/MimicSpriteText.h"
 #include "game/dialog/UiText.h"

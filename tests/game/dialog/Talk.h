@@ -3,7 +3,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/platform/Text.h"
-#include "game/core/VirtualInput.h"
+#include "game/core/input/VirtualInput.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 #include "game/dialog/TextBubble.h"

@@ -6,7 +6,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/core/GameController.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/TextOptionBubble.h"
 #include "game/save/SaveManager.h"
 

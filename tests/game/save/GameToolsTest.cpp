@@ -1,10 +1,10 @@
 #include "game/save/GameTools.h"
 
 #include "Game.h"
-#include "game/core/GameController.h"
-#include "game/core/Player.h"
-#include "game/core/PlayerControl.h"
-#include "game/enemies/Enemy.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/enemies/behaviour/Enemy.h"
 #include "game/save/GameStringTools.h"
 #include "game/save/GameTests.h"
 

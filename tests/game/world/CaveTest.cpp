@@ -1,13 +1,13 @@
 #include "Play.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Template.h"
-#include "game/characters/NPC.h"
-#include "game/characters/PartnerManager.h"
 #include "game/characters/Talk.h"
-#include "game/interface/InventoryManager.h"
-#include "game/interface/Item.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
-#include "game/world/Minecart.h"
+#include "game/world/ways/Minecart.h"
 
 namespace {
 Vector2 Place(const char* name) { return Object::Find(name)->Position(); }

@@ -1,6 +1,6 @@
 #include "Play.h"
 #include "engine/graphics/Screen.h"
-#include "game/enemies/CatShark.h"
+#include "game/enemies/creatures/CatShark.h"
 #include "game/save/SaveManager.h"
 
 TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go") {

@@ -1,7 +1,7 @@
 #include "Play.h"
-#include "game/core/Crate.h"
-#include "game/enemies/Hazard.h"
-#include "game/world/Coin.h"
+#include "game/enemies/hazards/Hazard.h"
+#include "game/world/things/Coin.h"
+#include "game/world/things/Crate.h"
 
 TEST_CASE("The hero walks, rolls, breaks a crate and takes what was in it") {
     Play play("ForestArea");

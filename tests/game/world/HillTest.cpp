@@ -1,9 +1,9 @@
 #include "Play.h"
-#include "game/characters/PartnerManager.h"
-#include "game/core/PlayerControl.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/save/SaveManager.h"
-#include "game/world/HintCrow.h"
-#include "game/world/SlashableWheat.h"
+#include "game/world/scenery/SlashableWheat.h"
+#include "game/world/things/HintCrow.h"
 
 TEST_CASE("From the river, the keys lead through a hedge and over a hill to the town, and on to the wheat") {
     Play play("River");

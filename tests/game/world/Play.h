@@ -9,12 +9,12 @@
 #include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
-#include "game/core/GameController.h"
-#include "game/core/Player.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"
-#include "game/enemies/Enemy.h"
+#include "game/enemies/behaviour/Enemy.h"
 
 /// The real scenes, played with the keyboard unless other hands take over.
 class Play : public Game {

@@ -1,9 +1,9 @@
 #include "Play.h"
-#include "game/characters/NPC.h"
-#include "game/characters/PartnerManager.h"
 #include "game/characters/Talk.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
 #include "game/save/SaveManager.h"
-#include "game/world/Reflection.h"
+#include "game/world/scenery/Reflection.h"
 
 namespace {
 Ref<NPC> Person(const char* name) { return Object::Find(name)->Get<NPC>(); }

@@ -1,10 +1,10 @@
 #include "Play.h"
 #include "game/characters/Talk.h"
 #include "game/dialog/TextBubble.h"
-#include "game/interface/InventoryManager.h"
+#include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
-#include "game/story/Postwoman.h"
-#include "game/story/RamenClerk.h"
+#include "game/story/town/Postwoman.h"
+#include "game/story/town/RamenClerk.h"
 
 namespace {
 template <class T>

@@ -1,5 +1,0 @@
-#include "game/characters/WaypointNode.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(WaypointNode, FIELDS(linkedNodes, leniency, sayNextDialog, floorChangeTo, playerWaitMode))

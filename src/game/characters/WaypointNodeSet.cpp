@@ -1,8 +1,0 @@
-#include "game/characters/WaypointNodeSet.h"
-
-#include "engine/data/Register.h"
-#include "game/characters/WaypointNode.h"
-
-std::vector<Ref<WaypointNode>> WaypointNodeSet::GetNodes() const { return object->GetAllBelow<WaypointNode>(); }
-
-REGISTER_COMPONENT(WaypointNodeSet, FIELDS(setName))

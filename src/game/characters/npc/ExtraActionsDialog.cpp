@@ -1,0 +1,137 @@
+#include "game/characters/npc/ExtraActionsDialog.h"
+
+#include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
+
+void ExtraActionsDialog::DarkenScreenExceptCharacters(float speed) {
+    MoveSpriteAboveDarknessLater();
+    if (GameController::player && GameController::playerControl) {
+        playerCurrentSortingLayer = GameController::player->GetSpriteLayerName();
+        GameController::playerControl->GetRenderer()->sortingLayer = ABOVE_DARKNESS_LAYER;
+    }
+    GameController::FadeOutScreen(speed);
+}
+
+void ExtraActionsDialog::UndarkenScreenExceptCharacters() {
+    darkenedScreen = false;
+    ResetMainSpriteLayers();
+    if (GameController::playerControl) GameController::playerControl->GetRenderer()->sortingLayer = playerCurrentSortingLayer;
+    GameController::FadeInScreen(0.6f);
+}
+
+void ExtraActionsDialog::MoveSpriteAboveDarknessLater() {
+    const Ref<SpriteRenderer> sprite = GetMainSpriteRenderer();
+    if (!sprite || sprite->sortingLayer.GetName() == ABOVE_DARKNESS_LAYER) return;
+    currentSortingLayer = sprite->sortingLayer.GetName();
+    sprite->sortingLayer = ABOVE_DARKNESS_LAYER;
+}
+
+void ExtraActionsDialog::ResetMainSpriteLayers() {
+    if (const Ref<SpriteRenderer> sprite = GetMainSpriteRenderer()) sprite->sortingLayer = currentSortingLayer;
+}
+
+void ExtraActionsDialog::AddPartnersAsSubjects() {
+    for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) AddOtherSubject(each);
+}
+
+void ExtraActionsDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex) {
+    const std::string& line = aDialogKeyIndex;
+    AddEffect(line, ".screenDarken", [this] {
+        darkenedScreen = true;
+        DarkenScreenExceptCharacters();
+        GiveBackWhenOver();
+    });
+    AddEffect(line, ".screenUndarken", [this] { UndarkenScreenExceptCharacters(); });
+
+    AddEffect(line, ".stopMusic", [] { AudioManager::StopMusic(); });
+    AddEffect(line, ".muteMusic", [] { AudioManager::MuteMusic(1); });
+    AddEffect(line, ".fadeMusic", [] { AudioManager::MuteMusic(10); });
+    AddEffect(line, ".slowFadeMusic", [] { AudioManager::MuteMusic(50); });
+    AddEffect(line, ".unmuteMusic", [] { AudioManager::UnmuteMusic(1); });
+
+    AddEffect(line, ".disableMovement", [this] {
+        disabledPlayer = true;
+        GameController::EnablePlayerControl(false);
+        GiveBackWhenOver();
+    });
+    AddEffect(line, ".enableMovement", [this] {
+        disabledPlayer = false;
+        GameController::EnablePlayerControl(true);
+    });
+    AddEffect(line, ".disablePartner", [this] {
+        disabledPartner = true;
+        PartnerManager::EnablePartnerAgency(false);
+        GiveBackWhenOver();
+    });
+    AddEffect(line, ".enablePartner", [this] {
+        disabledPartner = false;
+        PartnerManager::EnablePartnerAgency(true);
+    });
+
+    AddEffect(line, ".allowTextSkip", [](const std::string& text) { DialogManager::SetAllowTextSkip(IsTrue(text)); });
+    AddEffect(line, ".canInteract", [this](const std::string& text) { canInteract = IsTrue(text); });
+    AddEffect(line, ".alwaysShowTextBubbles", [] { DialogManager::OverrideBubbleOffscreenDistance(999); });
+    AddEffect(line, ".resetShowTextBubbles", [] { DialogManager::ClearOverrideBubbleOffscreenDistance(); });
+
+    if (HasPart(line, ".pullOutSadMachine")) {
+        AddEffect(line, ".pullOutSadMachine", [this] {
+            pulledOutSadMachine = true;
+            GameController::EnablePlayerControl(false);
+            PartnerManager::PullOutSadMachine();
+            GiveBackWhenOver();
+        });
+        DialogManager::AddPause(2.5f);
+    }
+    if (HasPart(line, ".putAwaySadMachine")) {
+        AddEffect(line, ".putAwaySadMachine", [this] {
+            pulledOutSadMachine = false;
+            PartnerManager::PutAwaySadMachine();
+        });
+        DialogManager::AddPause(2.5f);
+    }
+    Base::ProcessDialogEffects(line);
+}
+
+void ExtraActionsDialog::OnDialogCompletion() {
+    Base::OnDialogCompletion();
+    GiveControlBack();
+    // Said to the end, the story itself puts the machine away.
+    pulledOutSadMachine = false;
+}
+
+void ExtraActionsDialog::GiveControlBack() {
+    if (std::exchange(disabledPlayer, false)) GameController::EnablePlayerControl(true);
+    if (std::exchange(disabledPartner, false)) PartnerManager::EnablePartnerAgency(true);
+}
+
+void ExtraActionsDialog::GiveAllBack() {
+    GiveControlBack();
+    if (darkenedScreen) UndarkenScreenExceptCharacters();
+    if (std::exchange(pulledOutSadMachine, false)) PartnerManager::PutAwaySadMachine();
+}
+
+void ExtraActionsDialog::GiveBackWhenOver() {
+    // Frame looks after it, but not for one who is switched off and still has lines waiting.
+    if (!IsRunning()) DialogManager::AddDialogOverListener({this, &ExtraActionsDialog::GiveAllBack});
+}
+
+void ExtraActionsDialog::Frame() {
+    Base::Frame();
+    const bool holdsSomething = disabledPlayer || disabledPartner || darkenedScreen || pulledOutSadMachine;
+    if (holdsSomething && !DialogManager::IsDialogQueued() && !currentAsynchBubble && !asynchDialogSequenceCoroutine) GiveAllBack();
+}
+
+void ExtraActionsDialog::Disabled() {
+    Base::Disabled();
+    GiveAllBack();
+}
+
+REGISTER_COMPONENT(ExtraActionsDialog, OPERATIONS(UndarkenScreenExceptCharacters))

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/characters/npc/AnimatedDialog.h"
+
+/// A character whose lines reach beyond him: to the light, the music, the player's freedom and that of his companions.
+///
+/// What his lines take they give back when the talk is over, however it ends.
+class ExtraActionsDialog : public AnimatedDialog {
+    COMPONENT(ExtraActionsDialog, AnimatedDialog)
+public:
+    /// Seen over the darkened screen.
+    static constexpr const char* ABOVE_DARKNESS_LAYER = "AboveTextBoxes";
+
+    // What to go back to.
+    std::string currentSortingLayer = "Default";
+    std::string playerCurrentSortingLayer = "Default";
+    // What his lines have taken.
+    bool disabledPlayer = false;
+    bool disabledPartner = false;
+    bool darkenedScreen = false;
+    bool pulledOutSadMachine = false;
+
+    /// A rate, see GameController::FadeOutScreen.
+    void DarkenScreenExceptCharacters(float speed = 0.02f);
+    void UndarkenScreenExceptCharacters();
+    void MoveSpriteAboveDarknessLater();
+    void ResetMainSpriteLayers();
+    /// Lines can then name companions as their speakers.
+    void AddPartnersAsSubjects();
+
+    void Frame() override;
+    void Disabled() override;
+    void ProcessDialogEffects(const std::string& aDialogKeyIndex) override;
+    void OnDialogCompletion() override;
+
+private:
+    /// For a line that has taken something.
+    void GiveBackWhenOver();
+    void GiveControlBack();
+    void GiveAllBack();
+};

@@ -1,0 +1,174 @@
+#include "game/characters/npc/FollowingDialog.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/maths/Maths.h"
+#include "engine/physics/Physics.h"
+#include "game/core/entities/SpriteRendererModifyer.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/world/ways/Warp.h"
+
+void FollowingDialog::FirstFrame() {
+    Base::FirstFrame();
+    myCollider = object->GetBelow<Collider>();
+    FollowClose(false);
+}
+
+void FollowingDialog::Frame() {
+    Base::Frame();
+    if (IsFollowing()) UpdateFollowing();
+    if (getOffPlayer) UpdateGettingOff();
+}
+
+void FollowingDialog::Disabled() {
+    Base::Disabled();
+    // Otherwise he would later head for a warp that the player took long ago.
+    followTargetWarp = nullptr;
+}
+
+// ---- Following. ----
+
+void FollowingDialog::FollowTarget() {
+    StopMoving();
+    isFollowing = true;
+}
+
+void FollowingDialog::StopFollowing() {
+    isFollowing = false;
+    EnableOwnCollider();
+}
+
+void FollowingDialog::EnableOwnCollider() {
+    if (myCollider) myCollider->SetEnabled(!DisableColliderOnFollow());
+}
+
+void FollowingDialog::NavigatePath(Ref<WaypointNodePath> aPath, bool walkThenRun) {
+    StopFollowing();
+    Base::NavigatePath(aPath, walkThenRun);
+}
+
+Ref<Object> FollowingDialog::GetFollowTarget() {
+    if (!followTarget) followTarget = GetPlayer();
+    return followTarget;
+}
+
+void FollowingDialog::FollowClose(bool enable) {
+    useClosePosition = enable;
+    currentStartFollowingDistance = enable ? closeStartFollowingDistance : startFollowingDistance;
+    currentStopFollowingDistance = enable ? closeStopFollowingDistance : stopFollowingDistance;
+    currentTrailPosition = enable ? closePosition : trailPosition;
+    if (enable) nearPlayer = false;
+}
+
+void FollowingDialog::SetFollowerPosition(int aPosition) {
+    closePosition = aPosition + 1;
+    trailPosition = 5 * (aPosition + 1);
+    currentTrailPosition = useClosePosition ? closePosition : trailPosition;
+}
+
+void FollowingDialog::UpdateFollowing() {
+    if (!GetFollowTarget()) return;
+    if (nearPlayer) {
+        nearPlayer = DistanceToTarget() <= currentStartFollowingDistance;
+    } else {
+        MoveTowardsFollowTarget();
+        nearPlayer = DistanceToTarget() < currentStopFollowingDistance;
+        if (nearPlayer && anim) anim->SetBool("isMoving", false);
+    }
+    EnableOwnCollider();
+}
+
+float FollowingDialog::DistanceToTarget() const { return Distance(Vector2(Position()), Vector2(followTarget->Position())); }
+
+void FollowingDialog::MoveTowardsFollowTarget() {
+    Vector3 goal;
+    if (followTargetWarp) {
+        goal = followTargetWarp->Position();
+    } else {
+        goal = GetClosestVisiblePoint();
+        if (stayOnPlayerLayer && GameController::playerControl) {
+            const int floor = GameController::playerControl->GetTrailPoint(roughCurrentTrailOffset + currentTrailPosition).floor;
+            if (floor >= 0 && floor != currentEntityLayer) ChangeLayer(floor);
+        }
+    }
+    const Vector3 position = Smooth(Position(), goal, currentFollowVelocity, 0.4f, followSpeed, Clock::FrameTime());
+    if (Distance(Position(), goal) <= minimumFollowMoveThreshold) return;
+    DoTransformBasedMovementAnimations(position);
+    SetPosition(position);
+}
+
+Vector3 FollowingDialog::GetClosestVisiblePoint() {
+    const Ref<PlayerControl> player = GameController::playerControl;
+    if (!player) return followTarget->Position();
+    const float near = 0.1f * Distance(Position(), followTarget->Position()) + 1;
+    Vector3 point = player->GetTrailPoint(currentTrailPosition).position;
+    for (int place = currentTrailPosition; player->HasTrailPoint(place); ++place) {
+        point = player->trailData[static_cast<size_t>(place)].position;
+        if (Distance(Position(), point) <= near || CanSee(point)) break;
+    }
+    return point;
+}
+
+bool FollowingDialog::CanSee(const Vector3& point) const {
+    const Vector2 start = ::MoveTowards(Vector2(Position()), Vector2(point), 0.5f);
+    const LayerMask walls = currentEntityLayer == 0 ? GameController::floor1Mask : GameController::floor2Mask;
+    const std::vector<Physics::Hit> hits = Physics::CastLine(start, point, walls, Physics::Triggers::Ignored);
+    return std::all_of(hits.begin(), hits.end(), [this](const Physics::Hit& hit) { return hit.collider == myCollider; });
+}
+
+// ---- Through warps. ----
+
+void FollowingDialog::FollowThroughWarp() {
+    if (!ShouldFollowThroughWarp()) return;
+    followTargetWarp = GameController::lastUsedFromWarp;
+    followThroughWarpCoroutine.Stop();
+    followThroughWarpCoroutine = WaitAndWarp();
+}
+
+Routine FollowingDialog::WaitAndWarp() {
+    const float distance = followTargetWarp ? Distance(Position(), followTargetWarp->Position()) : 0;
+    co_await Seconds(std::min(maxWarpFollowTime, warpFollowTimeMultiplier * distance));
+    const Vector3 oldPosition = Position();
+    if (GameController::lastUsedWarp) SetPosition(GameController::lastUsedWarp->Position());
+    OnFollowerPostWarp(oldPosition);
+    followTargetWarp = nullptr;
+}
+
+// ---- Riding on the player. ----
+
+void FollowingDialog::AttachToPlayer(const Vector3& offset) {
+    StopFollowing();
+    if (myCollider) myCollider->SetEnabled(false);
+    object->SetParent(GetPlayer());
+    object->SetLocalPosition(offset);
+    if (!GetMainSpriteModifyer()) return;
+    currentSpriteLayer = spriteRendererModifyer->orderModifyer;
+    spriteRendererModifyer->orderModifyer += 5;
+}
+
+void FollowingDialog::GetOffPlayer(const Vector3& startPoint, const Vector3& endPoint) {
+    object->SetParent(nullptr);
+    if (myCollider) myCollider->SetEnabled(true);
+    getOffPlayerOffset = endPoint;
+    if (GetPlayer()) SetPosition(GetPlayer()->Position() + startPoint);
+    getOffPlayer = true;
+    if (GetMainSpriteModifyer()) spriteRendererModifyer->orderModifyer = currentSpriteLayer;
+    getOffStartTime = Clock::Time();
+}
+
+void FollowingDialog::UpdateGettingOff() {
+    if (!GetPlayer()) return;
+    const Vector3 goal = GetPlayer()->Position() + getOffPlayerOffset;
+    SetPosition(Blend(Position(), goal, Clock::FrameTime() * getOffPlayerSpeed));
+    if (Distance(Position(), goal) <= 0.35f || Clock::Time() - getOffStartTime > 1.5f) getOffPlayer = false;
+}
+
+REGISTER_COMPONENT(FollowingDialog,
+                   FIELDS(followSpeed, startFollowingDistance, stopFollowingDistance, minimumFollowMoveThreshold, followTarget, warpFollowTimeMultiplier,
+                          maxWarpFollowTime, trailPosition, roughCurrentTrailOffset, closePosition, closeStartFollowingDistance,
+                          closeStopFollowingDistance, stayOnPlayerLayer, getOffPlayerSpeed),
+                   OPERATIONS(FollowTarget, StopFollowing, FollowClose))

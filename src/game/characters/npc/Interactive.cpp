@@ -1,0 +1,105 @@
+#include "game/characters/npc/Interactive.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/AnalyticsSystem.h"
+#include "game/save/GameTools.h"
+
+void Interactive::FirstFrame() {
+    Base::FirstFrame();
+    GameController::RegisterOnInteraction({this, &Interactive::TriggerInteractEvent});
+    if (!CanGiveAnyItem()) return;
+    GameController::RegisterGiveItem(this);
+    RegisterGiveItemLater();
+}
+
+Routine Interactive::RegisterGiveItemLater() {
+    // Some start before the scene's controller.
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    GameController::RegisterGiveItem(this);
+}
+
+void Interactive::TriggerInteractEvent() {
+    if (!object->IsActive() || !canInteract || !PlayerInInteractionRange()) return;
+    if (!IsPlayerFacingThis()) return;
+    if (ignoreIfMonstersNearby && GameController::AreEnemiesInAttackRange()) return;
+    if (cooling) return;
+    if (!canInteractDuringDialog && DialogManager::IsDialogRunning()) return;
+    if (ensurePlayerIsSameFloor && !IsPlayerSameFloorAsInteraction()) return;
+
+    OnInteract();
+    if (isInteractionInstant) {
+        Begin(cooling, interactionCooldownSeconds);
+    } else {
+        isInteracting = true;
+        playerLeftInteraction = false;
+    }
+    interactWithEvent.Raise(this);
+    AnalyticsSystem::OnInteract(Position(), object);
+}
+
+void Interactive::Frame() {
+    Base::Frame();
+    if (!isInteracting || playerLeftInteraction || !IsPlayerOutsideInteraction()) return;
+    playerLeftInteraction = true;
+    PlayerLeftInteraction();
+}
+
+void Interactive::InteractionDone() {
+    isInteracting = false;
+    Begin(cooling, interactionCooldownSeconds);
+}
+
+Ref<Object> Interactive::GetPlayer() {
+    if (!playerTransform && GameController::player) playerTransform = GameController::player->object;
+    return playerTransform;
+}
+
+bool Interactive::PlayerInInteractionRange() {
+    if (GetPlayer() && Distance(Vector2(playerTransform->Position()), Vector2(Position())) <= interactionRange) return true;
+    return interactableInTriggerArea && playerInTriggerArea;
+}
+
+bool Interactive::IsPlayerFacingThis() {
+    if (!GameController::playerControl) {
+        Log::Warning("Could not find PlayerControl on player gameobject!");
+        return false;
+    }
+    // Wide enough for a player who looks straight ahead to pass for both sides.
+    const Vector3 facing = GameController::playerControl->direction;
+    switch (intereactByFacing) {
+        case IntereactByFacing::Transform: return GameTools::IsPlayerFacing(Position(), facingThreshold);
+        case IntereactByFacing::Up: return facing.y >= 0.2f;
+        case IntereactByFacing::Down: return facing.y <= -0.2f;
+        case IntereactByFacing::Left: return facing.x <= 0.2f;
+        case IntereactByFacing::Right: return facing.x >= -0.2f;
+        case IntereactByFacing::Any: return true;
+    }
+    return false;
+}
+
+bool Interactive::IsPlayerSameFloorAsInteraction() { return GameController::player->currentEntityLayer == currentEntityLayer; }
+
+bool Interactive::SystemCanGiveItem(Ref<Item> aItem) {
+    return object->IsActive() && CanGiveItem(aItem) && PlayerInInteractionRange() &&
+           !(ignoreIfMonstersNearby && GameController::AreEnemiesInAttackRange()) && (!ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction());
+}
+
+void Interactive::TriggerEnter(Ref<Collider> other) {
+    if (other->Get<Player>()) playerInTriggerArea = true;
+}
+
+void Interactive::TriggerLeave(Ref<Collider> other) {
+    if (other->Get<Player>()) playerInTriggerArea = false;
+}
+
+REGISTER_COMPONENT(Interactive, FIELDS(canInteract, interactionRange, interactableInTriggerArea, intereactByFacing, facingThreshold,
+                                       canInteractDuringDialog, ignoreIfMonstersNearby, ensurePlayerIsSameFloor, isInteractionInstant,
+                                       interactionCooldownSeconds),
+                   OPERATIONS(InteractionDone))

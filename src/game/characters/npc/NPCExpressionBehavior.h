@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/animation/StateBehaviour.h"
+#include "game/characters/npc/NPCExpressionController.h"
+
+/// Shows a face while a character's animator is in a state.
+class NPCExpressionBehavior : public StateBehaviour {
+    COMPONENT(NPCExpressionBehavior, StateBehaviour)
+public:
+    /// Matters only where there are several.
+    std::string controllerName;
+    Vector3 firstFrameScaling{1, 1, 1};
+    NPCExpressionController::DirectionEnum forceBodyDirection = NPCExpressionController::DirectionEnum::None;
+
+    void StateEnter(Ref<Animator> animator) override;
+    void StateExit(Ref<Animator> animator) override;
+
+    /// Those on the animator's object, or else below it.
+    static std::vector<Ref<NPCExpressionController>> FindControllers(const Ref<Animator>& animator);
+
+private:
+    void Show(const Ref<Animator>& animator, bool active);
+};

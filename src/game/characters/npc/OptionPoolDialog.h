@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/characters/npc/SceneCapableDialog.h"
+
+class NpcOptionPool;
+
+/// A character who can be asked about one thing after another.
+class OptionPoolDialog : public SceneCapableDialog {
+    COMPONENT(OptionPoolDialog, SceneCapableDialog)
+public:
+    static constexpr const char* OPTION_POOL_KEY = "[OptionPoolPlaceholderKey]";
+
+    void SayOptionPool(Ref<NpcOptionPool> aPool);
+    /// To be returned as the next point.
+    std::string ReturnOptionPoolAsDialogKey(bool makeChanges, Ref<NpcOptionPool> aPool);
+
+    bool CharacterDialogSequenceExists(const std::string& aShortDialogKey) override;
+};

@@ -1,0 +1,55 @@
+#include "game/characters/npc/PlayerNameDialog.h"
+
+#include "engine/data/Register.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/TextOptionChoice.h"
+#include "game/save/SaveManager.h"
+
+std::string PlayerNameDialog::AskPlayerName(const std::string& aQuestionKey, const std::string& aNextDialogKey, const Listener<>& aPostAction) {
+    questionKey = aQuestionKey;
+    nextDialogKey = aNextDialogKey;
+    onPostNameSelect = aPostAction;
+    return askNamePlaceholderKey;
+}
+
+void PlayerNameDialog::PerformNextDialog(const std::string& aNextDialogKey) {
+    if (aNextDialogKey != askNamePlaceholderKey) return Base::PerformNextDialog(aNextDialogKey);
+    const std::string question = GetFullCharacterDialogKey(questionKey);
+    if (HasPlayerSelectedName()) {
+        SetKnowsPlayerName();
+        AddTextBubble(question);
+        AddTextBubble(alreadyAskedFillerKey);
+        SayNextDialog();
+    } else {
+        AddOptionBubble(question, {{tellTruthKey, 0}, {tellLieKey, 1}}, {this, &PlayerNameDialog::TellTruthOrLie});
+    }
+}
+
+bool PlayerNameDialog::HasPlayerSelectedName() const { return SaveManager::HasPlayerSelectedName(); }
+
+void PlayerNameDialog::SetKnowsPlayerName() {
+    onPostNameSelect();
+    SetCharacterInt(knowsPlayerNameKey, 1);
+}
+
+void PlayerNameDialog::SayNextDialog() {
+    SetCurrentDialogKey(nextDialogKey);
+    SayDialogSequence(GetFullCharacterDialogKey(nextDialogKey));
+}
+
+void PlayerNameDialog::TellTruthOrLie(int aChoice) {
+    SaveManager::SetPlayerUsedOldName(aChoice != 1);
+    if (aChoice == 1) {
+        GameController::ShowNameSelectionScreen({this, &PlayerNameDialog::PostNameSelectionLogic}, GetCharacterName());
+    } else {
+        SaveManager::SetPlayerSelectedName();
+        PostNameSelectionLogic();
+    }
+}
+
+void PlayerNameDialog::PostNameSelectionLogic() {
+    SetKnowsPlayerName();
+    SayNextDialog();
+}
+
+REGISTER_COMPONENT(PlayerNameDialog)

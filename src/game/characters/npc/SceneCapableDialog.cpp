@@ -1,0 +1,178 @@
+#include "game/characters/npc/SceneCapableDialog.h"
+
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/characters/paths/WaypointNode.h"
+#include "game/characters/paths/WaypointNodePath.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/dialog/DialogManager.h"
+
+Ref<NpcScene> SceneCapableDialog::GetScene() {
+    if (!scene) scene = Get<NpcScene>();
+    return scene;
+}
+
+void SceneCapableDialog::SetScene(Ref<NpcScene> aScene) {
+    if (scene && scene != aScene && scene->IsPlaying()) scene->EndScene();
+    scene = aScene;
+    if (scene) scene->SetNPC(this);
+}
+
+void SceneCapableDialog::PlayScene(Ref<NpcScene> aScene) {
+    SetScene(aScene);
+    if (scene) scene->StartScene();
+}
+
+bool SceneCapableDialog::HasPlayedScene(Ref<NpcScene> aScene) { return HasSaidDialogLine(aScene->GetSceneKey()); }
+
+bool SceneCapableDialog::IsScenePlaying() const { return scene && scene->IsPlaying(); }
+
+bool SceneCapableDialog::IsWaitingFor(NpcScene::Trigger trigger) { return GetScene() && !scene->IsPlaying() && scene->trigger == trigger; }
+
+// ---- What starts a scene. ----
+
+void SceneCapableDialog::Enabled() {
+    Base::Enabled();
+    if (!IsWaitingFor(NpcScene::Trigger::OnEnable)) return;
+    waitToEnableCoroutine.Stop();
+    waitToEnableCoroutine = StartSceneSoon();
+}
+
+Routine SceneCapableDialog::StartSceneSoon() {
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    if (scene && !scene->IsPlaying()) scene->StartScene();
+}
+
+void SceneCapableDialog::Disabled() {
+    waitToEnableCoroutine.Stop();
+    if (IsScenePlaying()) scene->OnNpcDisable();
+    Base::Disabled();
+    // Nobody walks any more whom the dialog could wait for.
+    pauseDialogOnPathEvent = std::make_shared<Event<>>();
+}
+
+void SceneCapableDialog::OnInteract() {
+    const bool isAskedForScene = IsWaitingFor(NpcScene::Trigger::OnInteract) || IsWaitingFor(NpcScene::Trigger::OnNotice);
+    // After one that plays only once he talks on by himself.
+    if (!isAskedForScene || !scene->CanPlayScene()) return StartDialog();
+    CancelMyDialogs();
+    if (facePlayerOnDialog) FacePlayer();
+    PlayScene(scene);
+}
+
+void SceneCapableDialog::OnNoticePlayer() {
+    Base::OnNoticePlayer();
+    if (IsWaitingFor(NpcScene::Trigger::OnNotice)) scene->StartScene();
+}
+
+void SceneCapableDialog::OnPathComplete(Ref<WaypointNodePath> aPath) {
+    Base::OnPathComplete(aPath);
+    if (!aPath || !aPath->destinationScene) return;
+    SetScene(aPath->destinationScene);
+    const bool starts = scene->trigger == NpcScene::Trigger::OnEnable || (scene->trigger == NpcScene::Trigger::OnNotice && IsNoticedPlayer());
+    if (starts) scene->StartScene();
+}
+
+// ---- What a playing scene decides or hears of. ----
+
+std::string SceneCapableDialog::GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) {
+    if (GetScene()) {
+        SetScene(scene);
+        const std::string key = scene->GetNextDialogKey(aCurrentKey, makeChanges);
+        if (!key.empty()) return key;
+    }
+    const std::string own = Base::GetNextDialogKey(aCurrentKey, false);
+    if (!defaultScene || (!own.empty() && DialogManager::DialogKeyExists(own))) return own;
+    // The one bound before goes on playing.
+    scene = defaultScene;
+    scene->SetNPC(this);
+    const std::string key = scene->GetNextDialogKey(aCurrentKey, makeChanges);
+    return key.empty() ? own : key;
+}
+
+bool SceneCapableDialog::CanSceneUseItem(Ref<Item> aItem) { return IsScenePlaying() && scene->CanGiveItem(aItem); }
+
+bool SceneCapableDialog::CanGiveItem(Ref<Item> aItem) { return CanSceneUseItem(aItem) || Base::CanGiveItem(aItem); }
+
+void SceneCapableDialog::OnGiveItem(Ref<Item> aItem) {
+    if (CanSceneUseItem(aItem)) {
+        scene->OnGiveItem(aItem);
+    } else {
+        Base::OnGiveItem(aItem);
+    }
+}
+
+void SceneCapableDialog::AddDialogEndTrigger() {
+    // Each end knows its own scene: that of a dialog that is broken off never comes.
+    DialogManager::AddActionTrigger({this, [this, bound = scene] {
+        dialogEndScene = bound;
+        OnDialogCompletion();
+    }});
+}
+
+void SceneCapableDialog::OnDialogCompletion() {
+    const Ref<NpcScene> ended = std::exchange(dialogEndScene, nullptr);
+    if (ended && ended == scene && scene->IsPlaying() && scene->EndSceneOnDialogEnd()) scene->EndScene();
+    Base::OnDialogCompletion();
+}
+
+void SceneCapableDialog::PerformCustomAction(const std::string& anAction) {
+    if (IsScenePlaying()) scene->PerformCustomAction(anAction);
+    Base::PerformCustomAction(anAction);
+}
+
+void SceneCapableDialog::OnSelfTalk(const std::string& fullDialogKey) {
+    if (IsScenePlaying()) scene->OnSelfTalk(fullDialogKey);
+}
+
+void SceneCapableDialog::OnOtherSubjectTalk(Ref<PersistentDialog> subject, const std::string& fullDialogKey) {
+    Base::OnOtherSubjectTalk(subject, fullDialogKey);
+    if (!IsScenePlaying()) return;
+    if (HasPart(fullDialogKey, ".customAction")) scene->PerformCustomAction(GetPart(fullDialogKey, ".customAction"));
+    if (IsScenePlaying()) scene->OnOtherSubjectTalk(subject, fullDialogKey);
+}
+
+// ---- Lines and paths. ----
+
+void SceneCapableDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex) {
+    const std::string& line = aDialogKeyIndex;
+    AddEffect(line, ".path", [this](const std::string& text) { WalkScenePath(text); });
+    if (IsScenePlaying() && HasPart(line, ".waitForPath") && GetPart(line, ".waitForPath") != "false") {
+        WaitForPath();
+    }
+    Base::ProcessDialogEffects(line);
+}
+
+void SceneCapableDialog::WalkScenePath(const std::string& text) {
+    int number = 0;
+    if (!Text::ParseInt(Text::Trim(text), number) || number < 0) return;
+    const auto place = static_cast<size_t>(number);
+    if (IsScenePlaying() && place < scene->paths.size()) {
+        NavigatePath(scene->paths[place], true);
+    } else if (sharedScene && place < sharedScene->paths.size()) {
+        NavigatePath(sharedScene->paths[place], true);
+    }
+}
+
+void SceneCapableDialog::StopWaypointing() {
+    Base::StopWaypointing();
+    pauseDialogOnPathEvent->Raise();
+}
+
+void SceneCapableDialog::FinishWaypointingNode() {
+    if (!remainingNodeSequence.empty() && remainingNodeSequence.front()->sayNextDialog) {
+        DialogManager::CloseCurrentBubble();
+        pauseDialogOnPathEvent->Raise();
+        WaitForPath();
+    }
+    Base::FinishWaypointingNode();
+}
+
+void SceneCapableDialog::WaitForPath() {
+    // He may have arrived, or gone, while the lines before it were read.
+    DialogManager::AddPauseUntil(pauseDialogOnPathEvent,
+                                 [self = Ref<SceneCapableDialog>(this)] { return self && self->IsRunning() && self->IsWaypointing(); });
+}
+
+REGISTER_COMPONENT(SceneCapableDialog, FIELDS(defaultScene, sharedScene))

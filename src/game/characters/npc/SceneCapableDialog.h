@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+
+#include "game/characters/npc/PlayerNameDialog.h"
+#include "game/characters/scenes/NpcScene.h"
+
+/// A character whom a scripted scene can take over. While it plays, it decides what he says next.
+class SceneCapableDialog : public PlayerNameDialog {
+    COMPONENT(SceneCapableDialog, PlayerNameDialog)
+public:
+    /// Asked when he has nothing more to say of his own.
+    Ref<NpcScene> defaultScene;
+    /// Its paths may be walked while no scene plays.
+    Ref<NpcScene> sharedScene;
+    Ref<NpcScene> scene;
+    /// The walk is over, or has come to where the dialog goes on.
+    std::shared_ptr<Event<>> pauseDialogOnPathEvent = std::make_shared<Event<>>();
+    Routine waitToEnableCoroutine;
+
+    /// Unless he was given one, the one on his own object.
+    Ref<NpcScene> GetScene();
+    /// Ends the one that plays.
+    void SetScene(Ref<NpcScene> aScene);
+    void PlayScene(Ref<NpcScene> aScene);
+    bool HasPlayedScene(Ref<NpcScene> aScene);
+    bool CanSceneUseItem(Ref<Item> aItem);
+
+    void Enabled() override;
+    void Disabled() override;
+    void OnInteract() override;
+    /// Any scene that he comes to play may ask for something.
+    bool CanGiveAnyItem() override { return true; }
+    bool CanGiveItem(Ref<Item> aItem) override;
+    void OnGiveItem(Ref<Item> aItem) override;
+    void AddDialogEndTrigger() override;
+    void ProcessDialogEffects(const std::string& aDialogKeyIndex) override;
+    void OnDialogCompletion() override;
+    void OnSelfTalk(const std::string& fullDialogKey) override;
+    void OnOtherSubjectTalk(Ref<PersistentDialog> subject, const std::string& fullDialogKey) override;
+    using PlayerNameDialog::GetNextDialogKey;
+    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    void PerformCustomAction(const std::string& anAction) override;
+    void StopWaypointing() override;
+    void FinishWaypointingNode() override;
+    void OnPathComplete(Ref<WaypointNodePath> aPath) override;
+    void OnNoticePlayer() override;
+
+private:
+    /// The one that the dialog which has just ended belongs to.
+    Ref<NpcScene> dialogEndScene;
+    bool IsScenePlaying() const;
+    bool IsWaitingFor(NpcScene::Trigger trigger);
+    Routine StartSceneSoon();
+    /// The dialog goes on when he has come to the end of his walk, or to where it says so.
+    void WaitForPath();
+    void WalkScenePath(const std::string& text);
+};

@@ -1,0 +1,5 @@
+#include "game/characters/npc/SetInitailAnimState.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(SetInitailAnimState, FIELDS(initialAnimState))

@@ -1,0 +1,172 @@
+#include "game/characters/scenes/NpcScene.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/characters/npc/NPC.h"
+#include "game/characters/paths/WaypointNodePath.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/items/Item.h"
+#include "game/save/SaveManager.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+namespace {
+
+void DestroyAll(const std::vector<Ref<Object>>& objects) {
+    for (const Ref<Object>& each : objects) {
+        if (each) each->Destroy();
+    }
+}
+
+void SetAll(const std::vector<NpcScene::PersistentInt>& values) {
+    for (const NpcScene::PersistentInt& each : values) SaveManager::SetInt(each.key, each.value);
+}
+}
+
+void NpcScene::SetNPC(Ref<SceneCapableDialog> aNpc) {
+    npc = aNpc;
+    InitializeScene();
+}
+
+Ref<SceneCapableDialog> NpcScene::GetNPC() {
+    if (!npc) npc = Get<SceneCapableDialog>();
+    return npc;
+}
+
+Ref<Object> NpcScene::GetPlayer() {
+    if (!player && GameController::player) player = GameController::player->object;
+    return player;
+}
+
+// ---- Beginning and end. ----
+
+bool NpcScene::CanPlayScene() { return GetNPC() && (sceneCanRepeat || !hasPlayedOnce); }
+
+void NpcScene::StartScene() {
+    if (!CanPlayScene()) return;
+    isPlaying = true;
+    hasPlayedOnce = true;
+    GameController::HideInvetory();
+    JoinConversation();
+    if (cancelAllOtherDialog) DialogManager::CancelAllDialog();
+    if (!startingDialogKey.empty()) SayDialogOnSceneStart(startDialogAsynch);
+    if (doFirstPathOnStart && !paths.empty()) npc->NavigatePath(paths[0]);
+    DestroyAll(destroyOnStart);
+    if (sceneBounds) sceneBounds->OnPlayerLeave({this, &NpcScene::CancelScene});
+    SetAll(setOnSceneStart);
+}
+
+void NpcScene::JoinConversation() {
+    for (const Ref<PersistentDialog>& each : otherSubjects) npc->AddOtherSubject(each);
+}
+
+void NpcScene::SayDialogOnSceneStart(bool isAsynch) {
+    if (!isAsynch) {
+        SayDialog(startingDialogKey);
+    } else if (DialogManager::DialogKeyExists(npc->GetFullCharacterDialogKey(startingDialogKey) + ".1")) {
+        npc->SayDialogAsynchSequence(startingDialogKey);
+    } else {
+        npc->SayDialogAsynch(startingDialogKey);
+    }
+}
+
+void NpcScene::EndScene() {
+    isPlaying = false;
+    SetSceneAsPlayed();
+    if (!setExpressionOnEnd.empty()) {
+        if (npc) npc->SetExpression(setExpressionOnEnd);
+        if (setPartnerExpressions) PartnerManager::SetPartnerExpression(setExpressionOnEnd);
+    }
+    const Ref<NpcScene> next = GetNextScene();
+    if (next) {
+        if (useThisNpcForNextScene && npc) npc->SetScene(next);
+        if (playNextSceneImmediately) next->StartScene();
+    }
+    DestroyAll(destroyOnEnd);
+    SetAll(setOnSceneEnd);
+    LetGo();
+    // It may have begun with the same people.
+    if (next && next->isPlaying) next->JoinConversation();
+}
+
+void NpcScene::CancelScene() {
+    if (!isPlaying) return;
+    isPlaying = false;
+    if (GetNPC()) {
+        npc->CancelMyDialogs();
+        for (const Ref<PersistentDialog>& each : npc->otherSubjects) {
+            if (each) each->CancelMyDialogs();
+        }
+    }
+    LetGo();
+}
+
+void NpcScene::LetGo() {
+    if (sceneBounds) sceneBounds->RemoveOnPlayerLeave({this, &NpcScene::CancelScene});
+    if (!GetNPC()) return;
+    for (const Ref<PersistentDialog>& each : otherSubjects) npc->RemoveOtherSubject(each);
+}
+
+void NpcScene::Disabled() {
+    if (npc) npc->CancelMyDialogs();
+}
+
+// ---- What has been played. ----
+
+std::string NpcScene::GetSceneKey() const { return "scene." + (sceneKey.empty() ? object->GetName() : sceneKey); }
+
+void NpcScene::SetSceneAsPlayed() {
+    if (GetNPC()) npc->SetSaidDialogLine(GetSceneKey());
+}
+
+bool NpcScene::HasScenePlayed() { return !GetNPC() || npc->HasSaidDialogLine(GetSceneKey()); }
+
+// ---- Dialog. ----
+
+void NpcScene::SayDialog(const std::string& shortKey) {
+    GetNPC()->SetCurrentDialogKey(shortKey);
+    npc->SayDialog(shortKey);
+}
+
+std::string NpcScene::GetNextDialogKey(const std::string& aCurrentKey, bool) {
+    if (GetNPC() && !startingDialogKey.empty() && !npc->HasSaidDialogLine(startingDialogKey)) return startingDialogKey;
+    if (!sequentialSceneDialogKeys || !GetNPC()) return "";
+    const size_t start = aCurrentKey.find_last_not_of("0123456789") + 1;
+    int number = 0;
+    if (!Text::ParseInt(aCurrentKey.substr(start), number)) return "";
+    const std::string next = aCurrentKey.substr(0, start) + std::to_string(number + 1);
+    return npc->CharacterDialogSequenceExists(next) ? next : "";
+}
+
+void NpcScene::SetAnimTrigger(const std::string& name) { GetNPC()->GetNpcAnimator()->SetTrigger(name); }
+void NpcScene::ResetAnimTrigger(const std::string& name) { GetNPC()->GetNpcAnimator()->ResetTrigger(name); }
+void NpcScene::SetAnimState(const std::string& state) { GetNPC()->GetNpcAnimator()->CrossFade(state); }
+
+std::string NpcScene::ReturnOptionPoolAsDialogKey(bool makeChanges, Ref<NpcOptionPool> pool) {
+    return GetNPC().As<OptionPoolDialog>()->ReturnOptionPoolAsDialogKey(makeChanges, pool);
+}
+
+// ---- Items. ----
+
+bool NpcScene::CanGiveItem(Ref<Item> item) {
+    return std::any_of(givableItems.begin(), givableItems.end(),
+                       [&item](const GivableScene& each) { return each.aScene && each.itemKey == item->itemNameKey; });
+}
+
+void NpcScene::OnGiveItem(Ref<Item> item) {
+    for (const GivableScene& each : givableItems) {
+        if (each.aScene && each.itemKey == item->itemNameKey) GetNPC()->PlayScene(each.aScene);
+    }
+}
+
+REGISTER_RECORD(NpcScene::PersistentInt, FIELDS(key, value))
+REGISTER_RECORD(NpcScene::GivableScene, FIELDS(itemKey, aScene))
+REGISTER_COMPONENT(NpcScene,
+                   FIELDS(sceneKey, trigger, sceneCanRepeat, endSceneOnDialogEnd, isAlwaysPlaying, otherSubjects, cancelAllOtherDialog, npc, startingDialogKey,
+                          startDialogAsynch, sequentialSceneDialogKeys, paths, doFirstPathOnStart, nextScene, playNextSceneImmediately,
+                          useThisNpcForNextScene, setExpressionOnEnd, setPartnerExpressions, destroyOnStart, destroyOnEnd, setOnSceneStart, setOnSceneEnd,
+                          sceneBounds, givableItems),
+                   OPERATIONS(StartScene, EndScene, CancelScene))

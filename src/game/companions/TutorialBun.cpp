@@ -1,5 +1,0 @@
-#include "game/companions/TutorialBun.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(TutorialBun)

@@ -1,0 +1,12 @@
+#include "game/companions/party/FriendlyAttack.h"
+
+#include "engine/data/Register.h"
+#include "game/enemies/behaviour/Enemy.h"
+#include "game/save/RandomTools.h"
+
+void FriendlyAttack::ChanceToTakeAggro(Ref<Enemy> aEnemy) {
+    if (!aEnemy || !source || oneInXToAggro <= 0) return;
+    if (RandomTools::RandomFloat(0, oneInXToAggro) <= 1) aEnemy->SetAggro(source);
+}
+
+REGISTER_COMPONENT(FriendlyAttack, FIELDS(damage, oneInXToAggro))

@@ -1,0 +1,129 @@
+#include "game/companions/party/ManagedNpcScene.h"
+
+#include <algorithm>
+
+#include "engine/data/Register.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CircleCollider.h"
+#include "game/characters/npc/NPC.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/companions/joxxi/StudentFoxMachine1CrossroadsEnabler.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/core/player/Player.h"
+#include "game/save/RandomTools.h"
+#include "game/save/SaveManager.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+using Character = NpcSceneManager::NPC;
+
+void ManagedNpcScene::FirstFrame() {
+    if (useDefaultTriggerArea) {
+        const Ref<BoxCollider> area = object->Add<BoxCollider>();
+        area->isTrigger = true;
+        area->size = {15, 25};
+    }
+    if (removeIfWalkedNear) WatchNearby();
+    for (const Ref<PlayerAreaCheck>& each : removeIfPlayerEntered) {
+        if (each) each->OnPlayerEnter({this, &ManagedNpcScene::RemoveScenePermenately});
+    }
+    for (const Ref<Interactive>& each : removeIfPlayerInteractedWith) {
+        if (each) each->OnInteractWith({this, [this](Ref<Interactive>) { RemoveScenePermenately(); }});
+    }
+    if (removeIfScenePlayed && removeIfScenePlayed->HasScenePlayed()) RemoveScenePermenately();
+}
+
+void ManagedNpcScene::WatchNearby() {
+    const Ref<Object> near = Object::Make("Near", object);
+    near->SetLayer(object->GetLayer());
+    const Ref<CircleCollider> circle = near->Add<CircleCollider>();
+    circle->isTrigger = true;
+    circle->radius = 5;
+    near->Add<PlayerAreaCheck>()->OnPlayerEnter({this, &ManagedNpcScene::RemoveScenePermenately});
+}
+
+// ---- Whether it may come. ----
+
+bool ManagedNpcScene::ShouldScenePlay() {
+    if (HasSceneBeenRemovedPermenately() || !PersistentValue::AreAllTrue(showIfValues)) return false;
+    if (oneInXChance > 1 && RandomTools::RandomFloat(0, oneInXChance) > 1) return false;
+    for (const Character each : characters) {
+        if (CharacterSeenInLastArea(each) || !CanCharacterAppear(each)) return false;
+    }
+    return !HasSpokenRecently();
+}
+
+bool ManagedNpcScene::HasSpokenRecently() {
+    return spokeRecentlyNpc && SaveManager::GetCurrentTimePeriod() < spokeRecentlyNpc->GetTimeLastSpoke() + spokeRecentlyTime;
+}
+
+bool ManagedNpcScene::CharacterSeenInLastArea(Character npc) { return hideIfCharacterInPreviousArea && NpcSceneManager::WasCharacterSeenInLastScene(npc); }
+
+bool ManagedNpcScene::CanCharacterAppear(Character npc) {
+    if (!SubCanCharacterAppear(npc)) return false;
+    if (npc == Character::StudentFox) {
+        const int machine = SaveManager::GetInt("JoxxiShowMachine1", -1);
+        return machine != 4 && machine != 5 && !PartnerManager::IsCurrentPartner("StudentFox");
+    }
+    if (npc == Character::ExploreFriend) {
+        return !ExploreFriend::IsLostInWoods() && SaveManager::GetInt("ExploreFriendGrabbedBySadMachine") != 1 &&
+               !PartnerManager::IsCurrentPartner("ExploreFriend");
+    }
+    return true;
+}
+
+// ---- Its end. ----
+
+void ManagedNpcScene::RemoveScenePermenately() { SaveManager::SetInt("ManagedNpcScene.Finished." + key, 1); }
+
+bool ManagedNpcScene::HasSceneBeenRemovedPermenately() const { return SaveManager::GetInt("ManagedNpcScene.Finished." + key) == 1; }
+
+void ManagedNpcScene::RemoveScene() {
+    if (std::exchange(hasBeenRemoved, true)) return;
+    for (const Ref<Object>& each : object->Children()) each->Destroy();
+}
+
+// ---- The player meets it. ----
+
+void ManagedNpcScene::AllocateScene() {
+    if (manager) manager->AllocateCharactersForScene(this);
+}
+
+void ManagedNpcScene::TriggerEnter(Ref<Collider> other) {
+    if (!hasBeenRemoved && manager && other->Get<Player>()) AllocateScene();
+}
+
+// ---- Areas. ----
+
+bool ForestAreaManagedNpcScene::SubCanCharacterAppear(Character npc) {
+    return npc != Character::ExploreFriend || SaveManager::GetInt("RivizPostBigSwordTalk") == 1;
+}
+
+bool TownAreaManagedNpcScene::SubCanCharacterAppear(Character npc) {
+    if (npc == Character::StudentFox) {
+        return SaveManager::GetInt("JoxxiCliffBookScene") == 1 && StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene() && FitsMayor();
+    }
+    if (npc == Character::ExploreFriend) {
+        return SaveManager::GetInt("RivizPostBigSwordTalk") == 1 && SaveManager::GetInt("ExploreFriendToldBigSwordPlan") == 1 &&
+               !SaveManager::IsRivizInShattered() && !SaveManager::IsPostGame();
+    }
+    return true;
+}
+
+bool TownAreaManagedNpcScene::FitsMayor() const {
+    const int machine = SaveManager::GetInt("JoxxiShowMachine1", -1);
+    switch (joxxiMayorMode) {
+        case JoxxiMayorMode::JoxxiNotMayor: return machine < 3;
+        case JoxxiMayorMode::JoxxiMayor: return machine > 6;
+        case JoxxiMayorMode::Either: return machine <= 2 || machine > 6;
+    }
+    return false;
+}
+
+REGISTER_COMPONENT(ManagedNpcScene,
+                   FIELDS(key, priority, useDefaultTriggerArea, characters, showIfValues, hideIfCharacterInPreviousArea, removeIfWalkedNear,
+                          removeIfPlayerEntered, removeIfPlayerInteractedWith, removeIfScenePlayed, oneInXChance, spokeRecentlyNpc, spokeRecentlyTime),
+                   OPERATIONS(RemoveScenePermenately, AllocateScene))
+REGISTER_COMPONENT(ForestAreaManagedNpcScene)
+REGISTER_COMPONENT(BlueWoodsManagedNpcScene)
+REGISTER_COMPONENT(TownAreaManagedNpcScene, FIELDS(joxxiMayorMode))

@@ -1,0 +1,15 @@
+#include "game/companions/party/PartnerRegainArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/save/SaveManager.h"
+
+bool PartnerRegainArea::CanSet() const { return !onlyIfHavePartners || !PartnerManager::GetCurrentPartners().empty(); }
+
+void PartnerRegainArea::TriggerEnter(Ref<Collider> other) {
+    if (other->Get<Player>() && CanSet()) SaveManager::SetRegainPartners(regainPartners);
+}
+
+REGISTER_COMPONENT(PartnerRegainArea, FIELDS(regainPartners, onlyIfHavePartners))

@@ -1,0 +1,13 @@
+#include "game/companions/party/PartnersMoveCloseArea.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+
+bool PartnersMoveCloseArea::AreAllPersistentValuesMet() const { return PersistentValue::AreAllTrue(performIfValues); }
+
+void PartnersMoveCloseArea::Affect(bool isHere) {
+    // What they have begun ends, whatever the values are by then.
+    if (isHere ? AreAllPersistentValuesMet() : areClose) PartnerManager::PartnersFollowClose(areClose = isHere);
+}
+
+REGISTER_COMPONENT(PartnersMoveCloseArea, FIELDS(performIfValues))

@@ -1,0 +1,64 @@
+#include "game/companions/party/PostgameParterRegainScene.h"
+
+#include "engine/core/Instantiate.h"
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/party/PushAroundScene.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/save/RandomTools.h"
+
+void PostgameParterRegainScene::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    sceneCanRepeat = true;
+}
+
+Ref<NPC> PostgameParterRegainScene::GetPartnerNpc() { return GetNPC().As<NPC>(); }
+
+void PostgameParterRegainScene::StartScene() {
+    Log::Message("StartScene");
+    Base::StartScene();
+    if (PartnerManager::IsCurrentPartner(partnerKey)) return SayDialog("postgameTownLeave");
+    if (!randomLineOnce || randomRegainIntroKeys.empty()) return SayDialog("postgameTownRegain");
+    randomLineOnce = false;
+    currentRandomIntroKey = RandomTools::RandomEntry(randomRegainIntroKeys);
+    SayDialog(currentRandomIntroKey);
+}
+
+std::string PostgameParterRegainScene::GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) {
+    // Not the parent's: the scene has nothing else to say.
+    Log::Message("GetNextDialogKey: " + aCurrentKey);
+    const bool isGoodbye = aCurrentKey == "postgameTownLeave";
+    if (aCurrentKey.empty() || (!isGoodbye && aCurrentKey != "postgameTownRegain" && aCurrentKey != currentRandomIntroKey)) return "";
+    if (GetNPC()->GetCharacterOptionResult(aCurrentKey) != 0) return aCurrentKey + "Cancel";
+    if (makeChanges) isGoodbye ? LoosePartner() : GainPartner();
+    return aCurrentKey + "Confirm";
+}
+
+void PostgameParterRegainScene::GainPartner() {
+    PartnerManager::AddPartner(partnerKey, object);
+    GetPartnerNpc()->SetPartner(true);
+    DespawnPushAroundScene();
+    if (!cherubId.empty()) PauseController::SetCherub(cherubId);
+}
+
+void PostgameParterRegainScene::LoosePartner() {
+    PartnerManager::RemovePartner(partnerKey);
+    GetPartnerNpc()->SetPartner(false);
+    GetPartnerNpc()->FaceDirection(DirectionalDialog::Direction::Down);
+    SpawnPushAroundScene();
+}
+
+void PostgameParterRegainScene::SpawnPushAroundScene() {
+    DespawnPushAroundScene();
+    if (!pushAroundScenePrefab) return;
+    pushAroundSceneObject = Instantiate(pushAroundScenePrefab, npc->Position(), {}, npc->object);
+    pushAroundSceneObject->Init(npc);
+}
+
+void PostgameParterRegainScene::DespawnPushAroundScene() {
+    if (pushAroundSceneObject) pushAroundSceneObject->object->Destroy();
+}
+
+REGISTER_COMPONENT(PostgameParterRegainScene, FIELDS(partnerKey, randomRegainIntroKeys, randomLineOnce, pushAroundScenePrefab, cherubId))

@@ -1,0 +1,5 @@
+#include "game/companions/rodazu/TutorialBun.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(TutorialBun)

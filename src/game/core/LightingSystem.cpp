@@ -1,5 +1,0 @@
-#include "game/core/LightingSystem.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(LightingSystem)

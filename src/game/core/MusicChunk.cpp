@@ -1,5 +1,0 @@
-#include "game/core/MusicChunk.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(MusicChunk, OPERATIONS(Play))

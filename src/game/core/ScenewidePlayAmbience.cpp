@@ -1,9 +1,0 @@
-#include "game/core/ScenewidePlayAmbience.h"
-
-#include "engine/audio/AudioClip.h"
-#include "engine/data/Register.h"
-#include "game/core/AudioManager.h"
-
-void ScenewidePlayAmbience::FirstFrame() { AudioManager::PlayAmbience(ambience); }
-
-REGISTER_COMPONENT(ScenewidePlayAmbience, FIELDS(ambience))

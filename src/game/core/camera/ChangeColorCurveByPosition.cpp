@@ -1,0 +1,14 @@
+#include "game/core/camera/ChangeColorCurveByPosition.h"
+
+#include "engine/data/Register.h"
+#include "game/core/camera/ColorCurve.h"
+#include "game/core/scene/GameController.h"
+
+void ChangeColorCurveByPosition::FirstFrame() {
+    Base::FirstFrame();
+    currentColorCurve = startColorCurve;
+}
+
+void ChangeColorCurveByPosition::Show(float part) { GameController::ChangeColor(currentColorCurve, part, lerpTime); }
+
+REGISTER_COMPONENT(ChangeColorCurveByPosition, FIELDS(startColorCurve, endColorCurve, lerpTime))

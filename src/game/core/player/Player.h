@@ -1,0 +1,102 @@
+#pragma once
+
+#include "game/core/entities/Hittable.h"
+
+class Armor;
+class HealthBar;
+class LanternObject;
+class PlayerControl;
+
+/// The player's body: health that lasts from scene to scene, what protects it, and the light it carries. How it moves is
+/// PlayerControl's.
+class Player : public Hittable {
+    COMPONENT(Player, Hittable)
+public:
+    Ref<HealthBar> healthBar;
+    int maxHealth = 5;
+    /// Only what has been read from the save is written back.
+    bool hasInitializedHealth = false;
+    Ref<PlayerControl> playerControl;
+    /// What hurt him last.
+    std::string lastHitBy;
+
+    /// Unset: none.
+    Ref<Armor> armor;
+    /// Seconds of safety after it has stopped a blow.
+    float ARMOR_COOL_TIME = 1;
+    /// Every hit starts a blink.
+    bool isNoBlinkCharmEquipped = false;
+    bool preventNextFlash = false;
+    /// A setting: hits are felt and cost nothing.
+    bool invincibilityMode = false;
+
+    bool lanternEnabled = false;
+    Ref<LanternObject> lanternObject;
+    /// Coins nearer than this come by themselves.
+    float moneyMagnetRange = 5;
+
+    // They go along with the player.
+    Ref<Object> healthUpEffect;
+    Ref<Object> statsUpEffect;
+    Ref<Object> armorBlockEffect;
+    Ref<AudioClip> playerGainHealthSoundEffect;
+    Ref<AudioClip> playerStatsUpSoundEffect;
+    Ref<AudioClip> playerDeadSoundEffect;
+    Ref<AudioClip> protectedByArmorSoundEffect;
+
+    // Health.
+    void GainHealth(int aHealth);
+    void GainHealthQuiet(int aHealth) { SetHealthQuiet(health + aHealth); }
+    void SetHealthQuiet(int aHealth);
+    void SaveHealth();
+    /// One more heart for good, and all of them full.
+    void GainNewHeart();
+    /// Hearts look different until the next new one.
+    void UsePainkillers();
+    void DoStatsUpEffect();
+
+    // Hits.
+    bool TakeDamage(int damage) override;
+    void Kill() override;
+    void SetHitBy(const std::string& aHazardName) { lastHitBy = aHazardName; }
+    void EquipArmor(Ref<Armor> aArmor) { armor = aArmor; }
+    /// Each time, the armour's luck is tried anew.
+    bool ProtectedByArmor(int damage) const;
+    void PreventNextBlink() override;
+    /// Even with the charm.
+    void ForcePreventNextBlink();
+    void PreventNextFlash() { preventNextFlash = true; }
+    bool ShouldFlash() override;
+    void EquipNoBlinkCharm(bool equip) { isNoBlinkCharmEquipped = equip; }
+    void RefreshInvincibilityMode();
+
+    // Lantern.
+    /// A new one starts unlit.
+    void RefreshLanternLevel();
+    void EnableLantern(bool enable, bool quiet);
+    void EnableLantern(bool) {}
+    bool IsLanternEnabled() const { return lanternEnabled; }
+    /// -1 without a lantern.
+    float GetLanternRadius() const;
+    /// A light like it that stands elsewhere.
+    Ref<Object> GetLanternMimic(const Vector3& position) const;
+
+    void RefreshMoneyMagnetRange();
+    float GetMoneyMagnetRange() const { return moneyMagnetRange; }
+    void ForceSetMoneyMagnetRange(float aRange) { moneyMagnetRange = aRange; }
+
+    void ChangeLayer(int aLayer) override;
+    /// Where masks show the player and his shadow: see Renderer.
+    void SetMaskInteraction(int anInteraction);
+
+    void FirstFrame() override;
+
+private:
+    /// A death scene has begun and keeps him: he can't die again before he has some health.
+    bool isDying = false;
+    void FindHealthBar();
+    void AttachEffect(const Ref<Object>& effect);
+    void ShowHealth();
+    void BlockHit();
+    TimedState isArmorCooling;
+};

@@ -1,0 +1,377 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/Event.h"
+#include "engine/core/Layers.h"
+#include "game/core/entities/Direction.h"
+
+class Animator;
+class AudioClip;
+class AudioSource;
+class Body;
+class FaceCamera3D;
+class FadeSprites;
+class Item;
+class NPC;
+class Player;
+class PlayerAnimationInteraction;
+class PlayerSlash;
+class SpriteRenderer;
+class SpriteRendererModifyer;
+class SwapSprites;
+
+/// Moves the hero as the player wants, and as scenes, items and enemies allow.
+///
+/// The sources follow the topics below: PlayerControl.cpp walks and faces, the others are named after what they do.
+class PlayerControl : public Component {
+    COMPONENT(PlayerControl, Component)
+public:
+    using Direction = ::Direction;
+
+    /// Where he has been, for those who follow him.
+    struct PlayerTrailPoint {
+        Vector3 position;
+        /// -1: not known.
+        int floor = -1;
+    };
+
+    // ---- Who may move him. ----
+
+    bool playerControlEnabled = true;
+    /// Pushing the stick gives control back.
+    bool canDisengage = false;
+    float disengageThreshold = 0.6f;
+    Event<> disengageEvent;
+    /// The prop that he sits on or works at.
+    Ref<PlayerAnimationInteraction> animationInteraction;
+    bool animationInteractionEngaged = false;
+
+    /// Taking control away ends a roll.
+    void EnablePlayerControl(bool enable);
+    /// Never while the settings are open.
+    bool PlayerControlEnabled() const;
+    bool CanMove() const;
+    void DisableControlFor(float seconds);
+    /// He lies there and gets up slowly; 2 is the nightmares' way.
+    void WakeFromKo(int animationIndex);
+    /// Until he moves; the action is then called once.
+    void EnableDisengage(const Listener<>& action);
+    void DisableDisengage();
+    void SetAnimationInteractionObject(Ref<PlayerAnimationInteraction> anInteraction) { animationInteraction = anInteraction; }
+    void SetAnimationInteractionEngaged(bool engaged) { animationInteractionEngaged = engaged; }
+
+    // ---- Walking. ----
+
+    Ref<Body> myBody;
+    Ref<Player> playerScript;
+    /// Force at a fully pushed stick. How fast that makes him depends on his body's mass and drag.
+    float runSpeed = 5;
+    float runSpeedBoost = 2;
+    /// From this speed on he runs.
+    float animationRunSpeed = 1;
+    /// The stick, as of the last physics step.
+    float inputX = 0;
+    float inputY = 0;
+    /// A scene moves him, whatever the locks.
+    bool isForceMovement = false;
+    Vector3 forceMoveVector;
+    bool onElevator = false;
+
+    void SetForceMovement(const Vector3& moveVector);
+    void ClearForceMovement();
+    void StopCurrentMovementInput() { inputX = inputY = 0; }
+    void StopPlayer();
+    void ApplyForceToPlayer(Vector2 aForce);
+    Vector2 GetPlayerVelocity() const;
+    bool isMoving() const;
+    bool isRunning() const;
+    void SetOnElevator(bool elevator) { onElevator = elevator; }
+    bool AreEnemiesNearby() const { return AreEnemiesNearby(10); }
+    bool AreEnemiesNearby(float distance) const;
+
+    // ---- Facing. ----
+
+    /// Where he looks: of length 1, or zero.
+    Vector3 direction{0, -1, 0};
+    /// The same as the stick means it; they differ in 3D areas.
+    Vector3 direction2D{0, -1, 0};
+
+    void FacePosition(const Vector3& position);
+    void FaceDirection(Direction aDirection);
+    Vector2 GetMovementDirection() const { return direction; }
+    Vector3 GetDirectionFacing() const { return direction; }
+    /// Degrees from straight up, to the left.
+    float GetAngleFacing() const;
+    void SetAnimDirection(float aX, float aY);
+
+    // ---- Dodge roll. ----
+
+    /// The push it starts with.
+    float dodgeSpeed = 12;
+    float dodgeDrag = 2;
+    /// Seconds in which enemies and their attacks miss him.
+    float dodgeInvinvibilityTime = 0.1f;
+    float dodgeTime = 0.4f;
+    TimedState isDodging;
+    bool dodgeEnabled = true;
+    float originalDrag = 0;
+    Ref<AudioClip> rollSoundEffect;
+
+    bool CanDodge() const;
+    void EnablePlayerDodge(bool enable);
+    bool PlayerDodgeEnabled() const { return dodgeEnabled; }
+    void DodgeRoll(const Vector3& dodgeDirection) { DodgeRoll(dodgeDirection, true, false); }
+    /// `forceDodge` passes over all locks.
+    void DodgeRoll(const Vector3& dodgeDirection, bool rotateFor3d, bool forceDodge);
+    void StopDodgeRoll();
+
+    // ---- Held by enemies: he wiggles free, or rolls. ----
+
+    bool isBound = false;
+    /// He is free at 1.
+    float boundExitPercent = 0;
+    float boundExitMoveAmount = 18;
+    /// A second, while he doesn't wiggle.
+    float boundExitLossRate = 1;
+    bool boundVariableAnimSpeed = false;
+    bool isNoBindCharmEquipped = false;
+
+    void SetBound(bool enable) { SetBound(enable, false); }
+    /// `force` breaks the charm's protection.
+    void SetBound(bool enable, bool force);
+    void StompPlayer();
+    void ForceStompPlayer();
+    void EquipNoBindCharm(bool equip) { isNoBindCharmEquipped = equip; }
+
+    // ---- Slashing. ----
+
+    float attackForwardSpeed = 1;
+    /// By the sword's reach.
+    std::vector<Ref<Object>> slashPrefabs;
+    int currentSlashPrefab = 0;
+    Ref<AudioClip> attackSoundEffect;
+    /// What he aims at by himself.
+    LayerMask targetAssitLayer;
+    int attackDamage = 1;
+    float slashDistance = 0.9f;
+    TimedState isAttacking;
+    float ATTACK_DURATION = 0.1f;
+    /// He stands for a moment after a slash. Another one in that time goes on with the combo.
+    TimedState isAttackWalkCooldown;
+    float ATTACK_COOLDOWN = 0.2f;
+    int slashNumber = 0;
+    int maxSlashNumber = 1;
+    bool isFirstSlash = true;
+    float TARGET_ASSIST_MAX_ANGLE = 120;
+    float ATTACK_RADIUS = 1.8f;
+    float TOUCH_DIRECTION_RADIUS = 4.5f;
+    float TOUCH_DIRECTION_MAX_ANGLE = 45;
+    bool canDeflectProjectiles = false;
+
+    void attack();
+    bool CanAttack() const;
+    /// Turns to what was tapped at; false when nothing there is in reach.
+    bool FaceTouchDirectionObject(const Vector3& aTouchPosition);
+    /// Only the first slash of a combo does.
+    bool CanSlashDeflect() const { return isFirstSlash && canDeflectProjectiles; }
+    void RefreshCanDeflectProjectiles();
+    void RefreshSlashDamage();
+    void RefreshSlashPrefabIndex();
+    void SetCanDeflectProjectiles(bool enable);
+    // These aren't saved.
+    void ForceSetCanDeflectProjectiles(bool enable) { canDeflectProjectiles = enable; }
+    void ForceSetSlashDamage(int aDamage) { attackDamage = aDamage; }
+    void ForceSetSlashPrefabIndex(int aIndex) { currentSlashPrefab = aIndex; }
+    int GetSlashDamage() const { return attackDamage; }
+    int GetSwordReach() const { return currentSlashPrefab + 1; }
+    void ResetSlashNumber() { slashNumber = 0; }
+
+    // ---- Jumping down ledges. ----
+
+    Ref<Object> jumpDownStopPosition;
+    Vector3 jumpDownStartPosition;
+    bool jumpingDown = false;
+    float prejumpDrag = 0;
+    Ref<AudioClip> jumpDownSound;
+    Ref<AudioClip> jumpDownLandSound;
+    Ref<AudioClip> jumpDownFallingSound;
+    Ref<Object> jumpDownLandingEffect;
+    /// The fall is heard after so much of it.
+    float fallSoundDistance = 25;
+    Ref<AudioSource> fallAudioSource;
+    float jumpDownTotalDistance = 0;
+    /// A backdrop that falls with him.
+    Ref<Object> jumpDownParallax;
+    Ref<Object> jumpDownParallaxParent;
+    bool quickJumpDown = false;
+    Event<> jumpDownStartEvent;
+    Event<> jumpDownEndEvent;
+    std::string currentSpriteLayer = "Default";
+    float originalShadwOffset = 0;
+
+    /// A quick one is a short hop, without ado.
+    void JumpDown(Ref<Object> endPosition, bool quick);
+    bool IsJumpingDown() const { return jumpingDown; }
+    void SetJumpDownParallax(Ref<Object> aObject);
+
+    // ---- Holding things up. ----
+
+    Ref<AudioClip> getItemSound;
+    /// In his hands.
+    Ref<Object> prop;
+    Ref<SpriteRenderer> propRenderer;
+    TimedState holdingItem;
+    Ref<Item> itemToHold;
+    Routine holdUpItemCoroutine;
+    /// Seconds.
+    float holdUpPreDialogWait = 2;
+    Event<> afterHoldItemEvent;
+    Ref<FadeSprites> circularRayFade;
+    bool showHeldItem = true;
+    /// The machine that travels with him, while he carries it.
+    Ref<NPC> currentSadMachine;
+
+    /// Shows what he has found until its text has been read. `after` is called once when it is put away.
+    void HoldItem(Ref<Item> anItem, const Listener<>& after = {});
+    void HoldItem(Ref<Item> anItem, const Listener<>& after, const std::string& customAnim, float timeBeforeHoldUp, bool stowAutomatically = true);
+    void StowItem();
+    bool IsHoldingItem() const { return holdingItem; }
+    void ShowHeldItem(bool enable) { showHeldItem = enable; }
+    void RemoveHeldItem() { itemToHold = nullptr; }
+    void PullOutSadMachine(Ref<NPC> aSadMachine);
+    void PutAwaySadMachine();
+    void ShowSadMachine();
+    void HideSadMachine();
+
+    // ---- How he looks. ----
+
+    Ref<Animator> anim;
+    Ref<SpriteRenderer> spriteRenderer;
+    Ref<SpriteRenderer> shadowRenderer;
+    Ref<Object> shadowObject;
+    Ref<SpriteRendererModifyer> spriteModifyer;
+    float originalSpriteModifyerValue = 0;
+    /// Another palette than his own.
+    Ref<SwapSprites> swapSprites;
+
+    Ref<SpriteRenderer> GetRenderer();
+    void HidePlayer(bool enable);
+    void HidePlayerShadow(bool enable);
+    void TriggerPlayerAnimation(const std::string& trigger);
+    void ResetAnimationTrigger(const std::string& trigger);
+    void SetPlayerAnimState(const std::string& state);
+    void SetHeartAbsorb(bool enable);
+    void EndInterationAnimation();
+    void SetSpritePallette(Ref<SwapSprites> aPalette, int index);
+    void ClearSpritePallette();
+
+    // ---- Dust and steps. ----
+
+    Ref<Object> defaultDustPrefab;
+    Ref<Object> dustPrefab;
+    /// Seconds.
+    float dustInterval = 0.1f;
+    bool dustEnabled = true;
+    TimedState dustCooldown;
+    std::vector<Ref<AudioClip>> walkSoundEffects;
+    bool walkSoundsEnabled = true;
+    /// To his feet.
+    Vector3 playerBaseOffset{0, -0.3f, 0};
+
+    void SetWalkSoundsEnabled(bool enable) { walkSoundsEnabled = enable; }
+    void SetDustEnabled(bool enable) { dustEnabled = enable; }
+    void SetDust(Ref<Object> aDust) { dustPrefab = aDust; }
+    void ResetDust() { dustPrefab = defaultDustPrefab; }
+
+    // ---- Speed boost. ----
+
+    float currentBoostSpeedDuration = 0;
+    float lastSpeedBoostTime = 0;
+
+    /// The longer of this one and what is left of the last.
+    void BoostSpeed(float aSeconds) { BoostSpeed(aSeconds, false); }
+    void BoostSpeed(float aSeconds, bool quiet);
+    bool isSpeedBoosted() const { return GetRemainingSpeedBoostTime() > 0; }
+    /// Less than 0 when it is over.
+    float GetRemainingSpeedBoostTime() const;
+    /// For the next scene.
+    void SaveSpeedBoost();
+    void CheckForSavedSpeedBoost();
+
+    // ---- 3D areas: he moves around a point, and up is towards it. ----
+
+    bool isMovement3d = false;
+    Ref<Object> movementTarget3d;
+    float max3dTargetDistance = 150;
+    Ref<FaceCamera3D> faceCamera3d;
+
+    void SetMovementTarget3D(Ref<Object> aTarget);
+    void ClearMovementTarget3D();
+    bool IsMovement3D() const { return isMovement3d && movementTarget3d; }
+    /// What the stick means there; the same anywhere else.
+    Vector2 RotateVectorForMovementTarget(Vector2 vector) const;
+    Ref<FaceCamera3D> GetFaceCamera3D();
+
+    // ---- The trail. ----
+
+    /// Newest first.
+    std::vector<PlayerTrailPoint> trailData;
+    int trailLength = 80;
+    float trailSpacing = 0.3f;
+    Vector3 lastPos;
+    int currentFloor = 0;
+
+    /// The oldest one past the end; where he stands when there is none.
+    PlayerTrailPoint GetTrailPoint(int position) const;
+    bool HasTrailPoint(int position) const { return position < static_cast<int>(trailData.size()); }
+    void ClearPlayerTrail() { trailData.clear(); }
+    /// It goes with him when he is moved.
+    void WarpTrailData(const Vector3& oldPlayerPosition);
+    void OnFloorChange(int newFloor);
+
+    void FirstFrame() override;
+    void Frame() override;
+    void LateFrame() override;
+    void PhysicsStep() override;
+
+private:
+    bool initialized = false;
+    void Init();
+    TimedState isWithoutControl;
+
+    Vector2 GetMoveVector() const;
+    void Face(Vector2 way);
+    void UpdateDirection(Vector2 stick);
+    void ShowMovement();
+    void MakeDust();
+    void UpdateTrail();
+    void UpdateDisengage();
+
+    void UpdateRoll();
+    TimedState isImmune;
+
+    void UpdateBoundExit();
+
+    void AssistAim();
+    Ref<PlayerSlash> CreateSlash(int slashNum, bool canDeflect);
+
+    void UpdateJumpDown();
+    void WearJumpLayer();
+    void SetJumpHeight(float height);
+    void Land();
+    static void FollowExactly(bool enable);
+
+    void UpdateHeldItem();
+    Routine HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically);
+    void PutItemAway();
+    void GiveControlBackAfterStow();
+    TimedState isStowing;
+    TimedState isPuttingMachineAway;
+
+    /// Degrees that turn the stick's "up" to the target.
+    float TargetAngle3D() const;
+    void KeepNearTarget3D();
+};

@@ -1,0 +1,35 @@
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+
+void PlayerControl::SetBound(bool enable, bool force) {
+    if (isBound && !enable) {
+        isBound = false;
+        SetPlayerAnimState("Idle");
+    } else if (force || !isNoBindCharmEquipped) {
+        isBound = enable;
+        boundExitPercent = 0;
+        if (enable) GameController::EndCurrentJoystickMovement();
+    }
+    if (anim) anim->speed = 1;
+}
+
+void PlayerControl::StompPlayer() {
+    if (!isNoBindCharmEquipped) ForceStompPlayer();
+}
+
+void PlayerControl::ForceStompPlayer() {
+    SetBound(true, true);
+    boundVariableAnimSpeed = true;
+    SetPlayerAnimState("Stomped");
+    if (anim) anim->speed = 0;
+}
+
+void PlayerControl::UpdateBoundExit() {
+    if (!isBound || !PlayerControlEnabled()) return;
+    const float effort = GetMoveVector().Length();
+    boundExitPercent += (effort > 0.08f ? effort / boundExitMoveAmount : -boundExitLossRate) * Clock::FrameTime();
+    if (boundVariableAnimSpeed && anim) anim->speed = boundExitPercent;
+    if (boundExitPercent >= 1) SetBound(false);
+}

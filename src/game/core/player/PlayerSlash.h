@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/maths/Color.h"
+#include "game/core/entities/DynamicEntity.h"
+
+class Animator;
+class AudioClip;
+class Enemy;
+class Hittable;
+class Projectile;
+
+/// One slash of the hero's sword. It stands where it was struck, hits what it touches, and is gone when its animation
+/// reaches the state "DeleteMe".
+class PlayerSlash : public DynamicEntity {
+    COMPONENT(PlayerSlash, DynamicEntity)
+public:
+    int damage = 1;
+    float knockBack = 15;
+    Ref<Object> hitParticle;
+    Ref<Animator> anim;
+    /// The player: blows go away from him.
+    Ref<Object> playerTransform;
+
+    float SHAKE_AMOUNT = 1;
+    float SHAKE_DURATION = 0.007f;
+    /// While the camera shakes as much by itself, the slash adds nothing.
+    float SHAKE_MAX_AMOUNT = 1;
+    /// Several hits of one slash shake it once.
+    bool hasShakenOnce = false;
+
+    /// It turns shots back.
+    bool canDeflectProjectiles = false;
+    Color canDeflectProjectilesColor;
+    Ref<AudioClip> deflectSound;
+    Ref<Object> deflectEffect;
+
+    /// It met something that reacts.
+    bool hitSomething = false;
+
+    /// The slashes of a combo look different.
+    void SetSlashNum(int aType);
+    void SetDamage(int aDamage) { damage = aDamage; }
+    void SetPlayer(Ref<Object> aPlayer) { playerTransform = aPlayer; }
+    void SetCanDeflectProjectiles(bool enable);
+    void DestroyEarly();
+
+    void FirstFrame() override;
+    void Frame() override;
+    void Destroyed() override;
+    void TriggerEnter(Ref<Collider> other) override;
+
+private:
+    void Deflect(Ref<Projectile> projectile);
+    void Hit(Ref<Hittable> hittable);
+    void Shake();
+};

@@ -1,0 +1,134 @@
+// Fades, flashes, frozen time and jump cuts.
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+
+/// Moves the colour on by a part of the way that is left, and tells whether it has arrived.
+bool Ease(Color& color, const Color& target, float rate) {
+    color = Blend(color, target, rate * Clock::FrameTime());
+    const Color rest = target - color;
+    return rest.r * rest.r + rest.g * rest.g + rest.b * rest.b + rest.a * rest.a < 1e-10f;
+}
+}
+
+void GameController::FadeOutScreen(float aDuration) { gameController->SystemFadeOutScreen(aDuration); }
+
+void GameController::FadeOutScreen(float aDuration, const Listener<>& postFadeAction) {
+    screenFadeEvent.Add(postFadeAction);
+    FadeOutScreen(aDuration);
+}
+
+void GameController::FadeInScreen(float aDuration) { gameController->SystemFadeInScreen(aDuration); }
+
+void GameController::FadeInScreen(float aDuration, const Listener<>& postFadeAction) {
+    screenFadeEvent.Add(postFadeAction);
+    FadeInScreen(aDuration);
+}
+
+void GameController::FadeInScreenInstant() { gameController->SystemFadeInScreenInstant(); }
+
+void GameController::SystemFadeOutScreen(float aDuration) {
+    screenFadeRederer->color = fadeNoColor;
+    fadeToBlack = fading = true;
+    fadeDuration = aDuration;
+}
+
+void GameController::SystemFadeInScreen(float aDuration) {
+    fadeToBlack = false;
+    fading = true;
+    fadeDuration = aDuration;
+}
+
+void GameController::SystemFadeInScreenInstant() {
+    fadeToBlack = false;
+    screenFadeRederer->color = fadeNoColor;
+    if (std::exchange(fading, false)) screenFadeEvent.RaiseOnce();
+}
+
+void GameController::UpdateScreenFade() {
+    if (!screenFadeRederer) return;
+    Color& color = screenFadeRederer->color;
+    if (fading) {
+        if (!Ease(color, fadeToBlack ? fadeColor : fadeNoColor, fadeDuration * SCREEN_FADE_LERP_FACTOR)) return;
+        fading = false;
+    } else if (flashEnd && !fadeToBlack) {
+        // White at once, whatever a fade has left: rounding would keep an eased one from ever arriving.
+        color = flashNoColor.WithAlpha(color.a);
+        if (!Ease(color, flashNoColor, flashFadeLerpTime * FLASH_LERP_FACTOR)) return;
+        flashEnd = false;
+    } else {
+        return;
+    }
+    screenFadeEvent.RaiseOnce();
+}
+
+void GameController::FlashScreen() {
+    if (IsScreenFlashEnabled()) FlashScreen(gameController->flashDuration);
+}
+
+void GameController::FlashScreen(float time) { gameController->SystemFlashScreen(time); }
+
+bool GameController::IsScreenFlashEnabled() {
+    if (std::exchange(checkScreenFlashEnabled, false)) screenFlashEnabled = !SaveManager::GetScreenFlashDisabled();
+    return screenFlashEnabled;
+}
+
+void GameController::SystemFlashScreen(float time) {
+    // A hit has to land without it, too.
+    if (!screenFadeRederer) return;
+    waitFlashEndCoroutine.Stop();
+    flashEnd = false;
+    screenFadeRederer->color = flashColor;
+    waitFlashEndCoroutine = WaitFlashEnd(time);
+}
+
+Routine GameController::WaitFlashEnd(float time) {
+    co_await Seconds(time);
+    flashEnd = true;
+    // It takes the place of a fade-in. A fade to black goes on: what waits for the dark still comes, and ends it.
+    if (!fadeToBlack) fading = false;
+}
+
+void GameController::TimeStop(float duration) {
+    if (gameController && !isTimeStop) gameController->SystemTimeStop(duration);
+}
+
+Routine GameController::SystemTimeStop(float duration) {
+    isTimeStop = true;
+    timeStopHold.Hold();
+    Begin(timeStop, [this] {
+        timeStopHold.Release();
+        isTimeStop = false;
+    });
+    co_await RealSeconds(duration);
+    timeStop.End();
+}
+
+void GameController::DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
+    DoJumpCut(0, duringCutAction, afterCutAction);
+}
+
+void GameController::DoJumpCut(float pauseBefore, const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
+    DoJumpCut(pauseBefore, 0.1f, duringCutAction, afterCutAction);
+}
+
+void GameController::DoJumpCut(float pauseBefore, float cutDuration, const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
+    gameController->SystemDoJumpCut(pauseBefore, cutDuration, duringCutAction, afterCutAction);
+}
+
+Routine GameController::SystemDoJumpCut(float pauseBefore, float cutDuration, Listener<> duringCutAction, Listener<> afterCutAction) {
+    co_await Seconds(pauseBefore);
+    FadeOutScreen(99);
+    AudioManager::PlaySound(jumpCutSound);
+    co_await Seconds(cutDuration / 2);
+    duringCutAction();
+    co_await Seconds(cutDuration / 2);
+    FadeInScreen(99);
+    co_await Seconds(0.1f);
+    afterCutAction();
+}
+
+void GameController::SetSpriteAlpha(Ref<Object> anObject, float anAlpha) { anObject->Get<SpriteRenderer>()->color.a = anAlpha; }

@@ -1,0 +1,27 @@
+#include "game/core/scene/KillCounter.h"
+
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/core/scene/GameController.h"
+#include "game/save/SaveManager.h"
+
+static const std::string PERSIST_PREFIX = "KillCounter.";
+
+void KillCounter::FirstFrame() {
+    GameController::enemyKilledEvent.Add(this, &KillCounter::AddKill);
+    if (IsPersistent()) killCount = SaveManager::GetInt(PERSIST_PREFIX + persistString);
+    if (resetOnDeath) GameController::playerKilledEvent.Add(this, &KillCounter::OnPlayerDeath);
+}
+
+void KillCounter::OnPlayerDeath() {
+    if (resetOnDeath) SetKillCount(0);
+}
+
+void KillCounter::SetKillCount(int count) {
+    killCount = count;
+    if (IsPersistent()) SaveManager::SetInt(PERSIST_PREFIX + persistString, killCount);
+}
+
+bool KillCounter::IsPersistent() const { return !Text::IsBlank(persistString); }
+
+REGISTER_COMPONENT(KillCounter, FIELDS(persistString, resetOnDeath), OPERATIONS(AddKill))

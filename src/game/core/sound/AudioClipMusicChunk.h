@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/core/sound/MusicChunk.h"
+
+class AudioClip;
+class MixerSnapshot;
+
+/// A piece of music with what belongs to it. Only music and mixer settings that are set change anything; an unset enemy
+/// track or ambience ends those that play.
+class AudioClipMusicChunk : public MusicChunk {
+    COMPONENT(AudioClipMusicChunk, MusicChunk)
+public:
+    Ref<AudioClip> audioClip;
+    /// Joins in while enemies are near. As long as the music, or a whole part of it.
+    Ref<AudioClip> enemyTrack;
+    Ref<AudioClip> ambience;
+    Ref<MixerSnapshot> snapshot;
+    bool loop = true;
+
+    void Play() override;
+    virtual void Play(float crossfadeSpeed);
+
+protected:
+    void PlaySurroundings();
+};

@@ -1,8 +1,0 @@
-#include "game/enemies/RandomDirectionMoveEnemy.h"
-
-#include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
-
-PatternMoveEnemy::Direction RandomDirectionMoveEnemy::getDirection() { return static_cast<Direction>(RandomTools::RandomIntInclusive(0, 3)); }
-
-REGISTER_COMPONENT(RandomDirectionMoveEnemy, FIELDS(changeDirectionInterval))

@@ -1,0 +1,99 @@
+#include "game/enemies/behaviour/ComplexEnemy.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/core/sound/PlayMusicTriggerArea.h"
+
+void ComplexEnemy::NoticeSuccessful() {
+    // The blow that fells it would wake it, too.
+    if (!isDefeated) Base::NoticeSuccessful();
+}
+
+void ComplexEnemy::OnNoticePlayer() {
+    attackCooldownCoroutine = After(introDuration, [this] {
+        if (isDefeated) return;
+        if (fightMusicPlayPoint == FightMusicMode::AfterIntro && fightMusic) StartFightMusic();
+        NextAttack();
+    });
+    if (anim) anim->SetTrigger("intro");
+    if (fightMusicPlayPoint == FightMusicMode::OnNotice && fightMusic) StartFightMusic();
+}
+
+void ComplexEnemy::EnableFight() {
+    fightEnabled = true;
+    NextAttack();
+}
+
+void ComplexEnemy::NextAttack() {
+    if (!CanAttack()) return;
+    const Attack next = DetermineNextAttack();
+    if (!next.CanBeCalled()) return Hesitate();
+    lastAttack = next;
+    next();
+}
+
+void ComplexEnemy::SignalAttackEnd() {
+    attackCooldownCoroutine.Stop();
+    if (object->IsActiveInScene()) attackCooldownCoroutine = After(attackCooldown, [this] { NextAttack(); });
+}
+
+void ComplexEnemy::Disabled() {
+    attackCooldownCoroutine.Stop();
+    if (anim) anim->SetTrigger("disable");
+    Base::Disabled();
+}
+
+// Death
+
+void ComplexEnemy::Kill() {
+    isDefeated = true;
+    DisableFight();
+    StopFightMusic();
+    if (!animatedDeath) Base::Kill();
+    else if (anim) anim->SetTrigger("defeat");
+}
+
+void ComplexEnemy::Enabled() {
+    Base::Enabled();
+    // Its room fell asleep before it had fallen.
+    if (isDefeated && anim) anim->SetTrigger("defeat");
+}
+
+void ComplexEnemy::AnimTriggerDeath() {
+    GameController::ShakeScreen(2.2f, 0.8f);
+    Base::Kill();
+}
+
+void ComplexEnemyAnimationTrigger::AnimTriggerDeath() {
+    if (FindAbove(complexEnemy)) complexEnemy->AnimTriggerDeath();
+}
+
+// Music
+
+void ComplexEnemy::StartFightMusic() {
+    if (fightMusic) fightMusic->Play();
+    EnableMusicTriggerAreas(false);
+    // Who gets away from it hears the music of other places again.
+    Begin(isMusicHeld, [this] { EnableMusicTriggerAreas(true); });
+}
+
+void ComplexEnemy::StopFightMusic() {
+    if (postFightMusic) postFightMusic->Play();
+    else if (fightMusic) AudioManager::StopMusic();
+    isMusicHeld.End();
+    EnableMusicTriggerAreas(true);
+}
+
+void ComplexEnemy::EnableMusicTriggerAreas(bool enable) {
+    for (const Ref<PlayMusicTriggerArea>& each : musicTriggerAreasToDisable) {
+        if (each) each->EnableMusicTriggerArea(enable);
+    }
+}
+
+REGISTER_COMPONENT(ComplexEnemy,
+                   FIELDS(fightEnabled, introDuration, attackCooldown, animatedDeath, fightMusic, fightMusicPlayPoint, postFightMusic, musicTriggerAreasToDisable),
+                   OPERATIONS(EnableFight, DisableFight, SignalAttackEnd, StartFightMusic, StopFightMusic))
+REGISTER_COMPONENT(ComplexEnemyAnimationTrigger, OPERATIONS(AnimTriggerDeath))

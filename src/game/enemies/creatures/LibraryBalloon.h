@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/enemies/behaviour/OneAttackEnemy.h"
+
+class LibraryBaloonMagic;
+
+/// Floats at a distance with an eye on its target. It gathers orbs that circle around it and then sends them off, one by
+/// one.
+class LibraryBalloon : public OneAttackEnemy {
+    COMPONENT(LibraryBalloon, OneAttackEnemy)
+public:
+    static constexpr int ORBS = 4;
+
+    /// An orb.
+    Ref<Object> bulletPrefab;
+    /// A force.
+    float driftSpeed = 0.5f;
+    float targetDistance = 5;
+    float targetDistanceThreshold = 0.5f;
+    /// It looks down at who is less far to the side.
+    float eyeFaceDownThreshold = 2;
+    /// Seconds from the last orb to the first shot.
+    float magicAttackWait = 1;
+    float magicAttackInterval = 0.2f;
+    Ref<AudioClip> magicSoundEffect;
+    Ref<AudioClip> attackSoundEffect;
+    TimedState isAttacking;
+    int previousTargetX = 0;
+    /// Those that still circle, the oldest first.
+    std::vector<Ref<LibraryBaloonMagic>> magics;
+    Routine magicWaitCoroutine;
+
+    void Drift();
+    void UpdateEye();
+    Ref<LibraryBaloonMagic> SpawnMagic();
+    void ShootMagic(Ref<LibraryBaloonMagic> aMagic);
+
+    void OnNoticePlayer() override;
+    bool CanAttack() override { return Base::CanAttack() && !isAttacking; }
+    void BeginAttack() override;
+    void FirstFrame() override;
+    void PhysicsStep() override;
+    void Disabled() override;
+
+private:
+    Routine GatherAndShoot();
+    void DropMagics();
+};

@@ -1,0 +1,125 @@
+#include "game/enemies/creatures/NightmareBeast.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/input/HapticsController.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/scene/GameSystem.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/save/AnalyticsSystem.h"
+#include "game/world/ways/Warp.h"
+
+void NightmareBeast::FirstFrame() {
+    resetPositionOnDisable = true;
+    Base::FirstFrame();
+    FaceDirection({0, -1});
+    attackHitboxDuration = 0.1f;
+    playAttackSoundOnParent = false;
+    audioSource = Get<AudioSource>();
+    // The music joins in when it begins to move.
+    triggerEnemyTrackOnNotice = false;
+    GameController::playerKilledEvent.Add(this, &Self::DisableSessionValue);
+    GameController::areaChangeEvent.Add(this, &Self::FollowThroughWarp);
+}
+
+void NightmareBeast::Hum(bool enable) {
+    if (!audioSource) return;
+    if (enable) audioSource->Play();
+    else audioSource->Stop();
+}
+
+// Waking
+
+void NightmareBeast::OnNoticePlayer() {
+    if (anim) anim->SetBool("fastIntro", fastIntro);
+    if (skipIntro) FinishIntro();
+    Base::OnNoticePlayer();
+    if (stopPlayerOnIntro) HoldPlayer();
+    noticeEvent.Raise();
+}
+
+void NightmareBeast::HoldPlayer() {
+    GameController::EnablePlayerControl(false);
+    PartnerManager::EnablePartnerAgency(false);
+    AnalyticsSystem::LogCustomEvent("NIGHTMARE_BEAST_INTRO");
+    Begin(holdsPlayer, [] {
+        GameController::EnablePlayerControl(true);
+        PartnerManager::EnablePartnerAgency(true);
+    });
+}
+
+void NightmareBeast::FinishIntro() {
+    Base::FinishIntro();
+    if (timeAfterIntroBeforeMoving <= 0) holdsPlayer.End();
+    Hum(true);
+    HapticsController::PerformCustomHaptic(0.2f, fastIntro ? 2 : 3, 1);
+}
+
+void NightmareBeast::FinishWaitToMoveAfterIntro() {
+    Base::FinishWaitToMoveAfterIntro();
+    holdsPlayer.End();
+    AudioManager::EnableEnemyTrack(true);
+    if (!setSessionValueOnInit.empty()) GameSystem::SetSessionFloat(setSessionValueOnInit, 1);
+    // From now on the player knows it.
+    stopPlayerOnIntro = false;
+    fastIntro = true;
+    introDuration = 1;
+}
+
+// Hunting
+
+Vector3 NightmareBeast::DetermineWalkDirection() {
+    const Vector3 aim = target->Position();
+    if (Position().y >= aim.y - 1) return CardinalDirection(Position(), aim);
+    return CardinalDirection(Position(), aim + (Position().x >= aim.x - 1 ? playerRightSideTarget : playerLeftSideTarget));
+}
+
+void NightmareBeast::PerformAttack() {
+    Base::PerformAttack();
+    Hum(false);
+}
+
+bool NightmareBeast::AttackHit() {
+    GameController::ShakeScreen(0.3f, 0.3f);
+    AudioManager::PlaySound(attackSoundEffect);
+    return Base::AttackHit();
+}
+
+void NightmareBeast::AttackEnd() {
+    Base::AttackEnd();
+    Hum(true);
+}
+
+void NightmareBeast::EnableFollowThroughWarps(bool enable) {
+    if (followPlayerThroughWarps == enable) return;
+    followPlayerThroughWarps = enable;
+    forgetRange = enable ? 9999 : noticeRange + 10;
+    if (!enable) followThroughWarpCoroutine.Stop();
+}
+
+void NightmareBeast::FollowThroughWarp() {
+    if (!followPlayerThroughWarps) return;
+    After(followThroughWarpCoroutine, 2.5f, [this] {
+        if (followPlayerThroughWarps && GameController::lastUsedWarp && target) SetPosition(GameController::lastUsedWarp->Position());
+    });
+}
+
+// Death
+
+void NightmareBeast::DisableSessionValue() {
+    if (!setSessionValueOnInit.empty()) GameSystem::SetSessionFloat(setSessionValueOnInit, 0);
+}
+
+void NightmareBeast::Kill() {
+    holdsPlayer.End();
+    Hum(false);
+    DisableSessionValue();
+    if (trailEffect) trailEffect->SetParent(object->Parent());
+    Base::Kill();
+}
+
+REGISTER_COMPONENT(NightmareBeast, FIELDS(playerRightSideTarget, playerLeftSideTarget, fastIntro, skipIntro, stopPlayerOnIntro, setSessionValueOnInit, trailEffect,
+                                          followPlayerThroughWarps, noticeEvent))

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/enemies/behaviour/DirectionalAttackEnemy.h"
+
+class AudioSource;
+
+/// The hunter of the nightmare woods: it comes from the side, hums as it walks, and may follow the player out of the area.
+class NightmareBeast : public DirectionalAttackEnemy {
+    COMPONENT(NightmareBeast, DirectionalAttackEnemy)
+public:
+    // Beside the player; it comes here when it would have to come from below.
+    Vector3 playerRightSideTarget{0.75f, 0, 0};
+    Vector3 playerLeftSideTarget{-0.75f, 0, 0};
+    /// Its hum.
+    Ref<AudioSource> audioSource;
+    bool fastIntro = false;
+    bool skipIntro = false;
+    /// Nobody moves while it rises. Only the first time.
+    bool stopPlayerOnIntro = false;
+    /// 1 while it hunts; forgotten when the game ends.
+    std::string setSessionValueOnInit;
+    /// Outlives it.
+    Ref<Object> trailEffect;
+    bool followPlayerThroughWarps = false;
+    Routine followThroughWarpCoroutine;
+    /// Raised each time it notices the player.
+    Event<> noticeEvent;
+
+    void OnNoticePlayerEvent(const Listener<>& action) { noticeEvent.Add(action); }
+    void EnableFollowThroughWarps(bool enable);
+    void DisableSessionValue();
+
+    void Kill() override;
+    void OnNoticePlayer() override;
+    bool CanTakeAggro() override { return false; }
+    Vector3 DetermineWalkDirection() override;
+    void FinishIntro() override;
+    void FinishWaitToMoveAfterIntro() override;
+    void PerformAttack() override;
+    bool AttackHit() override;
+    void AttackEnd() override;
+
+    void FirstFrame() override;
+
+private:
+    /// Player and companions stand still. They are free again at its end, and when the beast is gone.
+    TimedState holdsPlayer;
+    void HoldPlayer();
+    void Hum(bool enable);
+    void FollowThroughWarp();
+};

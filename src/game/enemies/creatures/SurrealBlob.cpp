@@ -1,0 +1,167 @@
+#include "game/enemies/creatures/SurrealBlob.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "engine/maths/Maths.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/paths/WaypointNodePath.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/core/camera/FollowPlayer.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
+#include "game/world/ways/LockedDoor.h"
+
+const Ref<Animator>& SurrealBlob::OwnAnimator() {
+    if (!animator) animator = Get<Animator>();
+    return animator;
+}
+
+const Ref<Collider>& SurrealBlob::OwnCollider() {
+    if (!col) col = Get<Collider>();
+    return col;
+}
+
+// The gate
+
+void SurrealBlob::FirstFrame() {
+    LeaveIfDone();
+    if (object) Base::FirstFrame();
+}
+
+void SurrealBlob::LeaveIfDone() {
+    if (exploreFriendScene) {
+        const bool hasKey = InventoryManager::HasItem(keyItem);
+        if (!SaveManager::IsRivizInShattered()) {
+            persistDeath = true;
+            // The player has left without it.
+            if (HasBeenKilledBefore() && IsGateShut() && !hasKey) DropKey();
+        }
+        if (hasKey && gateKey) object->Destroy();
+    }
+    if (object && gateFence && gateFence->IsOpened()) object->Destroy();
+}
+
+bool SurrealBlob::IsGateShut() const { return gateKey && gateFence && !gateFence->IsOpened(); }
+void SurrealBlob::DropKey() { Instantiate(gateKey, Position(), {}, object->Parent()); }
+
+// Riviz
+
+bool SurrealBlob::CanDoRivizScene() {
+    return exploreFriendScene && exploreFriend && !rivizSceneTriggered && SaveManager::IsRivizInShattered() &&
+           SaveManager::GetInt("ExploreFriendJoinedPostBlob") != 1 && !PartnerManager::IsCurrentPartner("ExploreFriend");
+}
+
+void SurrealBlob::StartRivizScene(bool stompPlayer) {
+    if (!CanDoRivizScene()) return;
+    rivizSceneTriggered = true;
+    const bool holdsPlayer = stompPlayer && GameController::playerControl;
+    if (holdsPlayer) {
+        GameController::playerControl->EnablePlayerControl(false);
+        GameController::playerControl->ForceStompPlayer();
+    } else {
+        hittable = false;
+    }
+    if (OwnCollider()) col->isTrigger = true;
+    aggro = false;
+    Begin(isInScene, [this, holdsPlayer] { EndRivizScene(holdsPlayer); });
+    PlayRivizScene(stompPlayer);
+}
+
+void SurrealBlob::EndRivizScene(bool isPlayerHeld) {
+    rivizSceneTriggered = moveToScenePoint = false;
+    if (isPlayerHeld && GameController::playerControl) GameController::playerControl->EnablePlayerControl(true);
+    if (OwnCollider()) col->isTrigger = false;
+    hittable = true;
+    aggro = true;
+    if (exploreFriend) exploreFriend->object->SetActive(false);
+}
+
+Routine SurrealBlob::PlayRivizScene(bool stompPlayer) {
+    if (stompPlayer && GameController::playerControl) GameController::playerControl->ForceStompPlayer();
+    co_await Seconds(1);
+    const bool isFar = rivizScenePoint && Distance(Position(), rivizScenePoint->Position()) > minHopDistance;
+    if (OwnAnimator()) animator->CrossFade(isFar ? "HopToScenePoint" : "ExploreFriendPreBite");
+}
+
+void SurrealBlob::Frame() {
+    Base::Frame();
+    if (!moveToScenePoint || !rivizScenePoint) return;
+    const Vector3 point = rivizScenePoint->Position();
+    SetPosition(Blend(Position(), point, std::clamp(Clock::FrameTime() * hopToScenePointSpeed, 0.0f, 1.0f)));
+    if (exploreFriend && Distance(exploreFriend->Position(), point) < 1) moveToScenePoint = false;
+}
+
+void SurrealBlob::TriggerRivizPathStart() {
+    exploreFriend->ChangeLayer(0);
+    exploreFriend->object->SetActive(true);
+    exploreFriend->NavigatePath(exploreFriendStartPath);
+    exploreFriend->SayDialogAsynch(exploreFriendAsynchDialogKey);
+}
+
+void SurrealBlob::OnExploreFriendLand() {
+    exploreFriend->CancelMyDialogs();
+    isInScene.End();
+    rivizSceneTriggered = true;
+    if (OwnAnimator()) animator->CrossFade("ExploreFriendBite");
+    for (const Ref<FollowPlayer>& each : object->GetAllBelow<FollowPlayer>()) each->target = exploreFriend->object;
+    health = std::min(health, minSceneHealth);
+}
+
+void SurrealBlob::FreeExploreFriend() {
+    exploreFriend->SetPosition(eyeJumpPoint->Position());
+    exploreFriend->object->SetActive(true);
+    rivizLandPoint->SetParent(nullptr);
+    exploreFriend->jumpDownTarget = rivizLandPoint;
+    if (postDeathExploreFriendScene) exploreFriend->PlayScene(postDeathExploreFriendScene);
+}
+
+// Fight
+
+void SurrealBlob::OnNoticePlayer() {
+    Base::OnNoticePlayer();
+    if (introNotice && OwnAnimator()) animator->SetTrigger("notice");
+    introNotice = false;
+}
+
+void SurrealBlob::ContactStay(Ref<Collider> other) {
+    // A touch that would kill him begins the scene instead.
+    if (ShouldDealTouchDamage(other) && CanDoRivizScene()) {
+        const Ref<Player> hurt = other->Get<Player>();
+        if (hurt && touchDamage >= hurt->health) hurt->SetHealthQuiet(touchDamage + 1);
+    }
+    Base::ContactStay(other);
+}
+
+void SurrealBlob::OnDealDamage() {
+    Base::OnDealDamage();
+    if (GameController::player && touchDamage >= GameController::player->health) StartRivizScene(true);
+}
+
+bool SurrealBlob::TakeDamage(int damage) {
+    if (!Base::TakeDamage(damage)) return false;
+    if (object && health <= minSceneHealth) StartRivizScene(false);
+    return true;
+}
+
+void SurrealBlob::Kill() {
+    const bool hasFriend = rivizSceneTriggered && exploreFriend;
+    // Killed before she was there, it must not take her along.
+    isInScene.End();
+    if (hasFriend) FreeExploreFriend();
+    else if (exploreFriendScene && IsGateShut()) DropKey();
+    Base::Kill();
+}
+
+REGISTER_COMPONENT(SurrealBlob,
+                   FIELDS(exploreFriendScene, exploreFriend, exploreFriendStartPath, eyeJumpPoint, rivizScenePoint, rivizLandPoint, postDeathExploreFriendScene,
+                          minHopDistance, hopToScenePointSpeed, exploreFriendAsynchDialogKey, keyItem, minSceneHealth, gateKey, gateFence),
+                   OPERATIONS(MoveToScenePoint, TriggerRivizPathStart, OnExploreFriendLand))

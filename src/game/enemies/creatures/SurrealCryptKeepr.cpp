@@ -1,0 +1,41 @@
+#include "game/enemies/creatures/SurrealCryptKeepr.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+
+void SurrealCryptKeepr::FirstFrame() {
+    Base::FirstFrame();
+    anim = object->GetBelow<Animator>();
+    particles = object->GetBelow<ParticleSystem>();
+    // It is on the screen by then, whatever the screen's shape.
+    noticeRange = GameController::GetRealWorldScreenWidth() / 2.2f - 3;
+    forgetRange = noticeRange + 15;
+}
+
+void SurrealCryptKeepr::OnNoticePlayer() {
+    if (anim) anim->SetTrigger("notice");
+    AudioManager::PlaySound(noticeSound);
+}
+
+void SurrealCryptKeepr::PhysicsStep() {
+    if (target) GameController::VibrateScreen(shakeAmount);
+    if (myBody) myBody->AddForce({-(target ? aggroSpeed : normalSpeed) * Clock::FrameTime() * 100, 0});
+    if (endTriggerArea && endTriggerArea->Contains(Position())) Vanish();
+}
+
+void SurrealCryptKeepr::Vanish() {
+    if (particles) {
+        particles->object->SetParent(object->Parent());
+        particles->Stop();
+    }
+    object->Destroy();
+}
+
+REGISTER_COMPONENT(SurrealCryptKeepr, FIELDS(normalSpeed, aggroSpeed, shakeAmount, noticeSound, endTriggerArea))

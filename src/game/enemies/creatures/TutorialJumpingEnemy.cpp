@@ -1,0 +1,33 @@
+#include "game/enemies/creatures/TutorialJumpingEnemy.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+
+void TutorialJumpingEnemy::FirstFrame() {
+    targetTag = TARGET_NAME;
+    Base::FirstFrame();
+}
+
+void TutorialJumpingEnemy::Notice() {
+    if (const Ref<Object> found = Object::FindByTag(targetTag)) player = desiredTarget = found;
+    Base::Notice();
+}
+
+void TutorialJumpingEnemy::TriggerStay(Ref<Collider> other) {
+    if (!other->object->HasTag(TARGET_NAME)) return;
+    if (anim) anim->SetTrigger("eatSquirrel");
+    other->object->Destroy();
+    ateSquirrel = true;
+}
+
+void TutorialJumpingEnemy::Disabled() {
+    Base::Disabled();
+    if (!ateSquirrel) return;
+    targetTag = "Player";
+    noticeRange = defaultNoticeRange;
+    forgetRange = defaultForgetRange;
+    jumpSpeed = defaultJumpSpeed;
+}
+
+REGISTER_COMPONENT(TutorialJumpingEnemy, FIELDS(defaultNoticeRange, defaultForgetRange, defaultJumpSpeed))

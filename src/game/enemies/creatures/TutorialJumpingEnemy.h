@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/enemies/behaviour/JumpingEnemy.h"
+
+/// Hunts squirrels with small hops, where the player can watch it. Once it has eaten one, it hunts him from its next
+/// appearance on.
+class TutorialJumpingEnemy : public JumpingEnemy {
+    COMPONENT(TutorialJumpingEnemy, JumpingEnemy)
+public:
+    std::string TARGET_NAME = "Squirrel";
+    bool ateSquirrel = false;
+    // For hunting the player.
+    float defaultNoticeRange = 3;
+    float defaultForgetRange = 4;
+    float defaultJumpSpeed = 350;
+
+    void Notice() override;
+    void FirstFrame() override;
+    void TriggerStay(Ref<Collider> other) override;
+    void Disabled() override;
+};

@@ -1,5 +1,0 @@
-#include "game/interface/CreditsObject.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(CreditsObject, FIELDS(height, heightIfRemoved, showInTrueEnd, showInNormalEnd, showInBadEnd))

@@ -1,8 +1,0 @@
-#include "game/interface/CupOfCoffeeShopItem.h"
-
-#include "engine/data/Register.h"
-#include "game/save/AchievementController.h"
-
-void CupOfCoffeeShopItem::OnPurchase() { AchievementController::UnlockAchievement(AchievementController::BuyFromCoffeeShrine); }
-
-REGISTER_COMPONENT(CupOfCoffeeShopItem)

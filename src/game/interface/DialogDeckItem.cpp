@@ -1,5 +1,0 @@
-#include "game/interface/DialogDeckItem.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(DialogDeckItem, FIELDS(dialogDeckId, insertDialogKey))

@@ -1,5 +1,0 @@
-#include "game/interface/FoodItem.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(FoodItem, FIELDS(verb))

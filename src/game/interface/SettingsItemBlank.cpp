@@ -1,5 +1,0 @@
-#include "game/interface/SettingsItemBlank.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(SettingsItemBlank)

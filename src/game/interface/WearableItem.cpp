@@ -1,5 +1,0 @@
-#include "game/interface/WearableItem.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(WearableItem)

@@ -1,0 +1,185 @@
+#include "game/interface/hud/HudController.h"
+
+#include <cmath>
+
+#include "engine/audio/AudioClip.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/CanvasRect.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
+#include "engine/core/Layers.h"
+#include "engine/core/StartValues.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Screen.h"
+#include "engine/physics/CircleCollider.h"
+#include "game/core/input/HapticsController.h"
+#include "game/core/input/VirtualInput.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/OptionBubbleItem.h"
+#include "game/interface/hud/InventoryUI.h"
+#include "game/interface/hud/InventoryUICloseTrigger.h"
+#include "game/interface/hud/MoneyCount.h"
+#include "game/interface/hud/TextTutorial.h"
+#include "game/save/AnalyticsSystem.h"
+#include "game/save/SaveManager.h"
+
+static const StartValues startValues(HudController::isUiHidden, HudController::currentHudScale);
+
+// Scenes may hide it before its first frame.
+void HudController::Created() {
+    rectTransform = Get<CanvasRect>();
+    uiCanvasGroup = Get<CanvasGroup>();
+    inventoryRect = inventory->Get<CanvasRect>();
+    statsRect = object->Child("Stats")->Get<CanvasRect>();
+}
+
+void HudController::FirstFrame() {
+    startX = rectTransform->Anchored().x;
+    startY = rectTransform->Anchored().y;
+    RefreshHudOffset();
+    firstItemInInventory = SaveManager::IsFirstInventoryItem();
+    SetPlayerHudScale(SaveManager::GetPlayerHudScaling());
+    Screen::Changed().Add(this, &HudController::OnScreenSizeChange);
+    // The dead have no use for it.
+    GameController::playerKilledEvent.Add(this, &HudController::HideInventory);
+}
+
+void HudController::Frame() {
+    // The keys now choose an answer.
+    if (showInventory && std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem)) HideInventory();
+    SlidePanel();
+    FitStats();
+    OpenByController();
+}
+
+// Large hearts, many of them and much money may be more than a narrow screen has room for.
+void HudController::FitStats() {
+    const Ref<MoneyCount> money = GameController::moneyCount;
+    if (!money) return;
+    const float end = money->Get<CanvasRect>()->Anchored().x + (money->hiding ? 0 : money->GetWidth());
+    const float room = std::min(1.0f, rectTransform->Size().x / end);
+    // Whole pixels stay sharp.
+    const float pixels = GameController::GetCanvasScale() * currentHudScale;
+    const float fitting = room < 1 ? std::max(1.0f, std::floor(pixels * room)) / pixels : 1;
+    statsRect->object->SetScale({fitting, fitting, 1});
+}
+
+void HudController::SlidePanel() {
+    Vector3 place(startX, startY);
+    if (showInventory) place.y = (safeYOffset - inventoryRect->Size().y) * currentHudScale;
+    rectTransform->SetAnchored(SphericalBlend(Vector3(rectTransform->Anchored()), place, Clamp01(Clock::FrameTime() * inventoryShowSpeed)));
+}
+
+void HudController::OpenByController() {
+    if (!CanShowInventory()) return;
+    if (VirtualInput::GetButtonDown("ControllerSelectForward")) {
+        ShowInventory();
+        inventory->ControllerSelectFirstItem();
+    } else if (VirtualInput::GetButtonDown("ControllerSelectBack")) {
+        ShowInventory();
+        inventory->ControllerSelectLastItem();
+    }
+}
+
+void HudController::ShowUi(bool enable) {
+    isUiHidden = !enable;
+    uiCanvasGroup->alpha = enable ? 1 : 0;
+}
+
+bool HudController::CanShowInventory() const {
+    return !showInventory && !inventory->IsEmpty() && !DialogManager::IsDialogRunning() && GameController::PlayerControlEnabled() && !isUiHidden &&
+           isInventoryEnabled && !GameController::IsPlayerHoldingItem();
+}
+
+void HudController::ShowInventory() {
+    if (!CanShowInventory()) return;
+    showInventory = true;
+    inventory->Open();
+    SpawnInventoryCloseTrigger();
+    AudioManager::PlaySound(inventoryShowSound, 1);
+    if (openInventoryTutorialInstance) {
+        HideInventoryTutorial();
+        SaveManager::SetFirstInventoryItem();
+        AnalyticsSystem::LogCustomEvent("INVENTORY_TUTORIAL_COMPLETED");
+    }
+    HapticsController::PerformHaptic(0.5f);
+}
+
+void HudController::SpawnInventoryCloseTrigger() {
+    if (inventoryCloseObject) inventoryCloseObject->Destroy();
+    inventoryCloseObject = Object::Make("InventoryCloseTrigger");
+    inventoryCloseObject->SetPosition(GameController::player->Position());
+    // It meets the player on every floor.
+    inventoryCloseObject->SetLayer(Layers::Find("Area"));
+    const Ref<CircleCollider> area = inventoryCloseObject->Add<CircleCollider>();
+    area->isTrigger = true;
+    area->radius = inventoryCloseDistance;
+    inventoryCloseObject->Add<InventoryUICloseTrigger>()->Init(this);
+}
+
+void HudController::HideInventory() {
+    showInventory = false;
+    if (inventoryCloseObject) inventoryCloseObject->Destroy();
+    inventory->Close();
+}
+
+void HudController::ToggleInventory() { showInventory ? HideInventory() : ShowInventory(); }
+
+void HudController::EnableInventory(bool enable) {
+    isInventoryEnabled = enable;
+    if (!enable) HideInventory();
+}
+
+void HudController::ShowInventoryTutorial() {
+    if (!firstItemInInventory || !openInventoryTutorial) return;
+    firstItemInInventory = false;
+    openInventoryTutorialInstance = Instantiate(openInventoryTutorial);
+}
+
+void HudController::HideInventoryTutorial() {
+    if (openInventoryTutorialInstance) openInventoryTutorialInstance->FadeOut();
+    openInventoryTutorialInstance = nullptr;
+}
+
+bool HudController::IsSelectedItemUsable() const { return showInventory && inventory->IsSelectedItemUsable(); }
+
+void HudController::ProcessTouch(const OnscreenInput& aTouch) {
+    if (showInventory) inventory->ProcessTouch(aTouch);
+}
+
+float HudController::GetSafeYOffset() {
+    const Screen::Orientation orientation = SaveManager::GetScreenOrientation();
+    if (orientation != Screen::Orientation::Portrait && orientation != Screen::Orientation::PortraitUpsideDown) return 0;
+    const Rect safe = Screen::SafeArea();
+    // Half of what is cut off at the top.
+    return std::min(0.0f, (safe.y - (static_cast<float>(Screen::Height()) - safe.height)) / 2);
+}
+
+float HudController::GetYOffset() { return SaveManager::GetPlayerHudOffset(GetSafeYOffset()); }
+
+void HudController::RefreshHudOffset() {
+    safeYOffset = GetYOffset();
+    OffsetStats(safeYOffset);
+}
+
+void HudController::OffsetStats(float offset) { statsRect->SetAnchored({0, offset}); }
+
+void HudController::SetPlayerHudScale(float aScale) {
+    currentHudScale = aScale;
+    ResizeHud();
+}
+
+void HudController::ResizeHud() {
+    object->SetScale({currentHudScale, currentHudScale, 1});
+    rectTransform->SetAnchors({{0.5f, 1}, {0.5f, 1}});
+    rectTransform->SetPivot({0.5f, 0.5f});
+    rectTransform->SetWidth(static_cast<float>(Screen::Width()) / GameController::GetCanvasScale() / currentHudScale);
+    startX = rectTransform->Anchored().x;
+    RefreshHudOffset();
+    inventory->RespaceInventory();
+}
+
+REGISTER_COMPONENT(HudController, FIELDS(inventoryShowSpeed, inventory, inventoryCloseDistance, inventoryShowSound, openInventoryTutorial))

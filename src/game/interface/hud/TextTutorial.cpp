@@ -1,0 +1,91 @@
+#include "game/interface/hud/TextTutorial.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/core/input/VirtualInput.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/GameTools.h"
+
+/// After it has begun to fade.
+static constexpr float SecondsToLive = 8;
+
+void TextTutorial::FirstFrame() {
+    text = object->GetBelow<Label>();
+    if (!image) image = object->GetBelow<Image>();
+    if (!text) return;
+    PickText();
+    ShowAlpha();
+    if (GameController::uiObject) {
+        object->SetParent(GameController::uiObject, false);
+        // The HUD is drawn over it.
+        if (!inFrontOfHud) object->MoveToFront();
+    }
+}
+
+// Also after it was hidden: what waited then is lost.
+void TextTutorial::Enabled() {
+    if (!canFadeIn) return FadeOut();
+    After(waitToFadeIn, [this] { fadein = canFadeIn; });
+}
+
+void TextTutorial::PickText() {
+    const bool byTouch = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch;
+    if (byTouch && (!hideTouchOnDesktop || GameTools::IsMobile())) {
+        text->text = GetText(touchTutorialText);
+        if (noTouchimage) noTouchimage->object->Destroy();
+        return;
+    }
+    text->text = GetText(controllerTutorialText);
+    if (!noTouchimage) return;
+    noTouchimage->object->SetActive(true);
+    if (image) image->object->Destroy();
+}
+
+std::string TextTutorial::GetText(const std::string& aKey) const {
+    const std::string line = Text::Replace(DialogManager::GetDialogFromKey(aKey), "\\n", "\n");
+    return Text::Replace(Text::Replace(line, "%b", GetButtonText()), "%a", GetButtonText2());
+}
+
+std::string TextTutorial::GetButtonText() const {
+    if (button != GameController::InputActionText::Move) return Text::ToUpper(GameController::GetButtonStringSingle(button));
+    const bool hasKeys = GameController::GetCurrentControlScheme().find("Keyboard") != std::string::npos;
+    return DialogManager::GetDialogFromKey(hasKeys ? "ui.movement.keyboard" : "ui.movement.controller");
+}
+
+std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameController::GetButtonStringSingle(button2)); }
+
+void TextTutorial::Frame() {
+    const bool isShown = fadein && !(hideDuringDialog && DialogManager::IsDialogRunning());
+    const float speed = isShown ? 0.4f : 1;
+    currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
+    ShowAlpha();
+}
+
+void TextTutorial::ShowAlpha() const {
+    SetAlpha(text, currentAlpha);
+    SetAlpha(image, currentAlpha);
+    SetAlpha(noTouchimage, currentAlpha);
+}
+
+void TextTutorial::SetAlpha(Ref<CanvasElement> graphic, float alpha) {
+    if (graphic) graphic->color.a = alpha;
+}
+
+void TextTutorial::FadeOut() {
+    // While it is hidden no timer runs that would end it.
+    if (instantFadeOut || !object->IsActiveInScene()) return object->Destroy();
+    fadein = false;
+    canFadeIn = false;
+    After(killRoutine, SecondsToLive, [this] { object->Destroy(); });
+}
+
+void TextTutorial::FadeBackIn() {
+    fadein = true;
+    canFadeIn = true;
+    killRoutine.Stop();
+}
+
+REGISTER_COMPONENT(TextTutorial, FIELDS(waitToFadeIn, instantFadeOut, image, noTouchimage, button, button2, touchTutorialText, controllerTutorialText,
+                                        inFrontOfHud, hideTouchOnDesktop, hideDuringDialog))

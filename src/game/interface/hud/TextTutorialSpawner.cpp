@@ -1,0 +1,40 @@
+#include "game/interface/hud/TextTutorialSpawner.h"
+
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/interface/hud/TextTutorial.h"
+#include "game/save/SaveManager.h"
+
+void TextTutorialSpawner::Created() {
+    if (tutorialPrefab) tutorialName = tutorialPrefab->object->GetName();
+}
+
+// Nobody tells it any more when the player leaves.
+void TextTutorialSpawner::Disabled() { EndTutorial(false); }
+
+void TextTutorialSpawner::TriggerEnter(Ref<Collider> other) {
+    if (!other->object->HasTag("Player")) return;
+    playerInside = true;
+    if (!tutorialPrefab || !SaveManager::HasNotShownTutorial(tutorialName)) return;
+    if (tutorialObject) {
+        tutorialObject->FadeBackIn();
+    } else {
+        tutorialObject = Instantiate(tutorialPrefab);
+    }
+}
+
+void TextTutorialSpawner::TriggerLeave(Ref<Collider> other) {
+    if (!other->object->HasTag("Player")) return;
+    playerInside = false;
+    EndTutorial(permenantEndTutorialOnLeave);
+}
+
+void TextTutorialSpawner::EndTutorial(bool isPermenant) {
+    if (tutorialObject) tutorialObject->FadeOut();
+    if (!isPermenant) return;
+    SaveManager::SetShownTutorial(tutorialName);
+    object->Destroy();
+}
+
+REGISTER_COMPONENT(TextTutorialSpawner, FIELDS(tutorialPrefab, permenantEndTutorialOnLeave), OPERATIONS(EndTutorial))

@@ -1,0 +1,12 @@
+#include "game/interface/items/DeflectProjectilesItem.h"
+
+#include "engine/data/Register.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+
+bool DeflectProjectilesItem::PerformItemAction() {
+    GameController::playerControl->SetCanDeflectProjectiles(true);
+    return true;
+}
+
+REGISTER_COMPONENT(DeflectProjectilesItem)

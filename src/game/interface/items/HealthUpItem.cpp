@@ -1,0 +1,12 @@
+#include "game/interface/items/HealthUpItem.h"
+
+#include "engine/data/Register.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+
+bool HealthUpItem::PerformItemAction() {
+    GameController::player->GainHealth(healthGain);
+    return true;
+}
+
+REGISTER_COMPONENT(HealthUpItem, FIELDS(healthGain))

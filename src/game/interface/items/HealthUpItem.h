@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/interface/items/FoodItem.h"
+
+class HealthUpItem : public FoodItem {
+    COMPONENT(HealthUpItem, FoodItem)
+public:
+    int healthGain = 10;
+
+    HealthUpItem() { verb = "item.food.verb"; }
+    bool PerformItemAction() override;
+};

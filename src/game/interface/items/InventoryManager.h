@@ -1,0 +1,95 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "game/interface/items/ImprovementItem.h"
+
+class Armor;
+class HudController;
+class InventoryUI;
+class LanternItem;
+class LanternObject;
+
+/// What the player owns, and all items there are. Each scene has one; every change is saved at once.
+///
+///     InventoryManager::GainItem(InventoryManager::GetItemFromName("Bagel"));
+class InventoryManager : public Component {
+    COMPONENT(InventoryManager, Component)
+public:
+    static constexpr const char* Item_NoBindCharm = "NoBindCharm";
+    static constexpr const char* Item_NoBlinkCharm = "NoBlinkCharm";
+    static constexpr const char* alreadyOwnOneDialogKey = "item.alreadyOwnOne";
+
+    static inline Ref<InventoryManager> inventoryManager;
+    /// The panel that shows it all.
+    Ref<InventoryUI> inventoryUi;
+    static inline Ref<HudController> hudController;
+    /// In the order of gaining; what is owned twice stands there twice.
+    std::vector<Ref<Item>> inventory;
+    // These two are worn, and not in the list.
+    Ref<Armor> currentArmor;
+    Ref<LanternItem> currentLantern;
+    /// The lights by the lantern's level; there is none for 0.
+    std::vector<Ref<LanternObject>> systemLanternList;
+    static std::vector<Ref<LanternObject>> lanternList;
+
+    // ---- All items there are. Unset when there is no such item. ----
+
+    static Ref<Item> GetItemFromKey(const std::string& aItemKey);
+    static Ref<Item> GetItemFromName(const std::string& aItemName) { return GetItemFromKey("item." + aItemName); }
+    static Ref<Armor> GetArmorByName(const std::string& aName);
+
+    // ---- What the player owns. ----
+
+    static void GainItem(Ref<Item> aItem);
+    /// One of them, if there is any.
+    static void LooseItem(Ref<Item> aItem);
+    static bool HasItem(Ref<Item> aItem);
+    static bool HasItems(const std::vector<Ref<Item>>& aItems);
+    /// The first whose name holds what the regular expression asks for, among all that the panel shows: worn things too.
+    static Ref<Item> GetItem(const std::string& aRegex);
+    static bool HasItem(const std::string& aRegex) { return GetItem(aRegex) != nullptr; }
+    /// For things that leave the list when they are gained, too.
+    static bool PlayerOwnsItem(Ref<Item> anItem);
+    static bool PlayerOwnsArmor(Ref<Armor> aArmor);
+    static bool PlayerOwnsLantern(Ref<LanternItem> aLantern);
+    static int GetImprovementLevel(ImprovementItem::improvementEnum aImprovement);
+    /// Those he left at home.
+    static std::vector<Ref<Armor>> GetOwnedUnequippedArmors();
+    static bool IsSword(Ref<Item> aItem);
+
+    // ---- What he wears. ----
+
+    static void EquipArmor(Ref<Armor> aArmor);
+    static void EquipLantern(Ref<LanternItem> aLantern);
+    static int GetLanternLevel();
+    /// Unset for a level without one.
+    static Ref<LanternObject> GetLanternByIndex(int aIndex);
+    /// Charms, by their names.
+    static void EquipItem(const std::string& anItemKey, bool equip);
+    static bool IsItemEquipped(const std::string& anItemKey);
+    /// From how far coins come to the player.
+    static float GetMoneyMagnetRadius(int level);
+
+    // ---- What is said about an item. ----
+
+    /// "a", "the", or nothing, as the item likes it.
+    static std::string GetItemArticleString(Ref<Item> anItem);
+    /// When the player finds it.
+    static std::string GetItemPickupText(Ref<Item> anItem);
+    static void PlayAlreadyOwnOneDialog(Ref<Item> item, const std::string& key = alreadyOwnOneDialogKey);
+
+    /// Shows all in the panel: what heals first, what is worn last.
+    static void UpdateInventoryUI();
+    void LoadInventory();
+    void SaveInventory();
+    void CheckAchievements();
+
+    void Created() override;
+    void FirstFrame() override;
+
+private:
+    static void PopulateAllItems();
+};

@@ -1,0 +1,43 @@
+#include "game/interface/items/KnockoutItem.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
+
+bool KnockoutItem::PerformItemAction() {
+    if (!PartnerManager::GetCurrentPartners().empty()) {
+        DialogManager::AddTextDescription(notWithPartnerKey);
+        return false;
+    }
+    const Ref<Player> player = GameController::player;
+    const Ref<PlayerControl> control = GameController::playerControl;
+    // A drink that can do nothing now is kept for later.
+    if (!instantKill && !control->PlayerControlEnabled()) return false;
+
+    if (!killedBy.empty()) {
+        SaveManager::SetKilledBy(killedBy);
+        // His death tells by it who did it.
+        player->SetHitBy(killedBy);
+    }
+    if (instantKill) return player->TakeDamage(999);
+
+    control->EnablePlayerControl(false);
+    control->RemoveHeldItem();
+    control->TriggerPlayerAnimation(playerAnimTrigger);
+    control->EnableDisengage({this, &KnockoutItem::GetUp});
+    GameController::EnableCanTriggerInteractions(false);
+    return true;
+}
+
+void KnockoutItem::GetUp() {
+    GameController::EnableCanTriggerInteractions(true);
+    GameController::playerControl->SetPlayerAnimState("Idle");
+    if (IsSingleUse()) InventoryManager::GainItem(this);
+}
+
+REGISTER_COMPONENT(KnockoutItem, FIELDS(instantKill, playerAnimTrigger, killedBy, notWithPartnerKey))

@@ -1,0 +1,13 @@
+#include "game/interface/items/RivizSlingshotShopItem.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
+
+bool RivizSlingshotShopItem::CanPurchase() {
+    if (SaveManager::GetInt("ExploreFriendHasSlingshot") != 0 || InventoryManager::HasItem(item)) return false;
+    return PartnerManager::IsCurrentPartner("ExploreFriend");
+}
+
+REGISTER_COMPONENT(RivizSlingshotShopItem)

@@ -1,0 +1,12 @@
+#include "game/interface/items/SpeedBoostItem.h"
+
+#include "engine/data/Register.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+
+bool SpeedBoostItem::PerformItemAction() {
+    GameController::playerControl->BoostSpeed(durationSeconds);
+    return true;
+}
+
+REGISTER_COMPONENT(SpeedBoostItem, FIELDS(durationSeconds))

@@ -1,0 +1,5 @@
+#include "game/interface/items/WearableItem.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(WearableItem)

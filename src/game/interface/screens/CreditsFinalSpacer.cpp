@@ -1,0 +1,11 @@
+#include "game/interface/screens/CreditsFinalSpacer.h"
+
+#include "engine/data/Register.h"
+#include "game/core/scene/GameController.h"
+
+float CreditsFinalSpacer::GetHeight() {
+    if (halfScreenHeight < 0) halfScreenHeight = GameController::GetRealWorldScreenHeight() * 0.5f + 1;
+    return halfScreenHeight;
+}
+
+REGISTER_COMPONENT(CreditsFinalSpacer)

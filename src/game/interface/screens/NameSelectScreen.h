@@ -1,0 +1,138 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/Event.h"
+#include "engine/data/Record.h"
+#include "engine/maths/Vector2.h"
+#include "game/interface/screens/NameSelectScreenButton.h"
+
+class AudioClip;
+class Camera;
+class NPCExpressionController;
+class NPCLookTarget;
+class SpriteRenderer;
+class SpriteText;
+class TextBubble;
+
+/// Lets the player put a name together from letters. Who shows it sets `endEvent` and gets the name.
+///
+/// The character that asks looks on from below. Some names he won't have, and says why.
+class NameSelectScreen : public Component {
+    COMPONENT(NameSelectScreen, Component)
+public:
+    /// Someone who may ask.
+    struct InterjectNpc {
+        RECORD(InterjectNpc)
+        std::string name;
+        Ref<Object> npcObject;
+        Ref<NPCExpressionController> expressionController;
+        Ref<AudioClip> talkSound;
+    };
+
+    /// One letter less fits.
+    int maxPlayerNameLength = 10;
+    std::string currentName;
+    Ref<SpriteText> nameTextBox;
+    /// Those with letters, on both pages.
+    std::vector<Ref<NameSelectScreenButton>> charButtons;
+    Ref<Object> upperCaseContainer;
+    Ref<Object> lowerCaseContainer;
+    /// Asks whether the name is right.
+    Ref<Object> confirmBox;
+    /// Leads to that question.
+    Ref<NameSelectScreenButton> finishButton;
+    /// The frame around the key that the cursor is on.
+    Ref<Object> selector;
+    Ref<SpriteRenderer> selectorImage;
+    /// Only the first letter is a capital, unless the player wants more.
+    bool autoShiftLowerCase = true;
+    /// All keys of a page, row by row.
+    std::vector<Ref<NameSelectScreenButton>> upperCaseButtons;
+    std::vector<Ref<NameSelectScreenButton>> lowerCaseButtons;
+    std::vector<Ref<NameSelectScreenButton>> confirmSelectionButtons;
+    int charsInRow = 6;
+    int charsInCol = 6;
+    /// -1 while hidden.
+    int cursorX = -1;
+    int cursorY = -1;
+    bool lowerCase = false;
+    bool isConfirmScreen = false;
+    Vector2 cursorInitialSize;
+    /// A finger and a gamepad may press keys in the same frame.
+    bool oncePerFrame = true;
+    Ref<AudioClip> buttonSound;
+    Ref<AudioClip> finishSound;
+    std::string cursorCharacter = "_";
+    float cursorBlinkTime = 0.5f;
+    bool cursorVisible = true;
+    Routine cursorBlinkCoroutine;
+    Listener<const std::string&> endEvent;
+
+    std::string npcName;
+    /// Speaks for whoever asks.
+    Ref<NPCLookTarget> npc;
+    Ref<Object> interjectNpcTransform;
+    bool interjectNpcSet = false;
+    Ref<NPCExpressionController> npcExpression;
+    /// From the lower edge of the view.
+    Vector3 interjectNpcHeight{0, 0.875f, 0};
+    Vector3 normalNpcHeight{0, -1, 0};
+    std::vector<InterjectNpc> interjectNpcs;
+    std::string interjectDialogPrefix = "nameSelectInterjection_";
+    bool badWordsInitialized = false;
+    std::vector<std::string> badWords;
+    bool npcHidden = true;
+    Ref<TextBubble> currentInterjectbubble;
+    Vector3 interjectRefVelocity;
+    int lastRandomBad = -1;
+    /// Each language has its letters.
+    bool loadKeyboardFromDialog = false;
+
+    void SetCamera(Ref<Camera>) {}
+    void SetEndAction(const Listener<const std::string&>& anAction) { endEvent = anAction; }
+    /// The character that asks.
+    void SetNpcName(const std::string& aNpcName);
+    void OnButtonPress(NameSelectScreenButton::Function aFunction, const std::string& aChar);
+    /// One step for each new direction; letting go makes ready for the next.
+    void ProcessControllerSelection(float xAxis, float yAxis, bool selectForward, bool selectBack);
+    /// Returns how many letters there were for them.
+    int LoadKeyboardFromDialog(const std::string& aDialogKey, const std::vector<Ref<NameSelectScreenButton>>& aButtons);
+
+    void FirstFrame() override;
+    void Frame() override;
+    void LateFrame() override { oncePerFrame = true; }
+    void Destroyed() override;
+
+private:
+    // Writing.
+    void AddChar(const std::string& aChar);
+    void DeleteChar();
+    void NameChanged();
+    void SwitchCase(bool toLowerCase);
+    void ShowPage();
+    void ShowConfirm(bool enable);
+    void Finish();
+    void RefreshTextBox();
+    Routine BlinkCursor();
+
+    // The cursor.
+    const std::vector<Ref<NameSelectScreenButton>>& CurrentButtons() const;
+    void MoveCursor(float xAxis, float yAxis, bool selectForward, bool selectBack);
+    void ControllerMoveCursor(int index);
+    void ControllerSelectButton();
+    void HideCursor();
+
+    // Whoever asks.
+    bool ShouldInterject(const std::string& aName);
+    void NpcInterject(const std::string& aDialog);
+    void NpcHide();
+    std::string DialogPoint(const std::string& aDialog) const { return "npc." + npcName + ".dialogPoint." + aDialog; }
+
+    TimedState hidesHud;
+    bool controllerAxisReset = true;
+    /// The name is on its way; nothing changes it any more.
+    bool isFinished = false;
+};

@@ -1,0 +1,60 @@
+#include "game/interface/settings/RebindButton.h"
+
+#include "engine/canvas/CanvasRect.h"
+#include "engine/canvas/Label.h"
+#include "engine/data/Register.h"
+#include "engine/input/InputActions.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+
+/// Of the letters, in canvas units.
+static constexpr int UsualSize = 12;
+
+int RebindButton::Binding() const {
+    const std::vector<InputBinding>& bindings = actions->Bindings(action);
+    const auto found = std::find_if(bindings.begin(), bindings.end(), [this](const InputBinding& each) { return each.path == path; });
+    if (found == bindings.end()) throw std::invalid_argument(action + " has no \"" + path + '"');
+    return static_cast<int>(found - bindings.begin());
+}
+
+void RebindButton::Refresh() {
+    label->text = actions->Bindings(action)[static_cast<size_t>(Binding())].DisplayName();
+    // "Right Shift" would lie over its neighbour.
+    label->fontSize = UsualSize;
+    if (label->TextSize().x > Get<CanvasRect>()->Size().x - 2) label->fontSize = UsualSize / 2;
+}
+
+void RebindButton::Listen() {
+    const int binding = Binding();
+    // Ends what another button may wait for.
+    actions->ListenForBinding(action, binding, {this, &RebindButton::StopListening});
+    GameController::SetRebinding(true);
+    isListening = true;
+    previousPath = actions->Bindings(action)[static_cast<size_t>(binding)].EffectivePath();
+    label->text = DialogManager::GetDialogFromKey("settings.remap.listening");
+}
+
+void RebindButton::StopListening(bool hasChanged) {
+    isListening = false;
+    GameController::SetRebinding(false);
+    if (hasChanged) GiveAway(previousPath);
+    for (const Ref<RebindButton>& each : Object::FindAll<RebindButton>()) each->Refresh();
+}
+
+void RebindButton::GiveAway(const std::string& oldPath) const {
+    const int own = Binding();
+    const std::string taken = actions->Bindings(action)[static_cast<size_t>(own)].EffectivePath();
+    for (const char* const other : {"Move", "Action", "Roll", "UiForward", "UiBackward", "Pause"}) {
+        const int count = static_cast<int>(actions->Bindings(other).size());
+        for (int i = 0; i < count; ++i) {
+            const bool isOwn = other == action && i == own;
+            if (!isOwn && actions->Bindings(other)[static_cast<size_t>(i)].EffectivePath() == taken) actions->Override(other, i, oldPath);
+        }
+    }
+}
+
+void RebindButton::Disabled() {
+    if (isListening) actions->StopListening();
+}
+
+REGISTER_COMPONENT(RebindButton, FIELDS(actions, action, path, label), OPERATIONS(Listen))

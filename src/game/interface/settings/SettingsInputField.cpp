@@ -1,0 +1,5 @@
+#include "game/interface/settings/SettingsInputField.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(SettingsInputField)

@@ -1,0 +1,5 @@
+#include "game/interface/settings/SettingsItemBlank.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(SettingsItemBlank)

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+
+class Toggle;
+
+/// The whole screen, or a window.
+class SettingsItemFullscreen : public SettingsUIItem {
+    COMPONENT(SettingsItemFullscreen, SettingsUIItem)
+public:
+    Ref<Toggle> fullscreenToggle;
+
+    void OnEnableFullscreen(bool enable);
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+
+class Label;
+
+/// Whether phone and gamepad tremble.
+class SettingsItemHaptics : public SettingsUIItem {
+    COMPONENT(SettingsItemHaptics, SettingsUIItem)
+public:
+    Ref<Label> hapticsToggleText;
+    std::string rootText;
+    std::string enabledText;
+    std::string disabledText;
+
+    void ToggleHaptics();
+
+    void Init() override;
+    std::string GetTextDump() override;
+
+private:
+    void ShowText();
+};

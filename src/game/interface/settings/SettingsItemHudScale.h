@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+
+class Slider;
+
+/// How large hearts, money and inventory are.
+class SettingsItemHudScale : public SettingsUIItem {
+    COMPONENT(SettingsItemHudScale, SettingsUIItem)
+public:
+    Ref<Slider> hudScalingSlider;
+
+    void OnHudScaleSet(float scale);
+    void ResetHudScale();
+
+    void Init() override;
+    std::string GetTextDump() override;
+};

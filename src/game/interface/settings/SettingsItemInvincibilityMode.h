@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+
+class Toggle;
+
+/// For who came for the story.
+class SettingsItemInvincibilityMode : public SettingsUIItem {
+    COMPONENT(SettingsItemInvincibilityMode, SettingsUIItem)
+public:
+    Ref<Toggle> invincibilityToggle;
+
+    void OnEnableInvincibilityMode(bool enable);
+
+    void Init() override;
+    std::string GetTextDump() override;
+};

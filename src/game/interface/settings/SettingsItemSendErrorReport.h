@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+#include "game/save/LogSaver.h"
+
+class Button;
+class Label;
+class SettingsInputField;
+
+/// Sends what the player writes, with the log and the settings, to those who can mend it.
+class SettingsItemSendErrorReport : public SettingsUIItem {
+    COMPONENT(SettingsItemSendErrorReport, SettingsUIItem)
+public:
+    /// On the button; it also tells how the sending goes.
+    Ref<Label> sendErrorReportText;
+    Ref<SettingsInputField> sendErrorReportInputField;
+    bool receivedSendErrorResult = false;
+    Routine sendErrorTimeoutCoroutine;
+    Ref<Button> sendErrorReportButton;
+    /// Once is enough.
+    bool sentErrorReport = false;
+    /// Found by itself unless it is set.
+    Ref<LogSaver> logSaver;
+    std::string normalSendText;
+    std::string noDescriptionSendText;
+
+    void OnErrorReportTextChange();
+    void SendErrorReport();
+    void OnUiSubmit();
+    void OnErrorReportSent(const LogSaver::LogSaverUploadResult& result);
+
+    void Init() override;
+    bool ShouldShowSetting() override;
+    std::string GetTextDump() override { return {}; }
+    bool CancelPressed() override;
+
+private:
+    Routine WaitForResult();
+    Routine GoOnToButton();
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+
+class AudioClip;
+class Slider;
+
+/// How loud everything but the music is. Who changes it by keys hears how loud that is.
+class SettingsItemSfxVolume : public SettingsUIItem {
+    COMPONENT(SettingsItemSfxVolume, SettingsUIItem)
+public:
+    Ref<AudioClip> sfxClip;
+    Ref<Slider> playerSfxVolume;
+    /// When the row came to be, in real seconds since the start.
+    float startTime = -1;
+
+    void OnSfxVolumeSet(float vol);
+    void PlaySfx();
+
+    void Init() override;
+    std::string GetTextDump() override;
+};

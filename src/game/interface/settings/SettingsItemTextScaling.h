@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+
+class Slider;
+
+/// How large texts are: one size for upright screens, and one for lying ones.
+class SettingsItemTextScaling : public SettingsUIItem {
+    COMPONENT(SettingsItemTextScaling, SettingsUIItem)
+public:
+    Ref<Slider> textScalingSlider;
+
+    void OnTextScaleSet(float scale);
+    void ResetTextScalingSlider();
+    /// After the screen has been turned.
+    void AdjustTextScalingSlider();
+
+    void Init() override;
+    std::string GetTextDump() override;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/interface/settings/SettingsUIItem.h"
+
+class Slider;
+
+/// How loud the music is, from silence on.
+class SettinsItemMusicVolume : public SettingsUIItem {
+    COMPONENT(SettinsItemMusicVolume, SettingsUIItem)
+public:
+    Ref<Slider> playerMusicVolume;
+
+    void OnMainVolumeSet(float vol);
+
+    void Init() override;
+    std::string GetTextDump() override;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/characters/npc/NPC.h"
+
+/// Sells what its shop has, and takes no interest in anything else.
+class VendingMachine : public NPC {
+    COMPONENT(VendingMachine, NPC)
+public:
+    /// Its texts and its shop's are called so.
+    std::string vendingMachineName = "VendingMachine";
+
+    std::string GetCharacterName() override { return vendingMachineName; }
+    std::string GetShopDialogKey() override { return "shop." + vendingMachineName; }
+    std::string GetNextDialogKey(const std::string& aCurrentKey, bool) override { return aCurrentKey == "intro" ? "shop" : "intro"; }
+    void WitnessPlayerDeath() override {}
+    void AuthoringDefaults() override;
+};

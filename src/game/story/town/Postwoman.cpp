@@ -1,0 +1,31 @@
+#include "game/story/town/Postwoman.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/paths/WaypointNodePath.h"
+#include "game/save/SaveManager.h"
+
+std::string Postwoman::GetNextDialogKey(const std::string& aCurrentKey, bool) {
+    if (aCurrentKey == DIALOG_KEY_INITIAL_VALUE) return "hello";
+    if (aCurrentKey == "hello") return GetCharacterOptionResult("hello") == 0 ? "expectsLetter" : "expectsNothing";
+    if (GetCharacterInt(knowsPlayerNameKey) != 1) return AskPlayerName("askName", "showHome");
+    if (!HasLedPlayerHome()) return IsWaypointing() ? "onTheWay" : "showHomeAgain";
+
+    if (SaveManager::GetCurrentTimePeriod() == GetTimeLastSpoke()) return "sameDay";
+    if (!HasSaidDialogLine("nextDay")) return "nextDay";
+    // She hasn't forgotten what he was waiting for.
+    return GetCharacterOptionResult("hello") == 0 ? "anotherDayLetter" : "anotherDay";
+}
+
+void Postwoman::OnDialogCompletion() {
+    Base::OnDialogCompletion();
+    if (GetCharacterString(DIALOG_KEY).starts_with("showHome") && wayHome && !IsWaypointing()) NavigatePath(wayHome);
+}
+
+void Postwoman::OnPathComplete(Ref<WaypointNodePath> aPath) {
+    Base::OnPathComplete(aPath);
+    if (aPath != wayHome || HasLedPlayerHome()) return;
+    SetCharacterInt("LedPlayerHome", 1);
+    SayDialogAsynchSequence("atHome");
+}
+
+REGISTER_COMPONENT(Postwoman, FIELDS(wayHome))

@@ -1,0 +1,37 @@
+#include "game/story/town/RamenClerk.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/dialog/TextBubble.h"
+
+void RamenClerk::FirstFrame() {
+    Base::FirstFrame();
+    noticeDialogKeyDefaultTime = 2;
+}
+
+std::string RamenClerk::GetNextDialogKey(const std::string& aCurrentKey, bool) {
+    if (aCurrentKey == DIALOG_KEY_INITIAL_VALUE || aCurrentKey == "saidNo") {
+        if (!HasSaidDialogLine("introFirstTalk")) return "introFirstTalk";
+        return HasSaidDialogLine("introFirstTalk2") ? "introFamiliar" : "introFirstTalk2";
+    }
+    if (aCurrentKey.starts_with("introF")) return "intro";
+    if (aCurrentKey == "intro") {
+        const int answer = GetCharacterOptionResult("intro");
+        if (answer == 0) return "shop";
+        if (answer == 1) return "saidNo";
+    }
+    return "introFamiliar";
+}
+
+Ref<TextBubble> RamenClerk::PerformAsynchDialog(const std::string& aDialogKey, float duration, bool keepBubbleInCamera) {
+    return IsNoticedPlayer() ? Base::PerformAsynchDialog(aDialogKey, duration, keepBubbleInCamera) : nullptr;
+}
+
+void RamenClerk::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    if (anim) anim->ResetTrigger("reset");
+    SetAnimTrigger("reset");
+    CancelMyDialogs();
+}
+
+REGISTER_COMPONENT(RamenClerk)

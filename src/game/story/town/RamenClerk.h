@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/characters/npc/NPC.h"
+
+/// Runs the counter of the ramen shop, and is surprised by each customer.
+class RamenClerk : public NPC {
+    COMPONENT(RamenClerk, NPC)
+public:
+    std::string GetCharacterName() override { return "RamenClerk"; }
+    using NPC::GetNextDialogKey;
+    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    using NPC::PerformAsynchDialog;
+    Ref<TextBubble> PerformAsynchDialog(const std::string& aDialogKey, float duration, bool keepBubbleInCamera) override;
+    void OnLoosePlayer() override;
+    void FirstFrame() override;
+};

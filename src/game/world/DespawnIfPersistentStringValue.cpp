@@ -1,8 +1,0 @@
-#include "game/world/DespawnIfPersistentStringValue.h"
-
-#include "engine/data/Register.h"
-#include "game/save/SaveManager.h"
-
-bool DespawnIfPersistentStringValue::IsTrue() { return (SaveManager::GetString(key) == value) == (useOperator == Operator::Equals); }
-
-REGISTER_COMPONENT(DespawnIfPersistentStringValue, FIELDS(key, value, useOperator))

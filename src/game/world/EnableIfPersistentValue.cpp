@@ -1,5 +1,0 @@
-#include "game/world/EnableIfPersistentValue.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(EnableIfPersistentValue, FIELDS(key, value, useOperator))

@@ -1,5 +1,0 @@
-#include "game/world/FadeWithDistance.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(FadeWithDistance)

@@ -1,9 +1,0 @@
-#include "game/world/MimicLocalPosition.h"
-
-#include "engine/data/Register.h"
-
-void MimicLocalPosition::Frame() {
-    if (transformToMimic) object->SetLocalPosition(transformToMimic->LocalPosition());
-}
-
-REGISTER_COMPONENT(MimicLocalPosition, FIELDS(transformToMimic))

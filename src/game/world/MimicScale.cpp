@@ -1,9 +1,0 @@
-#include "game/world/MimicScale.h"
-
-#include "engine/data/Register.h"
-
-void MimicScale::Frame() {
-    if (scaleToMimic) object->SetScale(scaleToMimic->Scale());
-}
-
-REGISTER_COMPONENT(MimicScale, FIELDS(scaleToMimic))

@@ -1,5 +1,0 @@
-#include "game/world/SetInitailAnimState.h"
-
-#include "engine/data/Register.h"
-
-REGISTER_COMPONENT(SetInitailAnimState, FIELDS(initialAnimState))

@@ -1,8 +1,0 @@
-#include "game/world/SetSortingLayer.h"
-
-#include "engine/data/Register.h"
-#include "engine/graphics/Renderer.h"
-
-void SetSortingLayer::FirstFrame() { Get<Renderer>()->sortingLayer = sortingLayerName; }
-
-REGISTER_COMPONENT(SetSortingLayer, FIELDS(sortingLayerName))

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/world/areas/WhilePlayerHere.h"
+
+/// While the player is inside, bright places shine. Of several such areas the one with the highest priority counts.
+class BloomArea : public WhilePlayerHere {
+    COMPONENT(BloomArea, WhilePlayerHere)
+public:
+    float bloomFactor = 0.5f;
+    /// A rate, as for GameController::ChangeBloom.
+    float bloomSpeed = 0.1f;
+    /// Below 0 it doesn't count.
+    int priority = 0;
+
+protected:
+    void Affect(bool isHere) override;
+};

@@ -1,0 +1,8 @@
+#include "game/world/conditions/DespawnIfNpcValue.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/npc/PersistentDialog.h"
+
+bool DespawnIfNpcValue::IsTrue() { return npc && PersistentValue::Compare(npc->GetCharacterInt(key), useOperator, value); }
+
+REGISTER_COMPONENT(DespawnIfNpcValue, FIELDS(npc, key, value, useOperator))

@@ -1,0 +1,11 @@
+#include "game/world/conditions/DespawnIfSpokeRecently.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/npc/PersistentDialog.h"
+#include "game/save/SaveManager.h"
+
+bool DespawnIfSpokeRecently::IsTrue() {
+    return npcObject && SaveManager::GetCurrentTimePeriod() < npcObject->GetTimeLastSpoke() + timeGreaterThan;
+}
+
+REGISTER_COMPONENT(DespawnIfSpokeRecently, FIELDS(npcObject, timeGreaterThan))

@@ -1,0 +1,43 @@
+#include "game/world/conditions/EnableWhenOffCamera.h"
+
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/physics/BoxCollider.h"
+#include "game/core/scene/GameController.h"
+
+void OffCameraArea::Init(Ref<BoxCollider> collider) {
+    collider->isTrigger = true;
+    const Vector2 lowest = collider->Bounds().Lowest(), highest = collider->Bounds().Highest();
+    corners = {Vector3(lowest), Vector3(highest), Vector3(lowest.x, highest.y), Vector3(highest.x, lowest.y)};
+}
+
+// An area larger than the view can fill it with all corners outside, so all have to lie beyond the same edge.
+bool OffCameraArea::IsOutOfView() const {
+    const auto areAll = [this](auto isBeyond) {
+        return std::all_of(corners.begin(), corners.end(),
+                           [&](const Vector3& each) { return isBeyond(GameController::mainCamera->WorldToViewport(each)); });
+    };
+    return areAll([](const Vector3& place) { return place.x <= 0; }) || areAll([](const Vector3& place) { return place.x >= 1; }) ||
+           areAll([](const Vector3& place) { return place.y <= 0; }) || areAll([](const Vector3& place) { return place.y >= 1; });
+}
+
+void EnableWhenOffCamera::FirstFrame() {
+    disableAtStart = true;
+    Base::FirstFrame();
+    area.Init(Get<BoxCollider>());
+}
+
+void EnableWhenOffCamera::Frame() {
+    if (!waitForOffscreen || !area.IsOutOfView()) return;
+    waitForOffscreen = false;
+    EnableChildren();
+}
+
+void DeleteWhenOffCamera::FirstFrame() { area.Init(Get<BoxCollider>()); }
+
+void DeleteWhenOffCamera::Frame() {
+    if (waitForOffscreen && area.IsOutOfView()) object->Destroy();
+}
+
+REGISTER_COMPONENT(EnableWhenOffCamera, FIELDS(waitForOffscreen))
+REGISTER_COMPONENT(DeleteWhenOffCamera, FIELDS(waitForOffscreen))

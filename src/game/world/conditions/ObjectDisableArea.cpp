@@ -1,0 +1,25 @@
+#include "game/world/conditions/ObjectDisableArea.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/player/Player.h"
+
+void ObjectDisableArea::TriggerEnter(Ref<Collider> other) {
+    if (other->Get<Player>()) Perform(onEnterArea);
+}
+
+void ObjectDisableArea::TriggerLeave(Ref<Collider> other) {
+    if (other->Get<Player>()) Perform(onExitArea);
+}
+
+void ObjectDisableArea::Perform(Command command) {
+    if (command != Command::DoNothing) EnableObjects(command == Command::Enable);
+}
+
+void ObjectDisableArea::EnableObjects(bool enable) {
+    for (const Ref<Object>& each : objects) {
+        if (each) each->SetActive(enable);
+    }
+}
+
+REGISTER_COMPONENT(ObjectDisableArea, FIELDS(objects, onEnterArea, onExitArea))

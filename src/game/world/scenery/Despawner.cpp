@@ -1,0 +1,5 @@
+#include "game/world/scenery/Despawner.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(Despawner)

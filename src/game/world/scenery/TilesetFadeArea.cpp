@@ -1,0 +1,28 @@
+#include "game/world/scenery/TilesetFadeArea.h"
+
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/TileMap.h"
+#include "engine/physics/Collider.h"
+#include "game/core/player/Player.h"
+
+void TilesetFadeArea::FirstFrame() { originalTilemapColor = tilemapToFade->color; }
+
+void TilesetFadeArea::TriggerEnter(Ref<Collider> other) {
+    if (other->Get<Player>()) fadeDirection = -1;
+}
+
+void TilesetFadeArea::TriggerLeave(Ref<Collider> other) {
+    if (other->Get<Player>()) fadeDirection = 1;
+}
+
+void TilesetFadeArea::Frame() {
+    if (fadeDirection == 0 || !tilemapToFade) return;
+    Color& color = tilemapToFade->color;
+    const Color target = fadeDirection > 0 ? originalTilemapColor : Color(0, 0, 0, 0);
+    color = Blend(color, target, Clock::FrameTime() * FADE_SPEED);
+    const Color left = (target - color) * (target - color);
+    if (left.r + left.g + left.b + left.a < 1e-10f) fadeDirection = 0;
+}
+
+REGISTER_COMPONENT(TilesetFadeArea, FIELDS(tilemapToFade, FADE_SPEED))

@@ -1,0 +1,23 @@
+#include "game/world/things/AskToUseItem.h"
+
+#include "engine/data/Register.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
+
+void AskToUseItem::OnInteract() {
+    Base::OnInteract();
+    if (!MeetItemRequirements()) return;
+    DialogManager::AddTextDescriptionOption(useItemQuestionKey, {GetYesVerb(), "item.dontVerb"}, {this, &AskToUseItem::CheckIfPerformingItemAction});
+}
+
+bool AskToUseItem::MeetItemRequirements() { return CanShowDescription() && InventoryManager::HasItem(requiredItemRegex); }
+
+void AskToUseItem::CheckIfPerformingItemAction(int aResult) {
+    const Ref<Item> item = aResult == 0 ? InventoryManager::GetItem(requiredItemRegex) : nullptr;
+    if (!item) return;
+    if (expendItem) InventoryManager::LooseItem(item);
+    PerformItemAction(item);
+}
+
+REGISTER_COMPONENT(AskToUseItem, FIELDS(requiredItemRegex, useItemQuestionKey, useItemVerbKey, expendItem))

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/world/things/DescriptionText.h"
+
+class Item;
+
+/// Base of what an item can be used on. Who has the right one is asked whether he wants to.
+class AskToUseItem : public DescriptionText {
+    COMPONENT(AskToUseItem, DescriptionText)
+public:
+    /// What the item's name has to hold, as a regular expression.
+    std::string requiredItemRegex;
+    std::string useItemQuestionKey;
+    std::string useItemVerbKey = "item.use.verb";
+    /// It is used up.
+    bool expendItem = true;
+
+    virtual bool MeetItemRequirements();
+    /// 0 uses it.
+    virtual void CheckIfPerformingItemAction(int aResult);
+    virtual void PerformItemAction(Ref<Item> aItem) = 0;
+    std::string GetYesVerb() const { return useItemVerbKey; }
+
+    void OnInteract() override;
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/core/entities/Hittable.h"
+
+/// Opens once and for all: the save remembers it by its name and place in the scene.
+class Chest : public Hittable {
+    COMPONENT(Chest, Hittable)
+public:
+    /// Stands there afterwards.
+    Ref<Object> openChestPrefab;
+    std::string fullChestName;
+
+    bool IsOpened();
+    const std::string& GetFullChestName();
+    void SpawnOpenChest();
+    void Kill() override;
+    void FirstFrame() override;
+    void AuthoringDefaults() override;
+};

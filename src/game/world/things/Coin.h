@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/world/things/Pickup.h"
+
+class AudioClip;
+
+class Coin : public Pickup {
+    COMPONENT(Coin, Pickup)
+public:
+    int value = 1;
+    Ref<AudioClip> getCoinSound;
+    Ref<Object> getCoinEffect;
+
+    void Collect() override;
+};

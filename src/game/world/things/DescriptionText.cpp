@@ -1,0 +1,52 @@
+#include "game/world/things/DescriptionText.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/party/PartnerScene.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+
+std::string DescriptionText::GetDescriptionTextKey() const {
+    for (const DescriptionTextAlternativeDialogs& each : alternativeDialogs) {
+        if (SaveManager::GetInt(each.persistentKey, -999) == each.persistentValue) return each.alternateDialog;
+    }
+    return descriptionTextKey;
+}
+
+void DescriptionText::SayDescriptionSequence(const std::string& aKey) {
+    if (dialogBubbleTarget) dialogBubbleTarget->SayDialog(aKey);
+    else DialogManager::AddTextDescriptionSequence(aKey, descriptionTextPosition);
+}
+
+void DescriptionText::OnInteract() {
+    if (!CanShowDescription()) return;
+    DialogManager::AddDialogOverListener({this, &DescriptionText::InteractionDone});
+    isMyDialog = true;
+    SayDescriptionSequence();
+}
+
+// It may have had nothing to say, and somebody else talks.
+void DescriptionText::PlayerLeftInteraction() {
+    if (isMyDialog) DialogManager::CancelAllDialog();
+}
+
+void DescriptionText::InteractionDone() {
+    Base::InteractionDone();
+    isMyDialog = false;
+    if (!playerLeftInteraction && IsRunning()) PartnerManager::PlayBestPartnerScene(partnerScenes);
+}
+
+void DescriptionText::Disabled() {
+    Base::Disabled();
+    if (isMyDialog) DialogManager::CancelAllDialog();
+}
+
+void DelayedDescriptionText::FirstFrame() {
+    Base::FirstFrame();
+    After(waitTime, [this] { hasWaited = true; });
+}
+
+REGISTER_RECORD(DescriptionText::DescriptionTextAlternativeDialogs, FIELDS(persistentKey, persistentValue, alternateDialog))
+REGISTER_COMPONENT(DescriptionText, FIELDS(descriptionTextKey, alternativeDialogs, descriptionTextPosition, partnerScenes, dialogBubbleTarget))
+REGISTER_COMPONENT(DelayedDescriptionText, FIELDS(waitTime))

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/world/things/Pickup.h"
+
+/// Heals whoever takes it.
+class HealthUp : public Pickup {
+    COMPONENT(HealthUp, Pickup)
+public:
+    int value = 1;
+    Ref<Object> gainEffect;
+
+    void Collect() override;
+};

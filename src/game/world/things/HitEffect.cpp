@@ -1,0 +1,17 @@
+#include "game/world/things/HitEffect.h"
+
+#include "engine/data/Register.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+
+bool HitEffect::TakeDamage(int) {
+    if (!CanBeHit()) return false;
+    AnimatorHit();
+    AudioManager::PlaySound(hitSoundEffect);
+    hitEvent.Raise();
+    if (knockBackPlayer > 0 && GameController::player) GameController::player->KnockBack(object, knockBackPlayer);
+    return true;
+}
+
+REGISTER_COMPONENT(HitEffect, FIELDS(knockBackPlayer))

@@ -1,0 +1,19 @@
+#include "game/world/things/OptionSign.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "game/dialog/DialogManager.h"
+
+void OptionSign::OnInteract() {
+    DialogManager::AddDialogOverListener({this, &OptionSign::InteractionDone});
+    DialogManager::AddOptionBubble(dialog, object, dialogSound, options, {this, &OptionSign::OnOptionChoose});
+}
+
+void OptionSign::OnOptionChoose(int aOption) {
+    const std::string answer = DialogManager::GetFormattedDialog(options.at(static_cast<size_t>(aOption)).text);
+    DialogManager::AddTextBubble("So you picked " + answer + ", huh?", object, dialogSound);
+}
+
+void OptionSign::PlayerLeftInteraction() { DialogManager::CancelAllDialog(); }
+
+REGISTER_COMPONENT(OptionSign, FIELDS(dialog, options, dialogSound))

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/characters/npc/Interactive.h"
+#include "game/dialog/TextOptionChoice.h"
+
+class AudioClip;
+
+/// A sign that asks something.
+class OptionSign : public Interactive {
+    COMPONENT(OptionSign, Interactive)
+public:
+    std::string dialog;
+    /// Each one's id is its place in the list.
+    std::vector<TextOptionChoice> options;
+    Ref<AudioClip> dialogSound;
+
+    void OnInteract() override;
+    void PlayerLeftInteraction() override;
+
+private:
+    void OnOptionChoose(int aOption);
+};

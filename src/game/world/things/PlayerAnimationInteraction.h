@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+
+#include "game/characters/npc/Interactive.h"
+
+class PlayerControl;
+class SpriteRendererModifyer;
+
+/// A prop that the player sits down on, lies in or works at. He stays in its animation until he pushes the stick.
+class PlayerAnimationInteraction : public Interactive {
+    COMPONENT(PlayerAnimationInteraction, Interactive)
+public:
+    /// Where he is put.
+    Ref<Object> playerAnchorPoint;
+    /// Triggers of the player's animator.
+    std::string playerAnimTrigger;
+    /// Empty: he leaves at once.
+    std::string playerDisengageTrigger;
+    /// Where he stands afterwards.
+    Ref<Object> disengagePoint;
+    /// Moves the prop in the drawing order meanwhile.
+    float spriteModifyerOffset = 0;
+    /// How far the stick has to be pushed; 0 or less: only others end it.
+    float moveToDisengageThreshold = -1;
+    static constexpr const char* PASSTHROUGH_LAYER = "PassThrough";
+    int originalLayer = 0;
+    Ref<SpriteRendererModifyer> modifyer;
+    float originalSpriteModifyer = 0;
+    Ref<PlayerControl> playerControl;
+    bool canDisengage = true;
+    bool isEngaged = false;
+    bool startedDisengage = false;
+    Event<> onDisengage;
+
+    void DoAnimationInteraction();
+    void Disengage();
+    /// The player's animation of leaving calls it.
+    void EndAnimation() { isUsed.End(); }
+    void SetCanDisengage(bool enable) { canDisengage = enable; }
+    /// The next time only.
+    void OnDisengage(const Listener<>& listener) { onDisengage.Add(listener); }
+
+    void OnInteract() override {
+        if (!isEngaged) DoAnimationInteraction();
+    }
+    void Frame() override;
+
+private:
+    /// From sitting down until he has got up.
+    TimedState isUsed;
+    TimedState isLeaving;
+    void LetGo();
+};

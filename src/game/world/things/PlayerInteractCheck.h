@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/characters/npc/Interactive.h"
+
+class AudioClip;
+
+/// Tells others that the player has used it.
+class PlayerInteractCheck : public Interactive {
+    COMPONENT(PlayerInteractCheck, Interactive)
+public:
+    Ref<AudioClip> interactSound;
+    Event<> playerInteractEvent;
+
+    void OnPlayerInteract(const Listener<>& action) { playerInteractEvent.Add(action); }
+
+    void OnInteract() override;
+    void AuthoringDefaults() override;
+};

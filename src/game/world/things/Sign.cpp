@@ -1,0 +1,30 @@
+#include "game/world/things/Sign.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
+
+void Sign::OnInteract() {
+    if (asynch) return ShowAsynch();
+    DialogManager::AddDialogOverListener({this, &Sign::InteractionDone});
+    for (const std::string& line : dialog) DialogManager::AddTextBubble(line, object, dialogSound);
+}
+
+void Sign::ShowAsynch() {
+    if (showingDialog || dialog.empty()) return;
+    showingDialog = true;
+    DialogManager::AddAsynchTextBubble(dialog.front(), object, dialogDuration, dialogSound);
+    TextBubble::OnDialogEnd({this, [this] { showingDialog = false; }});
+}
+
+void Sign::PlayerLeftInteraction() {
+    if (!asynch) DialogManager::CancelAllDialog();
+}
+
+void Sign::Disabled() {
+    Base::Disabled();
+    DialogManager::CancelAllDialog();
+}
+
+REGISTER_COMPONENT(Sign, FIELDS(dialog, asynch, dialogDuration, dialogSound))

@@ -1,0 +1,80 @@
+#include "game/world/ways/InterSceneWarp.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/camera/ColorCurve.h"
+#include "game/core/camera/FollowPlayer.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/scene/GameSystem.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/save/SaveManager.h"
+
+static bool IsGiven(const Color& color) { return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0; }
+
+void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
+    // Base::TriggerEnter() would lead to another warp of this scene.
+    if (CanWarp() && other->Get<Player>()) WarpPlayer();
+}
+
+void InterSceneWarp::WarpPlayer() {
+    if (!GameController::Leave(GameController::WayOut::Warp)) return;
+    GetCurrentWarp();
+    // Both, so that who quits on the way goes on behind it.
+    SaveManager::SetCurrentScene(currentSceneName);
+    SaveManager::SetSpawnPointByName(currentSpawnPointName);
+    SaveManager::SetWarpFromName(object->GetName());
+    if (GameController::player) GameController::player->SaveHealth();
+    AdjustCameraTarget();
+    if (newCameraTarget && GameController::mainCameraFollowPlayer) GameController::mainCameraFollowPlayer->target = newCameraTarget;
+    GameSystem::SetFadeInOnSceneLoad(fadeScreenOnSceneLoad);
+    GameController::ChangeColor(prewarpColorCurve, prewarpCurveFactor, 0.3f);
+    AudioManager::FadeOutMusic(MUSIC_FADE_SPEED);
+    GameController::ShowLoadingIndicator();
+    if (GameController::playerControl) GameController::playerControl->SaveSpeedBoost();
+    AsyncLoadScene(GameController::gameController, this);
+}
+
+void InterSceneWarp::GetCurrentWarp() {
+    currentSceneName = sceneName;
+    currentSpawnPointName = spawnPointName;
+    for (const AlternativeWarps& other : alternativeWarps) {
+        if (SaveManager::GetInt(other.persistentKey, -1) != other.persistentValue) continue;
+        currentSceneName = other.sceneName;
+        currentSpawnPointName = other.spawnPointName.empty() ? spawnPointName : other.spawnPointName;
+    }
+}
+
+Routine InterSceneWarp::AsyncLoadScene(Ref<GameController>, Ref<InterSceneWarp> warp) {
+    const std::string scene = warp->currentSceneName;
+    const float secondsToLoad = warp->minimumSecondsToLoad, backgroundSpeed = warp->prewarpBackgroundSpeed;
+    if (const Color background = warp->prewarpBackgroundColor; IsGiven(background)) {
+        co_await Seconds(warp->prewarpBackgroundWaitTime);
+        GameController::ChangeBackgroundColor(background, backgroundSpeed);
+    }
+    co_await Seconds(secondsToLoad);
+    if (GameController::wayOut != GameController::WayOut::Warp || Scenes::LoadInBackground(scene)) co_return;
+    // A way that leads nowhere: he stays, and everything can happen to him again.
+    GameController::wayOut = GameController::WayOut::None;
+    SaveManager::SetCurrentScene(Scenes::ActiveName());
+}
+
+void InterSceneWarp::SpawnPlayer() {
+    Init();
+    AdjustCameraTarget();
+    if (playerObject) WarpHere(playerObject, this);
+    MoveObjectToPositionKeepingZPos(cameraObject, (newCameraTarget ? newCameraTarget : object)->Position());
+    if (warpHereInstantCurve) GameController::ChangeColorImmediate(warpHereInstantCurve, warpHereInstantFactor);
+    if (IsGiven(warpHereInstantBackgroundColor)) GameController::ChangeBackgroundColorImmediate(warpHereInstantBackgroundColor);
+    FadeInFromSpawn();
+}
+
+using AlternativeWarps = InterSceneWarp::AlternativeWarps;
+REGISTER_RECORD(AlternativeWarps, FIELDS(persistentKey, persistentValue, sceneName, spawnPointName))
+REGISTER_COMPONENT(InterSceneWarp,
+                   FIELDS(sceneName, spawnPointName, minimumSecondsToLoad, fadeScreenOnSceneLoad, prewarpColorCurve,
+                          prewarpCurveFactor, prewarpBackgroundColor, prewarpBackgroundSpeed, prewarpBackgroundWaitTime, warpHereInstantCurve,
+                          warpHereInstantFactor, warpHereInstantBackgroundColor, MUSIC_FADE_SPEED, adjustmentOffsetx, alternativeWarps),
+                   OPERATIONS(WarpPlayer))

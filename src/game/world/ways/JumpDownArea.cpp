@@ -1,0 +1,91 @@
+#include "game/world/ways/JumpDownArea.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/OptionBubbleItem.h"
+#include "game/dialog/TextBubbleItem.h"
+#include "game/save/SaveManager.h"
+
+/// Seconds from the jump until the ledge asks again.
+static constexpr float timeToLand = 5;
+
+void JumpDownArea::TriggerEnter(Ref<Collider> other) {
+    if (jumping || holdsPlayer || !other->object->Get<Player>()) return;
+    if (IsClosed()) return TellWhyNot();
+    HoldPlayer();
+    if (umprompted) return PlayerJumpDown(0);
+    LetGoAfterDialog();
+    for (const std::string& each : dialog) dialogItems.push_back(DialogManager::AddTextDescription(each));
+    dialogItems.push_back(DialogManager::AddTextDescriptionOption(question, {yesOption, noOption}, {this, &JumpDownArea::PlayerJumpDown}));
+}
+
+bool JumpDownArea::IsClosed() const {
+    return !disableIfPersistentKey.empty() && SaveManager::GetInt(disableIfPersistentKey, -999) == disableIfPersistentValue;
+}
+
+void JumpDownArea::TellWhyNot() {
+    if (disabledDescription.empty()) return;
+    HoldPlayer();
+    LetGoAfterDialog();
+    dialogItems.push_back(DialogManager::AddTextDescription(disabledDescription));
+}
+
+void JumpDownArea::PlayerJumpDown(int aResult) {
+    dialogItems.clear();
+    if (aResult != 0) return LetGo();
+    const float pause = quick ? 0.0f : 1.0f;
+    Begin(jumping, pause + timeToLand);
+    Jump();
+}
+
+Routine JumpDownArea::Jump() {
+    co_await Seconds(quick ? 0 : 1);
+    // The jump itself gives control back when it ends.
+    holdsPlayer = false;
+    const Ref<PlayerControl> control = GameController::playerControl;
+    if (!control) co_return;
+    if (jumpDownParallax) control->SetJumpDownParallax(jumpDownParallax);
+    control->JumpDown(stopPosition, quick);
+    TriggerAnimations();
+    jumpDownEvent.RaiseOnce();
+}
+
+void JumpDownArea::TriggerAnimations() {
+    for (const AnimTrigger& each : jumpDownTriggers) {
+        if (each.animator && !each.animState.empty()) each.animator->CrossFade(each.animState);
+    }
+}
+
+void JumpDownArea::HoldPlayer() {
+    holdsPlayer = true;
+    GameController::EnablePlayerControl(false);
+}
+
+// Also when somebody else breaks the dialog off.
+void JumpDownArea::LetGoAfterDialog() {
+    DialogManager::AddDialogOverListener({this, [this] {
+        if (!jumping) LetGo();
+    }});
+}
+
+void JumpDownArea::LetGo() {
+    dialogItems.clear();
+    if (std::exchange(holdsPlayer, false)) GameController::EnablePlayerControl(true);
+}
+
+void JumpDownArea::Disabled() {
+    for (const std::shared_ptr<IDialogItem>& each : std::exchange(dialogItems, {})) {
+        if (each) each->Close();
+    }
+    LetGo();
+}
+
+REGISTER_RECORD(JumpDownArea::AnimTrigger, FIELDS(animator, animState))
+REGISTER_COMPONENT(JumpDownArea,
+                   FIELDS(stopPosition, dialog, question, yesOption, noOption, umprompted, quick, disableIfPersistentKey, disableIfPersistentValue,
+                          disabledDescription, jumpDownParallax, jumpDownTriggers))

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/world/things/AskToUseItem.h"
+
+class AudioClip;
+
+/// A door that opens to the right item, and that the save then keeps open.
+class LockedDoor : public AskToUseItem {
+    COMPONENT(LockedDoor, AskToUseItem)
+public:
+    bool destroyOnUnlock = false;
+    Ref<AudioClip> unlockSound;
+
+    bool IsOpened() const;
+    /// Shows that it is open.
+    void Open(bool instant);
+
+    void PerformItemAction(Ref<Item> aItem) override;
+    void FirstFrame() override;
+
+private:
+    std::string GetSaveKey() const { return GetAbsoluteName() + ".unlocked"; }
+};

@@ -1,0 +1,13 @@
+#include "game/world/ways/ScenewideSetDeathSpawn.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/data/Register.h"
+#include "game/save/SaveManager.h"
+#include "game/world/ways/SpawnPoint.h"
+
+void ScenewideSetDeathSpawn::FirstFrame() {
+    SaveManager::SetDeathSpawnScene(Scenes::ActiveName());
+    SaveManager::SetDeathSpawnPoint(deathSpawnPoint);
+}
+
+REGISTER_COMPONENT(ScenewideSetDeathSpawn, FIELDS(deathSpawnPoint))

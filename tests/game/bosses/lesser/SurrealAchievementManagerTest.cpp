@@ -1,0 +1,21 @@
+#include "game/bosses/lesser/SurrealAchievementManager.h"
+
+#include "Game.h"
+#include "game/bosses/lesser/Flamingo.h"
+#include "game/save/AchievementController.h"
+
+using Achievements = AchievementController;
+
+TEST_CASE("The surreal area is won with its last flamingo") {
+    Game game(R"(
+- {object: A, Flamingo: {}}
+- {object: B, Flamingo: {}}
+- {object: Area, SurrealAchievementManager: {allFlamingos: [../A, ../B]}}
+)");
+    game.RunFrames(1);
+    Object::Find("A")->Get<Flamingo>()->Kill();
+    CHECK_FALSE(Achievements::IsAchievementUnlocked(Achievements::DefeatAllFlamingosInSurreal));
+    game.RunFrames(1);
+    Object::Find("B")->Get<Flamingo>()->Kill();
+    CHECK(Achievements::IsAchievementUnlocked(Achievements::DefeatAllFlamingosInSurreal));
+}

@@ -1,0 +1,132 @@
+#include "../People.h"
+
+namespace {
+
+const std::string Miller = TalkScene("- {object: Miller, at: [10, 0], NPC: {useNoticeEffect: false}}");
+
+/// What he calls after a player who comes or goes.
+std::string Called(const Ref<TextBubble>& bubble) { return bubble ? bubble->GetText() : ""; }
+
+std::string Visit(Game& game) {
+    NPC& miller = Find("Miller");
+    MovePlayer({7.5f, 0});
+    game.RunSeconds(2.5f);
+    const std::string called = Called(miller.noticeBubble);
+    MovePlayer({0, 0});
+    game.RunSeconds(8);
+    return called;
+}
+}
+
+TEST_CASE("He notices the player who comes near, and forgets him further away") {
+    Game game(Miller);
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    const std::pair<float, bool> places[] = {{6.9f, false}, {7, true}, {6, true}, {5.9f, false}, {6.5f, false}};
+    for (const auto& [place, isNoticed] : places) {
+        CAPTURE(place);
+        MovePlayer({place, 0});
+        game.RunFrames(2);
+        CHECK(miller.IsNoticedPlayer() == isNoticed);
+    }
+}
+
+TEST_CASE("He greets with one line after the other, and goes on where he was in each group") {
+    Game game(Miller);
+    Write("npc.Miller.noticeDialog.1 = One\nnpc.Miller.noticeDialog.2 = Two\nnpc.Miller.noticeDialog.rain.1 = Wet");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    CHECK(Visit(game) == "One");
+
+    SUBCASE("from the start again") {
+        CHECK(Visit(game) == "Two");
+        CHECK(Visit(game) == "One");
+    }
+    SUBCASE("or not") {
+        miller.loopNoticeDialog = false;
+        CHECK(Visit(game) == "Two");
+        CHECK(Visit(game) == "");
+        CHECK(miller.GetCharacterInt("NoticeDialogIndex-") == 3);
+    }
+    SUBCASE("not twice at once, and not when told to be silent") {
+        miller.noticeDialogCooldown = 100;
+        CHECK(Visit(game) == "Two");
+        CHECK(Visit(game) == "");
+        miller.noticeDialogCooling = false;
+        miller.PreventNextNoticeDialog();
+        CHECK(Visit(game) == "");
+        CHECK(Visit(game) == "One");
+    }
+    SUBCASE("groups") {
+        miller.SetNoticeDialogGroup("rain");
+        CHECK(Visit(game) == "Wet");
+        miller.ClearNoticeDialogGroup();
+        CHECK(Visit(game) == "");
+        miller.SetNoticeDialogGroup("");
+        CHECK(Visit(game) == "Two");
+    }
+    SUBCASE("what he is about to say comes first") {
+        Write("npc.Miller.dialogPoint.1.1 = Well\nnpc.Miller.dialogPoint.1.noticeDialog = Psst");
+        CHECK(Visit(game) == "Psst");
+        CHECK(miller.noticeDialogIndex == 2);
+    }
+}
+
+TEST_CASE("His last word depends on whether they talked") {
+    Game game(Miller);
+    Write("npc.Miller.dialogPoint.1.1 = Well\nnpc.Miller.dialogPoint.1.2 = Then\nnpc.Miller.dialogPoint.1.looseDialog = Bye\n"
+          "npc.Miller.looseDialog.midTalk.1 = Hey\nnpc.Miller.looseDialog.didntTalk.proud = Pah");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    miller.SetLooseDialogNotalkGroup("proud");
+    MovePlayer({8, 0});
+    game.RunSeconds(1);
+    std::string expected;
+    SUBCASE("to the end") {
+        miller.StartDialog();
+        CHECK(Heard(game) == "Miller: Well/Miller: Then");
+        expected = "Bye";
+    }
+    SUBCASE("not to the end") {
+        miller.StartDialog();
+        game.RunSeconds(1);
+        expected = "Hey";
+    }
+    SUBCASE("not at all") { expected = "Pah"; }
+    SUBCASE("with nothing to say he has none") { miller.hadDialogWhenNotice = false; }
+    MovePlayer({0, 0});
+    game.RunSeconds(1);
+    CHECK(Called(miller.looseBubble) == expected);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+}
+
+TEST_CASE("He says one thing at a time") {
+    Game game(Miller);
+    Write("npc.Miller.noticeDialog.1 = Hello\nnpc.Miller.dialogPoint.song.1 = La\nnpc.Miller.looseDialog.didntTalk = Pah");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    MovePlayer({7.5f, 0});
+    game.RunSeconds(1.5f);
+    CHECK(Called(miller.noticeBubble) == "Hello");
+    miller.SayDialogAsynch("song.1");
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(miller.noticeBubble);
+    miller.ManualEnableLooseDialog();
+    MovePlayer({0, 0});
+    game.RunSeconds(0.5f);
+    CHECK(Called(miller.currentAsynchBubble) == "La");
+    CHECK_FALSE(miller.looseBubble);
+}
+
+TEST_CASE("He doesn't call out to somebody who talks with him already") {
+    Game game(Miller);
+    Write("npc.Miller.noticeDialog.1 = Hello\nnpc.Miller.dialogPoint.chat.1 = Good day");
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    MovePlayer({7.5f, 0});
+    SUBCASE("just noticed") { game.RunSeconds(0.2f); }
+    SUBCASE("already called") { game.RunSeconds(1.5f); }
+    miller.SayDialog("chat");
+    game.RunSeconds(1);
+    CHECK_FALSE(miller.noticeBubble);
+}

@@ -1,0 +1,135 @@
+#include "game/core/input/TouchController.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "engine/core/Clock.h"
+#include "engine/input/Input.h"
+#include "game/core/input/VirtualInput.h"
+#include "game/core/scene/GameController.h"
+
+namespace {
+using Phase = Touch::Phase;
+
+/// The screen is 1000 pixels high, so that ten of them are a percent.
+class TouchGame : public Game {
+public:
+    int taps = 0;
+    int rolls = 0;
+
+    TouchGame()
+        : Game(GameSceneWithDevices(), {.width = 1600, .height = 1000}) {
+        GameController::interactEvent.Add(Listener<>([this] { ++taps; }));
+        GameController::playerRollEvent.Add(Listener<>([this] { ++rolls; }));
+        RunFrames(3);
+    }
+    ~TouchGame() {
+        GameController::interactEvent.Clear();
+        GameController::playerRollEvent.Clear();
+    }
+
+    void Move(Phase phase, Vector2 position, int finger = 1) {
+        Input::InjectTouch(finger, phase, position);
+        RunFrames(1);
+    }
+    static Vector2 Stick() { return {VirtualInput::GetAxis("Horizontal"), VirtualInput::GetAxis("Vertical")}; }
+};
+}
+
+TEST_CASE("A short touch that stays in its place is a tap") {
+    struct Case {
+        float seconds, distance;
+        int taps;
+    };
+    for (const Case& each : {Case{0.3f, 19, 1}, Case{0.3f, 20, 0}, Case{0.48f, 0, 1}, Case{0.54f, 0, 0}}) {
+        CAPTURE(each.seconds);
+        CAPTURE(each.distance);
+        TouchGame game;
+        game.Move(Phase::Began, {500, 400});
+        game.Move(Phase::Moved, {500 + each.distance, 400});
+        game.RunSeconds(each.seconds - 0.04f);
+        game.Move(Phase::Ended, {500 + each.distance, 400});
+        CHECK(game.taps == each.taps);
+    }
+}
+
+TEST_CASE("A fast stroke is a roll") {
+    struct Case {
+        /// Pixels a frame of a fiftieth of a second.
+        float step;
+        int rolls;
+    };
+    for (const Case& each : {Case{68, 0}, Case{68.1f, 1}}) {
+        CAPTURE(each.step);
+        TouchGame game;
+        Vector2 place{500, 400};
+        game.Move(Phase::Began, place);
+        for (int i = 0; i < 3; ++i) game.Move(Phase::Moved, place += Vector2(each.step, 0));
+        game.Move(Phase::Ended, place);
+        CHECK(game.rolls == each.rolls);
+        CHECK(game.Stick() == Vector2());
+        CHECK(game.taps == 0);
+    }
+}
+
+TEST_CASE("A slow stroke that begins while a hit freezes time isn't a roll") {
+    TouchGame game;
+    TimeHold freeze;
+    freeze.Hold();
+    Vector2 place{500, 400};
+    game.Move(Phase::Began, place);
+    for (int i = 0; i < 3; ++i) game.Move(Phase::Moved, place += Vector2(40, 0));
+    freeze.Release();
+    game.Move(Phase::Ended, place);
+    CHECK(game.rolls == 0);
+}
+
+TEST_CASE("A stick appears under the finger that drags, and follows it when it goes far") {
+    TouchGame game;
+    game.Move(Phase::Began, {500, 400});
+    game.Move(Phase::Moved, {540, 400});
+    CHECK(game.Stick() == Vector2());
+    game.Move(Phase::Moved, {590, 400});
+    CHECK(game.Stick() == Vector2(0.5f, 0));
+    game.Move(Phase::Moved, {540 + 350, 400});
+    CHECK(game.Stick() == Vector2(1, 0));
+    // Its base has come along by 150: a short way back turns the hero round.
+    game.Move(Phase::Moved, {540 + 150 - 50, 400});
+    CHECK(game.Stick() == Vector2(-0.5f, 0));
+
+    // Another finger can't take it, but it can tap.
+    game.Move(Phase::Began, {1200, 300}, 2);
+    game.Move(Phase::Moved, {1210, 300}, 2);
+    game.Move(Phase::Ended, {1210, 300}, 2);
+    CHECK(game.Stick() == Vector2(-0.5f, 0));
+    CHECK(game.taps == 1);
+
+    game.Move(Phase::Ended, {600, 400});
+    CHECK(game.Stick() == Vector2());
+}
+
+TEST_CASE("A tap on the hearts doesn't reach the world unless the HUD is switched off for touches") {
+    TouchGame game;
+    const auto tap = [&] {
+        game.Move(Phase::Began, {300, 980});
+        game.Move(Phase::Ended, {300, 980});
+    };
+    tap();
+    CHECK(game.taps == 0);
+    Object::FindAny<TouchController>()->SetEnableHudTouch(false);
+    tap();
+    CHECK(game.taps == 1);
+}
+
+TEST_CASE("Fingers in the settings neither walk nor strike") {
+    TouchGame game;
+    GameController::OpenSettings(true);
+    game.RunFrames(2);
+    game.Move(Phase::Began, {800, 500});
+    for (float y = 500; y < 700; y += 25) game.Move(Phase::Moved, {800, y});
+    CHECK(game.Stick() == Vector2());
+    game.Move(Phase::Ended, {800, 700});
+    game.Move(Phase::Began, {800, 500});
+    game.Move(Phase::Ended, {800, 500});
+    CHECK(game.taps == 0);
+    GameController::OpenSettings(false);
+}

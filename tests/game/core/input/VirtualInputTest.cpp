@@ -1,0 +1,51 @@
+#include "game/core/input/VirtualInput.h"
+
+#include "Game.h"
+#include "engine/data/Register.h"
+
+namespace {
+
+/// Presses a button in the frames marked "x" and notes in which it sees it pressed.
+class Finger : public Component {
+    COMPONENT(Finger, Component)
+public:
+    std::string presses;
+    std::string seen;
+
+    void Frame() override {
+        const size_t frame = seen.size();
+        seen += VirtualInput::GetButtonDown("Roll") ? 'x' : '.';
+        if (frame < presses.size() && presses[frame] == 'x') VirtualInput::TriggerButton("Roll");
+    }
+};
+REGISTER_COMPONENT(Finger)
+}
+
+TEST_CASE("A press is seen in exactly one frame, the next one that has a physics step") {
+    struct Case {
+        const char* what;
+        float frameTime;
+        std::string presses, seen;
+    };
+    for (const Case& each : {Case{"as many frames as steps", 0.02f, "x....", ".x..."}, Case{"two frames for a step", 0.01f, ".x..x.....", "...x.x...."},
+                             Case{"two steps for a frame", 0.04f, "x....", ".x..."}, Case{"two presses before a step", 0.005f, ".xx.......", "...x......"},
+                             Case{"pressed again while it is seen", 0.02f, "xx...", ".x..."}}) {
+        CAPTURE(each.what);
+        Game game("- {object: System, GameSystem: {}}\n- {object: Hand, Finger: {}}");
+        const Ref<Finger> finger = Object::FindAny<Finger>();
+        finger->presses = each.presses;
+        game.RunFrames(static_cast<int>(each.presses.size()), each.frameTime);
+        CHECK(finger->seen == each.seen);
+    }
+}
+
+TEST_CASE("The next run starts with the kind of device used last") {
+    Game game("- {object: System, GameSystem: {}}");
+    CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch);
+    VirtualInput::SetInputToController();
+    game.Stop();
+    game.Start();
+    CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Controller);
+    VirtualInput::SetInputToTouch(true);
+    CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::IndirectTouch);
+}

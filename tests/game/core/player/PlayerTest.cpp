@@ -1,0 +1,186 @@
+#include "game/core/player/Player.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Screen.h"
+#include "engine/graphics/Texture.h"
+#include "engine/platform/Files.h"
+#include "game/characters/scenes/PlayerDeathScene.h"
+#include "game/core/scene/GameController.h"
+#include "game/interface/items/Armor.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/LanternObject.h"
+#include "game/save/SaveManager.h"
+
+TEST_CASE("Health stays within its bounds, and in the save") {
+    Game game(GameScene());
+    game.RunFrames(2);
+    Player* player = &*GameController::player;
+    player->SetHealthQuiet(3);
+    player->GainHealth(5);
+    CHECK(player->health == 5);
+    player->GainHealth(-10);
+    CHECK(player->health == 0);
+    CHECK(GameController::player);
+
+    player->UsePainkillers();
+    player->GainNewHeart();
+    CHECK_FALSE(SaveManager::PainkillersActive());
+    player->SetHealthQuiet(2);
+    Scenes::Load("Test");
+    game.RunFrames(2);
+    player = &*GameController::player;
+    CHECK(player->maxHealth == 6);
+    CHECK(player->health == 2);
+}
+
+TEST_CASE("Armour stops some of the blows that aren't too hard") {
+    Game game(GameScene("- {object: Vest, Armor: {percentChanceToBlock: 0.5, maxDamageToBlock: 1}}"));
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    player.EquipArmor(Object::Find("Vest")->Get<Armor>());
+    int stopped = 0;
+    for (int i = 0; i < 1000; ++i) {
+        stopped += player.ProtectedByArmor(1);
+        CHECK_FALSE(player.ProtectedByArmor(2));
+    }
+    CHECK(stopped > 400);
+    CHECK(stopped < 600);
+
+    player.armor->percentChanceToBlock = 1;
+    CHECK_FALSE(player.TakeDamage(1));
+    CHECK(player.health == 5);
+    CHECK_FALSE(player.isBlinking);
+    game.RunSeconds(0.9f);
+    CHECK_FALSE(player.TakeDamage(2));
+    game.RunSeconds(0.2f);
+    CHECK(player.TakeDamage(2));
+    CHECK(player.health == 3);
+    CHECK(player.isBlinking);
+
+    game.RunSeconds(1.2f);
+    CHECK_FALSE(player.TakeDamage(1));
+    player.object->SetActive(false);
+    player.object->SetActive(true);
+    CHECK(player.hittable);
+}
+
+TEST_CASE("With the invincibility setting, blows are felt and cost nothing") {
+    Game game(GameScene());
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    player.SetHealthQuiet(1);
+    player.invincibilityMode = true;
+    int hits = 0;
+    GameController::playerHitEvent.Add(&player, [&] { ++hits; });
+    CHECK(player.TakeDamage(3));
+    game.RunFrames(5);
+    CHECK(GameController::player);
+    CHECK(player.health == 1);
+    CHECK(player.isBlinking);
+    CHECK(hits == 1);
+}
+
+TEST_CASE("The last blow ends him, and the save knows who dealt it") {
+    Game game(GameScene());
+    game.RunFrames(2);
+    GameController::player->SetHitBy("Grump");
+    GameController::player->TakeDamage(5);
+    game.RunFrames(2);
+    CHECK_FALSE(GameController::player);
+    CHECK(SaveManager::GetKilledBy() == "Grump");
+}
+
+namespace {
+
+/// A boss that gloats over him in the dark.
+class Gloating : public PlayerDeathScene {
+    COMPONENT(Gloating, PlayerDeathScene)
+public:
+    int times = 0;
+    Routine DeathSceneEnumerator() override {
+        ++times;
+        co_return;
+    }
+    bool ShouldDestroyPlayer() override { return false; }
+    bool ShouldFlashScreen() override { return false; }
+};
+REGISTER_COMPONENT(Gloating)
+}
+
+TEST_CASE("A death scene that keeps him begins once, without a flash, whatever else strikes him") {
+    Game game(GameScene("- {object: Boss, Gloating: {enableOnStart: true}}"));
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    int hits = 0;
+    GameController::playerHitEvent.Add(&player, [&] { ++hits; });
+    for (int i = 0; i < 3; ++i) player.TakeDamage(5);
+    CHECK_FALSE(player.isFlashing);
+    CHECK_FALSE(player.isBlinking);
+    CHECK(hits == 1);
+    CHECK(GameController::player);
+    CHECK(Object::FindAny<Gloating>()->times == 1);
+
+    player.SetHealthQuiet(1);
+    CHECK(player.TakeDamage(1));
+    CHECK(Object::FindAny<Gloating>()->times == 2);
+}
+
+TEST_CASE("The lantern of his level goes with him, and is lit when asked for") {
+    Game game(GameScene(R"(
+- object: Lantern
+  active: false
+  CircleCollider: {radius: 4, isTrigger: true}
+  LanternObject: {mimicPrefab: /Lantern/Glow}
+  children: [{object: Glow}]
+- {object: Inventory, InventoryManager: {systemLanternList: [/Lantern]}}
+)"));
+    game.RunFrames(2);
+    Player& player = *GameController::player;
+    REQUIRE(player.lanternObject);
+    player.lanternObject->object->SetActive(true);
+    game.RunFrames(2);
+    const auto isLit = [&] { return player.lanternObject->GetLanternObject()->IsActiveInScene(); };
+    CHECK_FALSE(isLit());
+    player.EnableLantern(true, false);
+    CHECK(isLit());
+    CHECK(player.GetLanternRadius() == 4);
+    CHECK(player.GetLanternMimic({3, 0})->Position() == Vector3(3, 0));
+    player.EnableLantern(false, true);
+    CHECK_FALSE(isLit());
+
+    player.lanternObject->object->Destroy();
+    CHECK(player.GetLanternRadius() == -1);
+    CHECK_FALSE(player.GetLanternMimic({}));
+}
+
+TEST_CASE("Behind a house he is seen through it, and before it he looks as ever") {
+    Game game(GameScene("- {use: props/cottage.template, at: [0, -3]}"), {.pictures = true, .width = 320, .height = 180});
+    if (!game.IsRunning()) {
+        MESSAGE("No pictures are tested: " << game.TakeLog());
+        return;
+    }
+    int pictures = 0;
+    const auto picture = [&game, &pictures] {
+        game.RunFrames(1, 0);
+        const std::string name = "seen" + std::to_string(++pictures) + ".png";
+        REQUIRE(Screen::SavePicture(Files::DataPath(name)));
+        return Texture::Load(name);
+    };
+    for (const float place : {0.0f, -4.0f}) {
+        CAPTURE(place);
+        GameController::player->SetPosition({0, place, 0});
+        game.RunSeconds(1);
+        const Ref<Object> silhouette = GameController::player->object->Child("Sprite/Silhouette");
+        const Ref<Texture> with = picture();
+        silhouette->SetActive(false);
+        const Ref<Texture> without = picture();
+        silhouette->SetActive(true);
+        int changed = 0;
+        for (int y = 0; y < with->height; ++y) {
+            for (int x = 0; x < with->width; ++x) changed += with->PixelAt(x, y) != without->PixelAt(x, y);
+        }
+        CHECK((changed > 20) == (place == 0));
+    }
+}

@@ -1,0 +1,174 @@
+#include "Game.h"
+#include "GameScene.h"
+#include "engine/core/Clock.h"
+#include "engine/input/Input.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/scene/GameSystem.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/hud/MoneyCount.h"
+#include "game/interface/screens/NameSelectScreen.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/save/SaveManager.h"
+#include "game/world/things/Coin.h"
+
+using Action = GameController::InputActionText;
+
+TEST_CASE("Texts name the button of the device in use as its maker does") {
+    Game game(GameSceneWithDevices());
+    game.RunFrames(2);
+    CHECK(GameController::GetButtonString(Action::Action) == "Space|J|Return");
+    CHECK(GameController::GetButtonStringSingle(Action::Action) == "Space");
+    CHECK(GameController::GetButtonStringSingleEn(Action::Roll) == GameController::GetButtonStringSingle(Action::Roll));
+
+    struct Case {
+        const char *pad, *action, *forward;
+    };
+    for (const Case& each : {Case{"Plain Pad", "A", "RB"}, Case{"Wireless DualSense", "Cross", "RB"}, Case{"Switch Pro", "B", "R"}}) {
+        CAPTURE(each.pad);
+        Input::InjectGamepad(each.pad, true);
+        Input::InjectKey("gamepad/north", true);
+        game.RunFrames(1);
+        CHECK(GameController::GetButtonStringSingleEn(Action::Action) == each.action);
+        CHECK(GameController::GetButtonStringSingleEn(Action::UiForward) == each.forward);
+        Input::InjectGamepad(each.pad, false);
+        game.RunFrames(1);
+    }
+}
+
+TEST_CASE("Money is spent only by who has it, and coins add up to what they are to be worth") {
+    Game game(GameScene("", "systemCoins: [finds/coin.template, finds/silver-coin.template, finds/gold-coin.template]"));
+    game.RunFrames(1);
+    GameController::AddMoney(9);
+    CHECK_FALSE(GameController::SpendMoney(10));
+    CHECK(GameController::GetMoney() == 9);
+    CHECK(GameController::SpendMoney(9));
+    CHECK(SaveManager::GetMoney() == 0);
+
+    const auto worth = [](int value) {
+        int sum = 0;
+        for (const Ref<Coin>& each : GameController::TendCoins(value)) sum += each->value;
+        return sum;
+    };
+    for (int value = 0; value < 40; ++value) CHECK(worth(value) == value);
+    // Without small change, the rest is lost.
+    std::erase_if(GameController::coins, [](const Ref<Coin>& each) { return each->value == 1; });
+    CHECK(worth(1) == 0);
+}
+
+TEST_CASE("Without his gear the hero earns nothing for good") {
+    Game game(GameScene());
+    game.RunFrames(1);
+    GameController::AddMoney(30);
+    SaveManager::SetPlayerSlashDamage(4);
+    GameController::EnablePlayerGear();
+    CHECK(GameController::GetPlayerSwordDamage() == 4);
+
+    GameController::DisablePlayerGear();
+    GameController::AddMoney(5);
+    CHECK(GameController::GetMoney() == 5);
+    CHECK(GameController::GetPlayerSwordDamage() == 1);
+    CHECK(SaveManager::GetMoney() == 30);
+    GameController::EnablePlayerGear();
+    CHECK(GameController::GetMoney() == 30);
+    CHECK(GameController::GetPlayerSwordDamage() == 4);
+}
+
+TEST_CASE("Settings opened from the pause menu lead back to it") {
+    Game game(GameSceneWithDevices());
+    game.RunFrames(3);
+    const Ref<PauseController> pause = Object::FindAny<PauseController>();
+    pause->Pause(true);
+    GameController::OpenSettings(true);
+    CHECK(GameController::IsSettingsOpen());
+    CHECK(GameController::settingsObject->IsActive());
+    GameController::OpenSettings(false);
+    CHECK_FALSE(GameController::settingsObject->IsActive());
+    CHECK(Clock::TimeScale() == 0);
+    pause->UnPause();
+    CHECK(Clock::TimeScale() == 1);
+}
+
+TEST_CASE("A key just chosen acts two frames later, unless the next one is being chosen") {
+    Game game(GameScene());
+    game.RunFrames(1);
+    GameController::SetRebinding(true);
+    GameController::SetRebinding(false);
+    CHECK(GameController::IsRebinding());
+    GameController::SetRebinding(true);
+    game.RunFrames(3);
+    CHECK(GameController::IsRebinding());
+    GameController::SetRebinding(false);
+    game.RunFrames(2);
+    CHECK_FALSE(GameController::IsRebinding());
+}
+
+TEST_CASE("A document closes when its reader walks away") {
+    Game game(GameScene());
+    game.RunFrames(1);
+    const auto readAndStep = [&](float way) {
+        DialogManager::AddTextDescription("A long letter.");
+        GameController::EndDialogIfPlayerMoves();
+        const Vector3 start = GameController::player->Position();
+        GameController::player->SetPosition(start + Vector3(way, 0));
+        game.RunFrames(2);
+        return GameController::IsPlayerReadingDocument();
+    };
+    CHECK(readAndStep(0.99f));
+    CHECK_FALSE(readAndStep(1.01f));
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+}
+
+TEST_CASE("The hero gets the name that is chosen, and whoever asked for it goes on") {
+    Game game(GameScene("- {object: Chooser, NameSelectScreen: {}}", "systemNameChooserPrefab: /Chooser"));
+    game.RunFrames(1);
+    int asked = 0;
+    GameController::ShowNameSelectionScreen({&*GameController::player, [&] { ++asked; }}, "Mira");
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(GameController::CanPauseGame());
+    CHECK_FALSE(GameController::GetNameSelectScreen());
+    game.RunSeconds(2);
+    const Ref<NameSelectScreen> screen = GameController::GetNameSelectScreen();
+    REQUIRE(screen);
+    CHECK(screen->npcName == "Mira");
+
+    screen->endEvent("Quill");
+    CHECK(asked == 1);
+    CHECK(SaveManager::GetPlayerName() == "Quill");
+    CHECK(DialogManager::GetPlayerName() == "Quill");
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(GameController::CanPauseGame());
+}
+
+TEST_CASE("Objects that nobody shows any more are cleared away") {
+    Game game(GameScene("- {object: Shown}\n- {object: Hidden}\n- {object: Gone}"));
+    game.RunFrames(1);
+    const Ref<Object> shown = Object::Find("Shown"), hidden = Object::Find("Hidden"), gone = Object::Find("Gone");
+    for (const Ref<Object>& each : {shown, hidden, gone}) GameController::TemporarilyHouse(each);
+    hidden->SetActive(false);
+    gone->Destroy();
+    game.RunFrames(1);
+    GameController::CleanUpTempObjects();
+    CHECK(shown);
+    CHECK_FALSE(hidden);
+    CHECK(GameController::gameController->tempHousedObjects.size() == 1);
+}
+
+TEST_CASE("The cursor over the letters goes one step for each push, from row to row") {
+    Game game(GameScene("- {object: Chooser, NameSelectScreen: {}}"));
+    const Ref<NameSelectScreen> screen = Object::FindAny<NameSelectScreen>();
+    const auto push = [&](float x, float y) {
+        screen->ProcessControllerSelection(x, y, false, false);
+        screen->ProcessControllerSelection(x, y, false, false);
+        screen->ProcessControllerSelection(0, 0, false, false);
+        return Vector2(static_cast<float>(screen->cursorX), static_cast<float>(screen->cursorY));
+    };
+    CHECK(push(1, 0) == Vector2(0, 0));
+    CHECK(push(1, 0) == Vector2(1, 0));
+    CHECK(push(0, -1) == Vector2(1, 1));
+    CHECK(push(-1, 0) == Vector2(0, 1));
+    CHECK(push(-1, 0) == Vector2(5, 0));
+    CHECK(push(0, 1) == Vector2(5, 5));
+    CHECK(push(1, 0) == Vector2(0, 0));
+}

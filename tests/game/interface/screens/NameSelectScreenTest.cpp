@@ -1,0 +1,86 @@
+#include "game/interface/screens/NameSelectScreen.h"
+
+#include "Game.h"
+#include "engine/platform/Text.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+
+using Function = NameSelectScreenButton::Function;
+
+/// Someone has asked for the player's name.
+class NameGame : public Game {
+public:
+    explicit NameGame(const std::string& asking = "Postwoman") : Game("- {use: stage/application.template}\n- {use: stage/play.template}") {
+        RunFrames(3);
+        GameController::ShowNameSelectionScreen({}, asking);
+        RunSeconds(2);
+        screen = GameController::GetNameSelectScreen();
+    }
+    /// The key with that letter, on the page that shows.
+    void Type(const std::string& name) {
+        for (const char32_t letter : Text::Characters(name)) {
+            for (const Ref<NameSelectScreenButton>& each : screen->charButtons) {
+                if (each->character == Text::FromCharacters({&letter, 1}) && each->object->IsActiveInScene()) each->OnButtonPress();
+            }
+            RunFrames(1);
+        }
+    }
+    void Press(Function function) {
+        screen->OnButtonPress(function, "");
+        RunFrames(1);
+    }
+
+    Ref<NameSelectScreen> screen;
+};
+}
+
+TEST_CASE("A name begins with a capital and has nine letters at most") {
+    NameGame game;
+    REQUIRE(game.screen);
+    CHECK_FALSE(game.screen->finishButton->interactable);
+    game.Type("Éva");
+    CHECK(game.screen->currentName == "Éva");
+    CHECK(game.screen->finishButton->interactable);
+    game.Type("abcdefghij");
+    CHECK(game.screen->currentName == "Évaabcdef");
+    game.Press(Function::DeleteChar);
+    game.Type("z");
+    CHECK(game.screen->currentName == "Évaabcdez");
+    for (int i = 0; i < 10; ++i) game.Press(Function::DeleteChar);
+    CHECK(game.screen->currentName.empty());
+    CHECK_FALSE(game.screen->lowerCase);
+    CHECK_FALSE(game.screen->finishButton->interactable);
+}
+
+TEST_CASE("Who asks for a name doesn't take every one") {
+    NameGame game;
+    REQUIRE(game.screen);
+    struct {
+        const char* name;
+        const char* answer;
+    } const cases[] = {{"Nobody", "npc.Postwoman.dialogPoint.nameSelectInterjection_nobody"}, {"Xshity", nullptr}};
+    std::string before;
+    for (const auto& each : cases) {
+        CAPTURE(each.name);
+        game.Type(each.name);
+        game.Press(Function::ShowConfirm);
+        game.Press(Function::Finish);
+        REQUIRE(game.screen->currentInterjectbubble);
+        CHECK_FALSE(game.screen->npcHidden);
+        if (each.answer) CHECK(game.screen->currentInterjectbubble->GetText() == DialogManager::GetFormattedDialog(each.answer));
+        game.Press(Function::HideConfirm);
+        CHECK(game.screen->npcHidden);
+        while (!game.screen->currentName.empty()) game.Press(Function::DeleteChar);
+    }
+    game.Type("Mo");
+    game.Press(Function::ShowConfirm);
+    game.Press(Function::Finish);
+    game.RunSeconds(3);
+    CHECK_FALSE(game.screen);
+    CHECK(SaveManager::GetPlayerName() == "Mo");
+    CHECK(GameController::PlayerControlEnabled());
+}

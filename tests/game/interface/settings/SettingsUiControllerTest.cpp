@@ -1,0 +1,94 @@
+#include "game/interface/settings/SettingsUiController.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "engine/canvas/CanvasRect.h"
+#include "engine/canvas/Dropdown.h"
+#include "engine/canvas/Label.h"
+#include "engine/canvas/RectMask.h"
+#include "engine/canvas/ScrollView.h"
+#include "engine/canvas/Selection.h"
+#include "engine/input/Input.h"
+#include "engine/input/InputActions.h"
+#include "game/core/scene/GameController.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/interface/settings/SettingsUIItem.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+
+/// A game to play in, with its settings open.
+class SettingsGame : public Game {
+public:
+    explicit SettingsGame(bool opens = true) : Game("- {use: stage/application.template}\n- {use: stage/play.template}") {
+        RunFrames(3);
+        if (!opens) return;
+        GameController::OpenSettings(true);
+        RunFrames(4);
+    }
+    void Press(const std::string& key) {
+        Input::InjectKey(key, true);
+        RunFrames(1);
+        Input::InjectKey(key, false);
+        RunFrames(1);
+    }
+    template <class T>
+    static T& Row() {
+        return *Object::FindAll<T>(true).front();
+    }
+};
+}
+
+TEST_CASE("Keys walk through all settings and back, and always see where they are") {
+    SettingsGame game;
+    const SettingsUiController& settings = *SettingsUiController::me;
+    const Rect window = settings.scroll->object->GetBelow<RectMask>()->Get<CanvasRect>()->OnScreen();
+    std::vector<Ref<Object>> way{Selection::Current()};
+    REQUIRE(way.front() == settings.backButton->object);
+    for (int i = 0; i < 60; ++i) {
+        game.Press("keyboard/down");
+        if (Selection::Current() == way.back()) break;
+        way.push_back(Selection::Current());
+        const Rect place = way.back()->Get<CanvasRect>()->OnScreen();
+        CHECK_MESSAGE((place.y >= window.y && place.y + place.height <= window.y + window.height), way.back()->Describe());
+    }
+    size_t rows = 0;
+    for (const Ref<SettingsUIItem>& each : settings.uiItems) rows += each && each->firstItem;
+    CHECK(way.size() > rows);
+    for (size_t i = way.size() - 1; i > 0 && Selection::Current() != way.front(); --i) game.Press("keyboard/up");
+    CHECK(Selection::Current() == way.front());
+}
+
+TEST_CASE("Cancel closes an open list first and then the settings, and does nothing once they are closed") {
+    SettingsGame game(false);
+    const Ref<PauseController> pause = Object::FindAny<PauseController>();
+    pause->Pause();
+    game.RunFrames(1);
+    GameController::OpenSettings(true);
+    game.RunFrames(4);
+    const Ref<Dropdown> list = Object::FindAny<Dropdown>();
+    Selection::Select(list->object);
+    game.Press("keyboard/space");
+    REQUIRE(list->IsOpen());
+    game.Press("keyboard/k");
+    CHECK_FALSE(list->IsOpen());
+    CHECK(GameController::IsSettingsOpen());
+    game.Press("keyboard/k");
+    CHECK_FALSE(GameController::IsSettingsOpen());
+    const Ref<Object> selected = Selection::Current();
+    game.Press("keyboard/k");
+    CHECK(PauseController::isPaused);
+    CHECK(Selection::Current() == selected);
+}
+
+TEST_CASE("Rows that a device doesn't need leave no gap") {
+    SettingsGame game;
+    float y = 0;
+    for (const Ref<SettingsUIItem>& each : SettingsUiController::me->uiItems) {
+        if (!each) continue;
+        CHECK(each->Get<CanvasRect>()->Anchored().y == doctest::Approx(y));
+        CHECK(each->Get<CanvasRect>()->Size().y == each->GetHeight());
+        y -= each->GetHeight();
+    }
+    CHECK(SettingsUiController::me->contentArea->Size().y == doctest::Approx(-y));
+}
