@@ -1,61 +1,29 @@
 #!/usr/bin/python3
-"""Draws every sprite sheet into data/sprites. Needs Debian's python3-pil."""
-import os
+"""Draws the sprite sheets into data/sprites: all of them, or `build.py hero props` only those of these scripts.
 
-import coast
-import contraptions
-import country
-import dialog
-import effects
-import enemies
-import fighters
-import folk
-import hero
-import interface
-import items
-import lands
-import learning
-import letters
-import lurkers
-import menus
-import places
-import props
-import rogues
-import tiles
-import town
-import weather
-import woods
+Each script beside this one that has a `build` draws its own. Needs Debian's python3-pil."""
+import importlib
+import multiprocessing
+import os
+import sys
+
 from pixels import PALETTE
 
-folder = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', '..', 'data', 'sprites')
-for sheet in (
-    coast,
-    contraptions,
-    country,
-    dialog,
-    effects,
-    enemies,
-    fighters,
-    folk,
-    hero,
-    interface,
-    items,
-    lands,
-    learning,
-    letters,
-    lurkers,
-    menus,
-    places,
-    props,
-    rogues,
-    tiles,
-    town,
-    weather,
-    woods,
-):
-    sheet.build(folder)
+here = os.path.dirname(os.path.abspath(__file__))
+folder = os.path.join(here, '..', '..', 'data', 'sprites')
 
-with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
-    out.write('GIMP Palette\nName: Quillmarsh\nColumns: 6\n#\n')
-    for letter, colour in PALETTE.items():
-        out.write('%3d %3d %3d\t%s\n' % (colour + (letter,)))
+
+def draw(name):
+    module = importlib.import_module(name)
+    if hasattr(module, 'build'):
+        module.build(folder)
+
+
+if __name__ == '__main__':
+    scripts = sorted(file[:-3] for file in os.listdir(here) if file.endswith('.py') and file != 'build.py')
+    with multiprocessing.Pool() as pool:
+        pool.map(draw, sys.argv[1:] or scripts, chunksize=1)
+    with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:
+        out.write('GIMP Palette\nName: Quillmarsh\nColumns: 6\n#\n')
+        for letter, colour in PALETTE.items():
+            out.write('%3d %3d %3d\t%s\n' % (colour + (letter,)))
