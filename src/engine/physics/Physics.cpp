@@ -28,26 +28,6 @@ bool IsWanted(const PlacedCollider& placed, LayerMask layers, Physics::Triggers 
 
 // The lists below are kept between calls, so that a query takes no memory but for its result.
 
-std::vector<Ref<Collider>> FindOverlapping(Vector2 center, float radius, LayerMask layers, Physics::Triggers triggers) {
-    Update();
-    static Shape circle;
-    circle.Clear();
-    circle.AddCircle({}, center, radius);
-    Vector2 lowest, highest;
-    if (!circle.FindBounds(lowest, highest)) return {};
-
-    static std::vector<PlacedCollider*> found;
-    found.clear();
-    for (PlacedCollider* each : Space::Near(lowest, highest)) {
-        if (IsWanted(*each, layers, triggers) && each->shape.Overlaps(circle)) found.push_back(each);
-    }
-    std::sort(found.begin(), found.end(), [](const PlacedCollider* a, const PlacedCollider* b) { return a->age < b->age; });
-    std::vector<Ref<Collider>> result;
-    result.reserve(found.size());
-    for (PlacedCollider* each : found) result.push_back(each->collider);
-    return result;
-}
-
 struct Found {
     PlacedCollider* placed;
     Shape::Hit hit;
@@ -75,11 +55,31 @@ const std::vector<Found>& FindAlong(Vector2 from, Vector2 to, LayerMask layers, 
 }
 
 std::vector<Ref<Collider>> Physics::OverlapCircle(Vector2 center, float radius, LayerMask layers, Triggers triggers) {
-    return FindOverlapping(center, radius, layers, triggers);
+    std::vector<Ref<Collider>> found;
+    OverlapCircle(found, center, radius, layers, triggers);
+    return found;
+}
+
+void Physics::OverlapCircle(std::vector<Ref<Collider>>& found, Vector2 center, float radius, LayerMask layers, Triggers triggers) {
+    found.clear();
+    Update();
+    static Shape circle;
+    circle.Clear();
+    circle.AddCircle({}, center, radius);
+    Vector2 lowest, highest;
+    if (!circle.FindBounds(lowest, highest)) return;
+
+    static std::vector<PlacedCollider*> placed;
+    placed.clear();
+    for (PlacedCollider* each : Space::Near(lowest, highest)) {
+        if (IsWanted(*each, layers, triggers) && each->shape.Overlaps(circle)) placed.push_back(each);
+    }
+    std::sort(placed.begin(), placed.end(), [](const PlacedCollider* a, const PlacedCollider* b) { return a->age < b->age; });
+    for (PlacedCollider* each : placed) found.push_back(each->collider);
 }
 
 std::vector<Ref<Collider>> Physics::OverlapPoint(Vector2 point, LayerMask layers, Triggers triggers) {
-    return FindOverlapping(point, 0, layers, triggers);
+    return OverlapCircle(point, 0, layers, triggers);
 }
 
 Physics::Hit Physics::CastRay(Vector2 origin, Vector2 direction, float length, LayerMask layers, Triggers triggers) {

@@ -25,6 +25,9 @@ public:
     /// Everything that overlaps a circle or a point, oldest first.
     static std::vector<Ref<Collider>> OverlapCircle(Vector2 center, float radius, LayerMask layers = LayerMask::All(),
                                                     Triggers triggers = Triggers::Included);
+    /// The same into a list that is kept: who looks around in every frame takes no memory for it.
+    static void OverlapCircle(std::vector<Ref<Collider>>& found, Vector2 center, float radius, LayerMask layers = LayerMask::All(),
+                              Triggers triggers = Triggers::Included);
     static std::vector<Ref<Collider>> OverlapPoint(Vector2 point, LayerMask layers = LayerMask::All(),
                                                    Triggers triggers = Triggers::Included);
     /// The first thing on the way, or no hit. A collider around the start counts, at distance 0.
