@@ -1,8 +1,8 @@
 """What a place sounds like when nothing happens. Loops without a seam."""
 import numpy as np
 
-from sounds import sum_bubbles
-from synth import RATE, band, body, canvas, low_pass, put, room, save, shape, sine, time
+from sounds import creak, sum_bubbles
+from synth import RATE, band, body, canvas, low_pass, put, recording, room, shape, sine, time
 
 
 def gusts(n, random, slowest, fastest):
@@ -141,9 +141,60 @@ def wind(length=31):
     return mix + room(low_pass(lark, 5000, loop=True), 1.2, 1.6, loop=True)
 
 
-def build():
-    save('music/sea', sea(), -32, loop=True)
-    save('music/blue_woods', blue_woods(), -33, loop=True)
-    save('music/marsh_ambience', marsh(), -31, loop=True)
-    save('music/waterfall', waterfall(), -33, loop=True)
-    save('music/wind', wind(), -33, loop=True)
+def air(length, seed, low, high, slowest=0.04, fastest=0.2):
+    """Air between two frequencies that comes and goes, on both sides."""
+    random = np.random.default_rng(seed)
+    breath = band(np.stack([random.standard_normal(length * RATE) for _ in range(2)], axis=1), low, high, loop=True)
+    return breath / breath.std() * gusts(length * RATE, random, slowest, fastest)[:, None]
+
+
+def night_woods(length=24):
+    """Nothing sings here. A trunk creaks, and something listens."""
+    random = np.random.default_rng(61)
+    mix = 0.05 * air(length, 62, 60, 300) + 0.008 * air(length, 63, 1200, 3800, 0.1, 0.5)
+    far = canvas(length)
+    for at, side in ((3.5, -0.7), (11, 0.6), (18.5, -0.2)):
+        put(far, creak(random.uniform(0.6, 1.1), random, 18, 45), at, 0.05, side, loop=True)
+        put(far, creak(0.3, random, 30, 60), at + 1.6, 0.025, side, loop=True)
+    return mix + room(far, 1.4, 2.6, 2500, loop=True)
+
+
+def nothing(length=24):
+    """Wind that has no ground to blow over, and now and then a stone that falls for ever."""
+    random = np.random.default_rng(64)
+    mix = 0.05 * air(length, 65, 180, 520, 0.05, 0.3) + 0.03 * air(length, 66, 40, 110)
+    for low in (700, 1050):
+        mix += 0.012 * air(length, low, low, low * 1.08, 0.05, 0.25)
+    far = canvas(length)
+    for at in (5, 13.5, 20):
+        for i in range(7):
+            s = time(0.05)
+            put(far, sine((900 - 80 * i) * (1 + 0 * s)) * np.exp(-s / 0.01), at + 1.1 * np.sqrt(i), 0.05 * 0.7 ** i, random.uniform(-0.6, 0.6), loop=True)
+    return mix + room(far, 1.4, 3.0, loop=True)
+
+
+def neon_hum(length=12):
+    """Tubes, and one that is about to go. Every tone runs through a whole number of times."""
+    t = time(length)
+    mix = np.zeros((length * RATE, 2))
+    for f, loud, side in ((100, 1, 0), (200, 0.5, -0.5), (300, 0.35, 0.5), (400.25, 0.2, -0.3), (600.5, 0.12, 0.3), (1200.25, 0.05, 0.7)):
+        mix += np.sin(2 * np.pi * f * t)[:, None] * loud * np.array([1 - side, 1 + side]) * 0.03
+    flicker = np.zeros(len(t))
+    for at in (3.0, 3.12, 3.4, 8.7, 8.78):
+        flicker += np.where((t > at) & (t < at + 0.06), 1, 0)
+    buzz = sum(np.sin(2 * np.pi * 100 * k * t) for k in range(5, 22, 2))
+    return mix + (low_pass(flicker, 600, loop=True) * buzz * 0.004)[:, None] * (0.4, 1.6) + 0.01 * air(length, 67, 80, 400, 0.1, 0.4)
+
+
+def tall_grass(length=24):
+    """It reaches to where the sky begins, and all of it moves."""
+    return 0.02 * air(length, 68, 160, 600) + 0.03 * air(length, 69, 1600, 6500, 0.08, 0.35) + 0.015 * air(length, 70, 3000, 9000, 0.2, 0.8)
+
+
+recording('music/sea', sea, -32, loop=True)
+recording('music/blue_woods', blue_woods, -33, loop=True)
+recording('music/marsh_ambience', marsh, -31, loop=True)
+recording('music/waterfall', waterfall, -33, loop=True)
+recording('music/wind', wind, -33, loop=True)
+for make, level in ((night_woods, -32), (nothing, -31), (neon_hum, -34), (tall_grass, -32)):
+    recording('music/' + make.__name__, make, level, quality=2, loop=True)

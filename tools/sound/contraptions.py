@@ -3,7 +3,7 @@ import numpy as np
 
 from rogues import voice
 from sounds import dice, layers, normal
-from synth import band, canvas, low_pass, noise, put, room, save, struck
+from synth import band, canvas, low_pass, noise, put, recording, room, struck
 
 
 def crow_caws():
@@ -34,7 +34,6 @@ def cart_rolls():
                 0.25, 0.9, loop=True)
 
 
-def build():
-    save('sounds/crow_caws', crow_caws(), -20)
-    save('sounds/lift_runs', lift_runs(), -24, loop=True)
-    save('sounds/cart_rolls', cart_rolls(), -20, loop=True)
+recording('sounds/crow_caws', crow_caws, -20)
+recording('sounds/lift_runs', lift_runs, -24, loop=True)
+recording('sounds/cart_rolls', cart_rolls, -20, loop=True)

@@ -2,7 +2,7 @@
 import numpy as np
 
 from sounds import dice, layers, normal, tap, thump
-from synth import band, body, curve, fade, grains, low_pass, noise, room, save, sine, struck, time, wind
+from synth import band, body, curve, fade, grains, low_pass, noise, recording, room, sine, struck, time, wind
 
 
 def grind(length, r, low=180, high=1500):
@@ -123,11 +123,10 @@ def beast_hum():
     return hum
 
 
-def build():
-    for name, sound, level in (
-            ('hit_stone', hit_stone, -19), ('golem_wakes', golem_wakes, -18), ('golem_step', golem_step, -22), ('golem_lifts', golem_lifts, -20), ('golem_strikes', golem_strikes, -16),
-            ('golem_falls', golem_falls, -17), ('thruster', thruster, -20), ('wheel_brakes', wheel_brakes, -22), ('missile_starts', missile_starts, -19),
-            ('missile_bursts', missile_bursts, -18), ('sword_drawn', sword_drawn, -21), ('sword_lunges', sword_lunges, -18),
-            ('beast_rises', beast_rises, -17), ('beast_breathes_in', beast_breathes_in, -19), ('beast_strikes', beast_strikes, -16),
-            ('beast_hum', beast_hum, -24)):
-        save('sounds/' + name, sound(), level)
+for name, sound, level in (
+        ('hit_stone', hit_stone, -19), ('golem_wakes', golem_wakes, -18), ('golem_step', golem_step, -22), ('golem_lifts', golem_lifts, -20), ('golem_strikes', golem_strikes, -16),
+        ('golem_falls', golem_falls, -17), ('thruster', thruster, -20), ('wheel_brakes', wheel_brakes, -22), ('missile_starts', missile_starts, -19),
+        ('missile_bursts', missile_bursts, -18), ('sword_drawn', sword_drawn, -21), ('sword_lunges', sword_lunges, -18),
+        ('beast_rises', beast_rises, -17), ('beast_breathes_in', beast_breathes_in, -19), ('beast_strikes', beast_strikes, -16),
+        ('beast_hum', beast_hum, -24)):
+    recording('sounds/' + name, sound, level)

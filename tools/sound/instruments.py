@@ -3,7 +3,7 @@ import functools
 
 import numpy as np
 
-from synth import RATE, band, body, fade, high_pass, low_pass, noise, shape, sine, time
+from synth import RATE, band, body, fade, high_pass, loudness, low_pass, noise, room, shape, sine, struck, time
 
 
 def frequency(note):
@@ -49,8 +49,19 @@ def kalimba(note, length=2.0):
     return (ring + 0.18 * thumb) * fade(length, 0.0015, 1e9)
 
 
-def flute(notes, length):
-    """A wooden flute plays a whole phrase in one breath: (start, length, note, loudness) in seconds."""
+@functools.lru_cache(None)
+def wavering(note, length=2.6):
+    """A kalimba that somebody left in the rain."""
+    t = time(length)
+    turns = 2 * np.pi * np.cumsum(frequency(note + 0.22 * np.sin(2 * np.pi * 1.3 * t + note) * np.clip(t / 0.3, 0, 1) - 0.1)) / RATE
+    ring = np.sin(turns) * np.exp(-t / 0.7) + 0.12 * np.sin(2 * turns) * np.exp(-t / 0.3) + 0.14 * np.sin(5.42 * turns) * np.exp(-t / 0.06)
+    thumb = band(noise(length, np.random.default_rng(note)), 250, 1400) * np.exp(-t / 0.008)
+    return (ring + 0.18 * thumb) * fade(length, 0.0015, 1e9)
+
+
+def phrase(notes, length):
+    """How somebody plays a whole phrase in one breath: the pitch, the breath and the starts of notes as curves, and the
+    dice for what else is by chance. Each note is (start, length, note, loudness), in seconds."""
     n = int(length * RATE)
     pitch = np.zeros(n)
     breath = np.zeros(n)
@@ -80,14 +91,106 @@ def flute(notes, length):
 
     random = np.random.default_rng(int(notes[0][2]))
     wander = low_pass(random.standard_normal(n), 3)
-    pitch = pitch + 0.04 * wander / wander.std()
-    phase = 2 * np.pi * np.cumsum(frequency(pitch)) / RATE
-    tone = np.sin(phase)
-    tone += 0.30 * breath * np.sin(2 * phase + 0.4) + 0.2 * breath * np.sin(3 * phase + 1) + 0.07 * breath ** 2 * np.sin(4 * phase)
-    air = random.standard_normal(n)
+    return pitch + 0.04 * wander / wander.std(), breath, chiff, random
+
+
+def flute(notes, length):
+    """A wooden flute."""
+    pitch, breath, chiff, random = phrase(notes, length)
+    turns = 2 * np.pi * np.cumsum(frequency(pitch)) / RATE
+    tone = np.sin(turns)
+    tone += 0.30 * breath * np.sin(2 * turns + 0.4) + 0.2 * breath * np.sin(3 * turns + 1) + 0.07 * breath ** 2 * np.sin(4 * turns)
+    air = random.standard_normal(len(pitch))
     around = band(air, 900, 3600)
     hiss = high_pass(low_pass(air, 7000), 2500)
     return tone * breath + around * (0.02 * breath + 0.07 * chiff) + hiss * 0.014 * breath
+
+
+def recorder(notes, length):
+    """A child's, blown too hard: sharp where it is loud."""
+    pitch, breath, chiff, random = phrase(notes, length)
+    turns = 2 * np.pi * np.cumsum(frequency(pitch + 0.35 * (breath - 0.8) + 0.12)) / RATE
+    tone = np.sin(turns) + 0.12 * np.sin(2 * turns) + 0.22 * np.sin(3 * turns + 0.7) + 0.08 * np.sin(5 * turns)
+    return tone * breath + band(random.standard_normal(len(pitch)), 1500, 6000) * (0.03 * breath + 0.12 * chiff)
+
+
+def hum(notes, length):
+    """Somebody hums behind closed lips."""
+    pitch, breath, _, random = phrase(notes, length)
+    turns = 2 * np.pi * np.cumsum(frequency(pitch + 0.05 * low_pass(random.standard_normal(len(pitch)), 6) / 0.02 * 0.1)) / RATE
+    voice = sum(np.sin(k * turns + 0.3 * k) / k ** 1.5 for k in range(1, 9))
+    return body(low_pass(voice * breath, 2200), (300, 4, 0.6), (1100, -5, 0.5), (2300, 3, 0.3)) + band(random.standard_normal(len(pitch)), 600, 2500) * 0.006 * breath
+
+
+def cello(notes, length):
+    """One bow on low strings."""
+    pitch, breath, chiff, random = phrase(notes, length)
+    turns = 2 * np.pi * np.cumsum(frequency(pitch)) / RATE
+    tone = sum(np.sin(k * turns + 0.2 * k * k) / k ** 1.1 for k in range(1, 15))
+    tone = body(low_pass(tone * breath, 2400), (180, 3, 0.5), (430, 3, 0.4), (1400, -3, 0.6))
+    return tone + band(random.standard_normal(len(pitch)), 400, 2600) * (0.02 * breath + 0.25 * chiff)
+
+
+@functools.lru_cache(None)
+def toy_piano(note, length=1.6):
+    """Little hammers on steel rods."""
+    f = frequency(note)
+    t = time(length)
+    ring = np.sin(2 * np.pi * f * t) * np.exp(-t / 0.42) + 0.5 * np.sin(2 * np.pi * 2.92 * f * t) * np.exp(-t / 0.13)
+    ring += 0.28 * np.sin(2 * np.pi * 5.6 * f * t + 1) * np.exp(-t / 0.05)
+    knock = band(noise(length, np.random.default_rng(note)), 600, 3800) * np.exp(-t / 0.007)
+    return (ring + 0.35 * knock) * fade(length, 0.001, 1e9)
+
+
+@functools.lru_cache(None)
+def music_box(note, length=2.4):
+    """A steel comb, plucked by pins."""
+    f = frequency(note)
+    t = time(length)
+    ring = np.sin(2 * np.pi * f * t) * np.exp(-t / 0.7) + 0.3 * np.sin(2 * np.pi * 2.01 * f * t) * np.exp(-t / 0.4)
+    ring += 0.2 * np.sin(2 * np.pi * 6.27 * f * t) * np.exp(-t / 0.06)
+    pin = high_pass(noise(length, np.random.default_rng(note)), 3500) * np.exp(-t / 0.002)
+    return (ring + 0.12 * pin) * fade(length, 0.0008, 1e9)
+
+
+@functools.lru_cache(None)
+def steel(note, length=3.5):
+    """A blade that is struck, far away."""
+    f = frequency(note)
+    return struck([(f, 1, 1.1), (f * 2.003, 0.35, 0.8), (f * 2.76, 0.3, 0.5), (f * 5.4, 0.14, 0.2), (f * 8.9, 0.05, 0.08)], length, attack=0.003)
+
+
+@functools.lru_cache(None)
+def glow(note, length=0.8):
+    """A lamp that sings: a bare tone, without wood or breath."""
+    t = time(length)
+    f = frequency(note)
+    swing = 0.0025 * np.sin(2 * np.pi * 5.5 * t) * np.clip(t / 0.4, 0, 1)
+    end = np.clip((length - t) / 0.12, 0, 1)
+    return sine(f * (1 + swing)) * np.sin(np.clip(t / 0.015, 0, 1) * np.pi / 2) ** 2 * (0.55 + 0.45 * np.exp(-t / 0.25)) * np.sin(end * np.pi / 2) ** 2
+
+
+@functools.lru_cache(None)
+def big_drum(length=1.6, take=0):
+    """Felt on a skin as wide as a door."""
+    random = np.random.default_rng(take)
+    t = time(length)
+    skin = sine(46 * (1 + 0.9 * np.exp(-t / 0.03))) * np.exp(-t / 0.38) + 0.4 * sine(74 * (1 + 0.3 * np.exp(-t / 0.02))) * np.exp(-t / 0.16)
+    return (skin + 0.35 * band(noise(length, random), 90, 900) * np.exp(-t / 0.03)) * fade(length, 0.003, 1e9)
+
+
+@functools.lru_cache(None)
+def tick(take=0):
+    """A clock, or a page: something small and dry."""
+    return struck([(1850 - 350 * take, 1, 0.012), (3100 - 500 * take, 0.6, 0.008), (640, 0.5, 0.014)], 0.1, np.random.default_rng(take))
+
+
+@functools.lru_cache(None)
+def page(take=0):
+    """A page is turned, on the beat."""
+    random = np.random.default_rng(40 + take)
+    t = time(0.16)
+    return band(noise(0.16, random), 900, 7500) * (np.exp(-t / 0.02) + 0.5 * np.exp(-((t - 0.06) / 0.02) ** 2)) * fade(0.16, 0.002, 1e9)
 
 
 @functools.lru_cache(None)
@@ -152,3 +255,13 @@ def bow(note, length=0.4, take=0):
     sound += 0.2 * band(noise(length, random), 500, 3000) * np.exp(-t / 0.05)
     sound = body(low_pass(sound, 2600), (180, 3, 0.5), (500, 3, 0.5))
     return sound * np.sin(np.clip(t / 0.03, 0, 1) * np.pi / 2) ** 2 * np.exp(-t / 0.16) * fade(length, 0.001, 1e9)
+
+
+@functools.lru_cache(None)
+def in_room(instrument, echo, seconds):
+    """The same instrument for a room that lifts some notes more than others: there each is as loud as the next."""
+    @functools.lru_cache(None)
+    def play(note, *more):
+        sound = instrument(note, *more)
+        return sound * 10 ** ((loudness(sound, 1) - loudness(room(sound, echo, seconds), 1)) / 20)
+    return play

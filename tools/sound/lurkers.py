@@ -3,7 +3,7 @@ import numpy as np
 
 from fighters import voice, whoosh
 from sounds import dice, layers, normal, sum_bubbles, tap, thump
-from synth import band, body, curve, fade, grains, low_pass, noise, room, save, sine, struck, time
+from synth import band, body, curve, fade, grains, low_pass, noise, recording, room, sine, struck, time
 
 
 def shark_leaps():
@@ -143,12 +143,11 @@ def dream_gurgles():
     return room(layers((0, 0.8, normal(voice(60, 110, 0.7, r, 380) * curve(0.7, (0, 0), (0.5, 1), (0.7, 0)))), (0, 0.5, normal(sum_bubbles(0.7, 12, r, 140, 600)))), 0.25, 0.8)
 
 
-def build():
-    for name, sound, level in (
-            ('shark_leaps', shark_leaps, -18), ('shark_lands', shark_lands, -18), ('snake_hisses', snake_hisses, -21), ('shadow_rises', shadow_rises, -18),
-            ('toad_croaks', toad_croaks, -20), ('snipe_aims', snipe_aims, -23), ('snipe_spits', snipe_spits, -20), ('puffball_swells', puffball_swells, -23),
-            ('puffball_bursts', puffball_bursts, -19), ('boar_snorts', boar_snorts, -18), ('boar_charges', boar_charges, -21), ('boar_crashes', boar_crashes, -16),
-            ('skeeter_whines', skeeter_whines, -25), ('skeeter_rolls', skeeter_rolls, -21), ('wire_trips', wire_trips, -20), ('turret_wakes', turret_wakes, -20),
-            ('turret_loads', turret_loads, -24), ('turret_shoots', turret_shoots, -19), ('turret_rests', turret_rests, -22), ('orb_gathers', orb_gathers, -23),
-            ('orb_flies', orb_flies, -22), ('dream_gurgles', dream_gurgles, -18)):
-        save('sounds/' + name, sound(), level)
+for name, sound, level in (
+        ('shark_leaps', shark_leaps, -18), ('shark_lands', shark_lands, -18), ('snake_hisses', snake_hisses, -21), ('shadow_rises', shadow_rises, -18),
+        ('toad_croaks', toad_croaks, -20), ('snipe_aims', snipe_aims, -23), ('snipe_spits', snipe_spits, -20), ('puffball_swells', puffball_swells, -23),
+        ('puffball_bursts', puffball_bursts, -19), ('boar_snorts', boar_snorts, -18), ('boar_charges', boar_charges, -21), ('boar_crashes', boar_crashes, -16),
+        ('skeeter_whines', skeeter_whines, -25), ('skeeter_rolls', skeeter_rolls, -21), ('wire_trips', wire_trips, -20), ('turret_wakes', turret_wakes, -20),
+        ('turret_loads', turret_loads, -24), ('turret_shoots', turret_shoots, -19), ('turret_rests', turret_rests, -22), ('orb_gathers', orb_gathers, -23),
+        ('orb_flies', orb_flies, -22), ('dream_gurgles', dream_gurgles, -18)):
+    recording('sounds/' + name, sound, level)

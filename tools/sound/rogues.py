@@ -3,7 +3,7 @@ import numpy as np
 
 from instruments import frequency, pad
 from sounds import dice, layers, normal, sum_bubbles, tap, thump
-from synth import RATE, band, body, curve, fade, grains, low_pass, noise, room, save, sine, struck, time, wind
+from synth import RATE, band, body, curve, fade, grains, low_pass, noise, recording, room, sine, struck, time, wind
 
 
 def whoosh(name, length, low, high, peak):
@@ -116,8 +116,7 @@ def bottle_breaks():
     return room(layers((0, 0.8, normal(band(noise(0.2, r), 2500, 12000) * fade(0.2, 0.001, 0.04))), *shards), 0.15, 0.5)
 
 
-def build():
-    for make, level in ((dagger_spins, -20), (goblin_dashes, -17), (goblin_falters, -22), (hammer_swings, -19), (hammer_slams, -15), (spell_gathers, -20),
-                        (bolt_strikes, -16), (shot_bursts, -19), (duck_quacks, -18), (book_opens, -19), (sword_wakes, -19), (sword_leaps, -19),
-                        (stalker_hisses, -19), (puff_squeaks, -22), (keeper_wails, -17), (bubble_pops, -20), (bottle_breaks, -20)):
-        save('sounds/' + make.__name__, make(), level)
+for make, level in ((dagger_spins, -20), (goblin_dashes, -17), (goblin_falters, -22), (hammer_swings, -19), (hammer_slams, -15), (spell_gathers, -20),
+                    (bolt_strikes, -16), (shot_bursts, -19), (duck_quacks, -18), (book_opens, -19), (sword_wakes, -19), (sword_leaps, -19),
+                    (stalker_hisses, -19), (puff_squeaks, -22), (keeper_wails, -17), (bubble_pops, -20), (bottle_breaks, -20)):
+    recording('sounds/' + make.__name__, make, level)

@@ -1,9 +1,11 @@
 """Everything short that is heard: steps, blows, coins, voices of the interface. Each function makes one sound; those with
 a `take` come in several variants."""
+import functools
+
 import numpy as np
 
 from instruments import bass, flute, frequency, kalimba, pad, string
-from synth import RATE, band, body, canvas, curve, fade, grains, low_pass, noise, put, room, save, sine, struck, time, wind
+from synth import RATE, band, body, canvas, curve, fade, grains, low_pass, noise, put, recording, room, sine, struck, time, wind
 
 
 def dice(name, take=0):
@@ -253,9 +255,9 @@ def shrine_wakes():
     """A stone remembers: a low hum opens into a chord, with sparks above."""
     r = dice('shrine')
     mix = canvas(4.2)
-    for note, at, loud in ((38, 0, 0.5), (50, 0.1, 0.5), (57, 0.45, 0.5), (62, 0.8, 0.45), (66, 1.1, 0.45), (69, 1.35, 0.4), (76, 1.6, 0.3)):
+    for note, at, loud in ((38, 0, 0.5), (50, 0.1, 0.5), (57, 0.45, 0.5), (62, 0.8, 0.45), (65, 1.1, 0.45), (69, 1.35, 0.4), (76, 1.6, 0.3)):
         put(mix, pad(note, 2.4 - at * 0.6, 0.9, 1.5, 0.9), at, 0.16 * loud)
-    for i, note in enumerate((74, 78, 81, 86, 88, 90, 93)):
+    for i, note in enumerate((74, 77, 81, 86, 88, 89, 93)):
         put(mix, kalimba(note, 1.6), 1.1 + i * 0.11, 0.2, r.uniform(-0.6, 0.6))
     stone = low_pass(noise(1.6, r), 140) * curve(1.6, (0, 0), (0.5, 1), (1.6, 0))
     put(mix, normal(stone), 0, 0.25)
@@ -333,21 +335,20 @@ def text(take):
 
 def takes(name, make, count, level):
     for take in range(count):
-        save('sounds/%s%d' % (name, take + 1), make(take), level)
+        recording('sounds/%s%d' % (name, take + 1), functools.partial(make, take), level)
 
 
-def build():
-    takes('step_grass', grass_step, 4, -25)
-    takes('step_stone', stone_step, 4, -24)
-    takes('slash', slash, 3, -15.5)
-    takes('coin', coin, 3, -21)
-    takes('text', text, 5, -25)
-    for name, sound, level in (
-            ('hit_soft', hit_soft, -18), ('hit_wood', hit_wood, -19), ('crate_breaks', crate_breaks, -17), ('bush_cut', bush_cut, -20),
-            ('roll', roll, -16.5), ('hurt', hurt, -17), ('dies', dies, -17),
-            ('enemy_notices', notices, -19), ('somebody_notices', somebody_notices, -25), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
-            ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
-            ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),
-            ('sheets', sheets, -24), ('breath', breath, -24),
-            ('menu_moves', menu_moves, -27), ('menu_confirms', menu_confirms, -23), ('menu_cancels', menu_cancels, -23)):
-        save('sounds/' + name, sound(), level)
+takes('step_grass', grass_step, 4, -25)
+takes('step_stone', stone_step, 4, -24)
+takes('slash', slash, 3, -20)
+takes('coin', coin, 3, -21)
+takes('text', text, 5, -30)
+for name, sound, level in (
+        ('hit_soft', hit_soft, -18), ('hit_wood', hit_wood, -19), ('crate_breaks', crate_breaks, -17), ('bush_cut', bush_cut, -20),
+        ('roll', roll, -16.5), ('hurt', hurt, -17), ('dies', dies, -17),
+        ('enemy_notices', notices, -19), ('somebody_notices', somebody_notices, -25), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
+        ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
+        ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),
+        ('sheets', sheets, -24), ('breath', breath, -24),
+        ('menu_moves', menu_moves, -27), ('menu_confirms', menu_confirms, -23), ('menu_cancels', menu_cancels, -23)):
+    recording('sounds/' + name, sound, level)

@@ -2,6 +2,7 @@
 
 Sounds are numpy arrays at 48 kHz, with one column (mono) or two. Filters and rooms work on the whole spectrum at once;
 with `loop=True` what runs over the end comes in at the beginning, so that a loop has no seam."""
+import functools
 import os
 import subprocess
 import tempfile
@@ -129,6 +130,7 @@ def stereo(sound, side=0.0):
     return np.stack([sound * np.cos(angle), sound * np.sin(angle)], axis=1) * np.sqrt(2)
 
 
+@functools.lru_cache(None)
 def impulse(seconds, bright=5000, seed=5):
     """The echo of a room: high tones die first."""
     random = np.random.default_rng(seed)
@@ -194,15 +196,34 @@ def trim(sound):
     return sound
 
 
-def save(name, sound, level, quality=5, loop=False):
-    """Writes data/NAME.ogg, as loud to the ear as `level` says and never above -1 dB."""
-    sound = stereo(sound)
+# Name of a file below data: what makes it. Several names stand for recordings that sound together.
+recordings = {}
+
+
+def recording(names, make, level, **how):
+    """Names a sound of the game: `make` returns it, or one for each name."""
+    recordings[names] = lambda: save(names, make(), level, **how)
+
+
+def save(names, sounds, level, quality=5, loop=False, over=0.4):
+    """Writes data/NAME.ogg, as loud to the ear as `level` says and never above -1 dB. Those that sound together reach it
+    together, and keep their balance."""
+    if isinstance(names, str):
+        names, sounds = [names], [sounds]
+    sounds = [stereo(sound) if loop else trim(high_pass(stereo(sound), 30)) for sound in sounds]
+    together = canvas(max(len(sound) for sound in sounds) / RATE)
+    for sound in sounds:
+        put(together, sound, 0)
+    # What goes round is measured as a whole, other sounds in their loudest moment, of so many seconds.
+    gain = 10 ** ((level - loudness(together, len(together) / RATE if loop else over)) / 20)
+    for name, sound in zip(names, sounds):
+        write(name, sound * gain, quality, loop)
+
+
+def write(name, sound, quality, loop):
     if not loop:
-        sound = trim(high_pass(sound, 30))
         start = int(0.0005 * RATE)
         sound[:start] *= np.linspace(0, 1, start)[:, None]
-    # Music is measured over its whole length, a sound at its loudest.
-    sound = sound * 10 ** ((level - loudness(sound, len(sound) / RATE if loop else 0.4)) / 20)
     peak = np.abs(sound).max()
     most = 10 ** (-1 / 20)
     if peak > most:
