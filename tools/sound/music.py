@@ -324,7 +324,7 @@ def town(has_guitar):
 recording('music/town', lambda: town(True), -20, quality=3, loop=True)
 recording('music/town_without_guitar', lambda: town(False), -23, quality=3, loop=True)
 recording('music/marsh', marsh, -20, quality=3, loop=True)
-recording('music/marsh_enemies', lambda: enemies(VERSE + ANSWER + BRIDGE, 80), -21, quality=3, loop=True)
+recording('music/marsh_enemies', lambda: enemies(VERSE + ANSWER + BRIDGE, 80), -21, loop=True)
 recording('music/town_enemies', lambda: enemies(TOWN + TOWN_ANSWER + TOWN, 108, 6), -21, quality=3, loop=True)
 recording('music/title_enemies', lambda: enemies(VERSE + ANSWER, 72, 7), -21, quality=3, loop=True)
 recording('music/title', title, -20, quality=3, loop=True)
