@@ -190,7 +190,7 @@ def machine():
         score.pluck(lead, wavering, tune('A4:1 D5:1 E5:2'), start, 1, -0.1)
     for start in (16, 48):
         score.pluck(lead, wavering, tune('D5:1 F5:1 A#4:2 .:4 E5:1 D5:1 A4:2'), start, 0.9, -0.1)
-    return part(drums, -18, 0.3, 1.2, 35) + part(strings, -21, 0.25, 1.0, 50) + part(lead, -19, 0.5, 2.0) + part(iron, -27, 0.5, 2.0)
+    return part(drums, -20, 0.3, 1.2, 35) + part(strings, -20, 0.25, 1.0, 50) + part(lead, -17, 0.5, 2.0) + part(iron, -24, 0.5, 2.0)
 
 
 def alice_blob():
@@ -286,7 +286,7 @@ def cheer():
 
 
 for name, make, level, intro in (
-        ('squirrel', squirrel, -19, None), ('swordsmen', swordsmen, -18, None), ('alice_blob', alice_blob, -18, None), ('surreal_blob', surreal_blob, -18, None),
+        ('squirrel', squirrel, -20, None), ('swordsmen', swordsmen, -18, None), ('alice_blob', alice_blob, -18, None), ('surreal_blob', surreal_blob, -18, None),
         ('flamingo', flamingo, -17, (156, 5, string, tune('D4:1 G4:1 A#4:1 D5:1 G5:1'))),
         ('roller', roller, -17, (124, 4, steel, tune('D4:1 G4:3'))),
         ('library_eye', library_eye, -17, (132, 4, music_box, tune('A5:.5 G5:.5 E5:.5 C5:.5 A4:2'))),

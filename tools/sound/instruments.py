@@ -175,8 +175,10 @@ def big_drum(length=1.6, take=0):
     """Felt on a skin as wide as a door."""
     random = np.random.default_rng(take)
     t = time(length)
-    skin = sine(46 * (1 + 0.9 * np.exp(-t / 0.03))) * np.exp(-t / 0.38) + 0.4 * sine(74 * (1 + 0.3 * np.exp(-t / 0.02))) * np.exp(-t / 0.16)
-    return (skin + 0.35 * band(noise(length, random), 90, 900) * np.exp(-t / 0.03)) * fade(length, 0.003, 1e9)
+    skin = sine(46 * (1 + 0.9 * np.exp(-t / 0.03))) * np.exp(-t / 0.38) + 0.5 * sine(74 * (1 + 0.3 * np.exp(-t / 0.02))) * np.exp(-t / 0.16)
+    # What is left of it on a small loudspeaker.
+    skin += 0.5 * sine(123 * (1 + 0.2 * np.exp(-t / 0.02))) * np.exp(-t / 0.13) + 0.3 * sine(187 * (1 + 0.2 * np.exp(-t / 0.02))) * np.exp(-t / 0.09)
+    return (skin + 0.6 * band(noise(length, random), 120, 1400) * np.exp(-t / 0.03)) * fade(length, 0.003, 1e9)
 
 
 @functools.lru_cache(None)

@@ -276,4 +276,4 @@ recording('music/memory', lambda: memory(False), -20, quality=3, loop=True)
 recording('music/memory_ill', lambda: memory(True), -22, quality=3, loop=True)
 recording('music/cliffs_enemies', lambda: enemies(HEIGHT, 92, 34), -21, quality=3, loop=True)
 for friend in ('riviz', 'joxxi', 'rodazu'):
-    recording('music/shattered_' + friend, found(friend), -27, quality=3, loop=True)
+    recording('music/shattered_' + friend, found(friend), -31, quality=3, loop=True)
