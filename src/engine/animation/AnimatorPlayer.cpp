@@ -268,18 +268,20 @@ void AnimatorPlayer::RaiseEvents(double until, bool isLeaving) {
 }
 
 void AnimatorPlayer::Raise(const ClipEvent& event) {
-    for (const Ref<Component>& each : animator.object->GetAll<Component>()) {
-        const Operation* const operation = each->Type().FindOperation(event.operation, event.argument.Kind());
-        if (!operation) continue;
-        try {
-            operation->call(*each, event.argument);
-        } catch (...) {
-            ReportException("the clip event " + event.operation.Text() + " of " + animator.Describe());
+    for (Ref<Object> place = animator.object; place; place = place->Parent()) {
+        for (const Ref<Component>& each : place->GetAll<Component>()) {
+            const Operation* const operation = each->Type().FindOperation(event.operation, event.argument.Kind());
+            if (!operation) continue;
+            try {
+                operation->call(*each, event.argument);
+            } catch (...) {
+                ReportException("the clip event " + event.operation.Text() + " of " + animator.Describe());
+            }
+            return;
         }
-        return;
     }
     if (!plan->IsNews(event.operation)) return;
-    Log::Warning(plan->GetName() + " calls " + event.operation.Text() + ", but nothing on " + animator.object->Describe() + " takes it.");
+    Log::Warning(plan->GetName() + " calls " + event.operation.Text() + ", but neither " + animator.object->Describe() + " nor what is above it takes it.");
 }
 
 // What is seen

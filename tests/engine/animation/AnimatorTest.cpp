@@ -192,10 +192,22 @@ states:
     stage.game.RunFrames(2);
     CHECK(TakeCalls() == "int3 text3 silent ");
     const std::string log = stage.game.TakeLog();
-    CHECK(log.find("calls Fly, but nothing on Puppet") != std::string::npos);
+    CHECK(log.find("calls Fly, but neither Puppet") != std::string::npos);
     stage.animator->CrossFade("Talk");
     stage.game.RunFrames(1);
     CHECK(stage.game.TakeLog() == "");
+}
+
+TEST_CASE("What nobody on the animated object can do is asked of those above it") {
+    Stage stage("states: {Talk: {events: [{at: 0, call: Bow}]}}");
+    stage.puppet->Destroy();
+    const Ref<Object> above = Object::Make("Above"), top = Object::Make("Top");
+    above->SetParent(top);
+    stage.animator->object->SetParent(above);
+    above->Add<Mime>();
+    top->Add<Mime>();
+    stage.game.RunFrames(2);
+    CHECK(TakeCalls() == "silent ");
 }
 
 TEST_CASE("What a clip event calls may end the animator") {

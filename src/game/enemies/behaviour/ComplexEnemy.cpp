@@ -16,7 +16,7 @@ void ComplexEnemy::OnNoticePlayer() {
     attackCooldownCoroutine = After(introDuration, [this] {
         if (isDefeated) return;
         if (fightMusicPlayPoint == FightMusicMode::AfterIntro && fightMusic) StartFightMusic();
-        NextAttack();
+        PerformNextAttack();
     });
     if (anim) anim->SetTrigger("intro");
     if (fightMusicPlayPoint == FightMusicMode::OnNotice && fightMusic) StartFightMusic();
@@ -24,10 +24,10 @@ void ComplexEnemy::OnNoticePlayer() {
 
 void ComplexEnemy::EnableFight() {
     fightEnabled = true;
-    NextAttack();
+    PerformNextAttack();
 }
 
-void ComplexEnemy::NextAttack() {
+void ComplexEnemy::PerformNextAttack() {
     if (!CanAttack()) return;
     const Attack next = DetermineNextAttack();
     if (!next.CanBeCalled()) return Hesitate();
@@ -37,7 +37,7 @@ void ComplexEnemy::NextAttack() {
 
 void ComplexEnemy::SignalAttackEnd() {
     attackCooldownCoroutine.Stop();
-    if (object->IsActiveInScene()) attackCooldownCoroutine = After(attackCooldown, [this] { NextAttack(); });
+    if (object->IsActiveInScene()) attackCooldownCoroutine = After(attackCooldown, [this] { PerformNextAttack(); });
 }
 
 void ComplexEnemy::Disabled() {
@@ -67,10 +67,6 @@ void ComplexEnemy::AnimTriggerDeath() {
     Base::Kill();
 }
 
-void ComplexEnemyAnimationTrigger::AnimTriggerDeath() {
-    if (FindAbove(complexEnemy)) complexEnemy->AnimTriggerDeath();
-}
-
 // Music
 
 void ComplexEnemy::StartFightMusic() {
@@ -95,5 +91,5 @@ void ComplexEnemy::EnableMusicTriggerAreas(bool enable) {
 
 REGISTER_COMPONENT(ComplexEnemy,
                    FIELDS(fightEnabled, introDuration, attackCooldown, animatedDeath, fightMusic, fightMusicPlayPoint, postFightMusic, musicTriggerAreasToDisable),
-                   OPERATIONS(EnableFight, DisableFight, SignalAttackEnd, StartFightMusic, StopFightMusic))
-REGISTER_COMPONENT(ComplexEnemyAnimationTrigger, OPERATIONS(AnimTriggerDeath))
+                   OPERATIONS(EnableFight, DisableFight, SignalAttackEnd, PerformNextAttack, AnimTriggerDeath, StartFightMusic, StopFightMusic))
+REGISTER_COMPONENT(ComplexEnemyAnimationTrigger)

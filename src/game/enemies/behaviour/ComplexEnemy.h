@@ -38,9 +38,13 @@ public:
     virtual bool CanAttack() { return fightEnabled; }
     /// An operation of its own, `{this, &Self::Bite}`; none lets it hesitate.
     virtual Attack DetermineNextAttack() = 0;
+    /// The usual pause follows.
     void SignalAttackEnd();
+    /// At once, if it can attack.
+    void PerformNextAttack();
     /// Thinks again after the usual pause.
     virtual void Hesitate() { SignalAttackEnd(); }
+    /// For the clip of its defeat: it is gone.
     virtual void AnimTriggerDeath();
 
     void StartFightMusic();
@@ -57,15 +61,10 @@ private:
     bool isDefeated = false;
     /// The areas listed above are silent.
     TimedState isMusicHeld;
-    void NextAttack();
     void EnableMusicTriggerAreas(bool enable);
 };
 
-/// On the animated child: lets the clip of its defeat end it.
+/// On the animated child.
 class ComplexEnemyAnimationTrigger : public EnemyAnimationTrigger {
     COMPONENT(ComplexEnemyAnimationTrigger, EnemyAnimationTrigger)
-public:
-    Ref<ComplexEnemy> complexEnemy;
-
-    void AnimTriggerDeath();
 };

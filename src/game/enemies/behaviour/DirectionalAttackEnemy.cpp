@@ -139,20 +139,12 @@ void DirectionalAttackEnemy::AttackEnd() {
     canMove = true;
 }
 
-void DirectionalAttackEnemyAnimationTrigger::FinishIntro() {
-    if (FindAbove(parent)) parent->FinishIntro();
-}
-void DirectionalAttackEnemyAnimationTrigger::AttackHit() {
-    if (FindAbove(parent)) parent->AttackHit();
-}
-void DirectionalAttackEnemyAnimationTrigger::AttackEnd() {
-    if (FindAbove(parent)) parent->AttackEnd();
-}
 void DirectionalAttackEnemyAnimationTrigger::StartFightMsuic() {
-    if (FindAbove(parent)) parent->StartFightMusic();
+    if (const Ref<ComplexEnemy> fighter = GetEnemy().As<ComplexEnemy>()) fighter->StartFightMusic();
 }
 
 REGISTER_COMPONENT(DirectionalAttackEnemy,
                    FIELDS(moveSpeed, changeDirectionInterval, closeAttackRange, attackHitboxDuration, timeAfterIntroBeforeMoving, stopMovementDuringAttack, upAttackArea,
-                          leftAttackArea, rightAttackArea, downAttackArea, closeAttackArea, attackSoundEffect, playAttackSoundOnParent))
-REGISTER_COMPONENT(DirectionalAttackEnemyAnimationTrigger, OPERATIONS(FinishIntro, AttackHit, AttackEnd, StartFightMsuic))
+                          leftAttackArea, rightAttackArea, downAttackArea, closeAttackArea, attackSoundEffect, playAttackSoundOnParent),
+                   OPERATIONS(FinishIntro, AttackHit, AttackEnd))
+REGISTER_COMPONENT(DirectionalAttackEnemyAnimationTrigger, OPERATIONS(StartFightMsuic))

@@ -7,7 +7,7 @@ class EnemyAttackArea;
 /// Walks towards its target along the four directions of the screen and strikes in one of them.
 ///
 /// It waits with its blow until the player stands where one can land, unless he is so near that it strikes all around. Its
-/// clips call back through the trigger on the animated child: AttackHit at the blow, AttackEnd when it is over, and
+/// clips call back: AttackHit at the blow, AttackEnd when it is over, and
 /// FinishIntro, before which it doesn't walk.
 class DirectionalAttackEnemy : public ComplexEnemy {
     COMPONENT(DirectionalAttackEnemy, ComplexEnemy)
@@ -73,14 +73,9 @@ private:
     Ref<EnemyAttackArea> AreaOfBlow() const;
 };
 
-/// On the animated child: lets its clips tell how far the fight is.
+/// On the animated child.
 class DirectionalAttackEnemyAnimationTrigger : public ComplexEnemyAnimationTrigger {
     COMPONENT(DirectionalAttackEnemyAnimationTrigger, ComplexEnemyAnimationTrigger)
 public:
-    Ref<DirectionalAttackEnemy> parent;
-
-    void FinishIntro();
-    void AttackHit();
-    void AttackEnd();
     void StartFightMsuic();
 };

@@ -29,9 +29,5 @@ void JumpingEnemy::SetSpriteFlip(bool flip) {
     if (GetSpriteRenderer()) spriteRenderer->flipX = flip;
 }
 
-void JumpingEnemyAnimationTrigger::AttackOver() {
-    if (const Ref<JumpingEnemy> enemy = parentCode.As<JumpingEnemy>()) enemy->AttackOver();
-}
-
 REGISTER_COMPONENT(JumpingEnemy, FIELDS(jumpSpeed, attackDuration, attackSoundEffect), OPERATIONS(AttackOver))
-REGISTER_COMPONENT(JumpingEnemyAnimationTrigger, OPERATIONS(AttackOver))
+REGISTER_COMPONENT(JumpingEnemyAnimationTrigger)

@@ -22,9 +22,7 @@ public:
     void AuthoringDefaults() override;
 };
 
-/// On the animated child: lets the clip end the leap.
+/// On the animated child.
 class JumpingEnemyAnimationTrigger : public OneAttackEnemyAnimationTrigger {
     COMPONENT(JumpingEnemyAnimationTrigger, OneAttackEnemyAnimationTrigger)
-public:
-    void AttackOver();
 };

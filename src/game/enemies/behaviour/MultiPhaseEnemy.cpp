@@ -11,11 +11,11 @@ void MultiPhaseEnemy::OnNoticePlayer() {
 bool MultiPhaseEnemy::TakeDamage(int damage) {
     const bool landed = Base::TakeDamage(damage);
     const size_t next = static_cast<size_t>(phase - 1);
-    if (next < phaseHealthPoints.size() && health <= phaseHealthPoints[next]) NextPhase();
+    if (next < phaseHealthPoints.size() && health <= phaseHealthPoints[next]) GoToNextPhase();
     return landed;
 }
 
-void MultiPhaseEnemy::NextPhase() {
+void MultiPhaseEnemy::GoToNextPhase() {
     ++phase;
     if (anim) {
         anim->SetInt("phase", phase);
@@ -25,4 +25,4 @@ void MultiPhaseEnemy::NextPhase() {
     PlayPhaseChangeHaptics();
 }
 
-REGISTER_COMPONENT(MultiPhaseEnemy, FIELDS(phaseHealthPoints))
+REGISTER_COMPONENT(MultiPhaseEnemy, FIELDS(phaseHealthPoints), OPERATIONS(GoToNextPhase))

@@ -12,11 +12,10 @@ public:
 
     int GetPhase() const { return phase; }
 
+    void GoToNextPhase();
+
     bool TakeDamage(int damage) override;
     void OnNoticePlayer() override;
     virtual void OnPhaseChange() {}
     virtual void PlayPhaseChangeHaptics() {}
-
-private:
-    void NextPhase();
 };

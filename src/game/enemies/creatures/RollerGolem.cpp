@@ -153,19 +153,7 @@ void RollerGolem::Kill() {
     Base::Kill();
 }
 
-void RollerGolemAnimationTrigger::FirstFrame() {
-    Base::FirstFrame();
-    rollerGolem = object->GetAbove<RollerGolem>();
-}
-
-void RollerGolemAnimationTrigger::DisableSwordSparks() {
-    if (rollerGolem) rollerGolem->DisableSwordSparks();
-}
-
-void RollerGolemAnimationTrigger::FireMissiles() {
-    if (rollerGolem) rollerGolem->FireMissiles();
-}
-
 REGISTER_COMPONENT(RollerGolem, FIELDS(attackRange, brakeAmount, boostSpeed, boostTime, disableColliderThreshold, timeBetweenMissiles, missilePrefab, numberOfMissiles,
-                                       missileEffectPrefab, missileSpawnPoint, randomMissileSpawnRadius, despawnOnDefeat, missileFireSound, thrusterSound, brakingSound))
-REGISTER_COMPONENT(RollerGolemAnimationTrigger, OPERATIONS(DisableSwordSparks, FireMissiles))
+                                       missileEffectPrefab, missileSpawnPoint, randomMissileSpawnRadius, despawnOnDefeat, missileFireSound, thrusterSound, brakingSound),
+                   OPERATIONS(DisableSwordSparks, FireMissiles))
+REGISTER_COMPONENT(RollerGolemAnimationTrigger)

@@ -68,12 +68,7 @@ private:
     void SetSolid(bool solid);
 };
 
+/// On the animated child.
 class RollerGolemAnimationTrigger : public SwordGolemAnimationTrigger {
     COMPONENT(RollerGolemAnimationTrigger, SwordGolemAnimationTrigger)
-public:
-    Ref<RollerGolem> rollerGolem;
-
-    void DisableSwordSparks();
-    void FireMissiles();
-    void FirstFrame() override;
 };

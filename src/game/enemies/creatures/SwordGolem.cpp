@@ -38,11 +38,5 @@ void SwordGolem::CountKill() {
     SaveManager::SetInt(key, std::max(SaveManager::GetInt(key), 0) + 1);
 }
 
-void SwordGolemAnimationTrigger::FirstFrame() { swordGolem = object->GetAbove<SwordGolem>(); }
-
-void SwordGolemAnimationTrigger::TakeStep() {
-    if (swordGolem) swordGolem->TakeStep();
-}
-
-REGISTER_COMPONENT(SwordGolem, FIELDS(activateSoundEffect, stepSoundEffect, overrideKilledKey, doShakeScreenEffects))
-REGISTER_COMPONENT(SwordGolemAnimationTrigger, OPERATIONS(TakeStep))
+REGISTER_COMPONENT(SwordGolem, FIELDS(activateSoundEffect, stepSoundEffect, overrideKilledKey, doShakeScreenEffects), OPERATIONS(TakeStep))
+REGISTER_COMPONENT(SwordGolemAnimationTrigger)

@@ -26,11 +26,7 @@ private:
     void CountKill();
 };
 
+/// On the animated child.
 class SwordGolemAnimationTrigger : public DirectionalAttackEnemyAnimationTrigger {
     COMPONENT(SwordGolemAnimationTrigger, DirectionalAttackEnemyAnimationTrigger)
-public:
-    Ref<SwordGolem> swordGolem;
-
-    void TakeStep();
-    void FirstFrame() override;
 };
