@@ -11,6 +11,7 @@
 #include "game/save/GameStringTools.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/things/SwipeBookshelf.h"
 
 static const StartValues startValues(DialogManager::dialogMap, DialogManager::playerName, DialogManager::checkUseGrayText,
@@ -95,7 +96,7 @@ std::string StudentFoxI() {
 }
 
 std::string ShatteredMachineLocation() {
-    const bool inSurreal = SaveManager::GetInt("IdStoleSadMachine", -1) == 1;
+    const bool inSurreal = Story::idStoleSadMachine;
     return DialogManager::GetDialogFromKey(inSurreal ? "npc.StudentFox.dialogPoint.shatteredMachineInSurreal"
                                                      : "npc.StudentFox.dialogPoint.shatteredMachineInChasm");
 }

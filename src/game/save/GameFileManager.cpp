@@ -41,7 +41,14 @@ struct Store {
 Store gameData{.name = "save"};
 Store interGameData{.name = "intergame"};
 bool initOnce = true;
-const StartValues startValues(gameData, interGameData, initOnce, GameFileManager::onLookUp);
+int changeCount = 0;
+
+const StartValues startValues(gameData, interGameData, initOnce, changeCount, GameFileManager::onLookUp);
+
+void NoteChange() {
+    ++changeCount;
+    GameFileManager::SaveNextFrame();
+}
 
 // The text of a record
 
@@ -243,21 +250,23 @@ std::string GameFileManager::GetString(const std::string& key, const std::string
     return gameData.data.stringMap.Get(key, missing);
 }
 
+int GameFileManager::ChangeCount() { return changeCount; }
+
 void GameFileManager::SetInt(const std::string& key, int value) {
     Init();
-    if (gameData.data.intMap.Set(key, value)) SaveNextFrame();
+    if (gameData.data.intMap.Set(key, value)) NoteChange();
 }
 
 void GameFileManager::SetFloat(const std::string& key, float value) {
     Init();
     // The file has no way to write it, and would be damaged by trying.
     if (!std::isfinite(value)) return Log::Error("\"" + key + "\" can't be saved: its value is no finite number.");
-    if (gameData.data.floatMap.Set(key, value)) SaveNextFrame();
+    if (gameData.data.floatMap.Set(key, value)) NoteChange();
 }
 
 void GameFileManager::SetString(const std::string& key, const std::string& value) {
     Init();
-    if (gameData.data.stringMap.Set(key, value)) SaveNextFrame();
+    if (gameData.data.stringMap.Set(key, value)) NoteChange();
 }
 
 void GameFileManager::DeleteAll() {

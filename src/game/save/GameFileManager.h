@@ -60,6 +60,8 @@ public:
     static void SetInt(const std::string& key, int value);
     static void SetFloat(const std::string& key, float value);
     static void SetString(const std::string& key, const std::string& value);
+    /// Rises whenever a value of the save becomes another one.
+    static int ChangeCount();
     /// Empties the save. What stands in `intergame.json` stays.
     static void DeleteAll();
 

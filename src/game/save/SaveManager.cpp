@@ -7,11 +7,11 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Text.h"
-#include "game/companions/riviz/ExploreFriend.h"
 #include "game/interface/items/Armor.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/settings/SettingsUiController.h"
 #include "game/save/GameTools.h"
+#include "game/save/StoryValues.h"
 #include "game/world/ways/SpawnPoint.h"
 
 namespace {
@@ -136,21 +136,56 @@ bool SaveManager::HasGottenSquirrelCharm() {
     return charm && InventoryManager::PlayerOwnsArmor(charm);
 }
 
+// The story
+
+bool SaveManager::IsIntroPortal() { return !Story::introPortal; }
+void SaveManager::FinishIntroPortal() { Story::introPortal = true; }
+bool SaveManager::IsPostgamePortal() { return Story::postgamePortal == PostgamePortal::Waits; }
+void SaveManager::FinishPostgamePortal() { Story::postgamePortal = PostgamePortal::Passed; }
+bool SaveManager::IsPostGame() { return Story::postGame; }
+void SaveManager::SetPostGame(bool value) { Story::postGame = value; }
+bool SaveManager::IsWorldShattered() { return Story::worldShattered; }
+void SaveManager::SetWorldShatteredMode(bool value) { Story::worldShattered = value; }
+int SaveManager::GetIdDefeatCount() { return Story::idDefeatCount; }
+void SaveManager::IncrementIdDefeatCount() { Story::idDefeatCount = SumWithinRange(Story::idDefeatCount, 1); }
+int SaveManager::GetWheatSignCount() { return Story::wheatSignCount; }
+void SaveManager::IncrementWheatSignCount() { Story::wheatSignCount = SumWithinRange(Story::wheatSignCount, 1); }
+bool SaveManager::HasAttackedSquirrel() { return Story::attackedSquirrel; }
+void SaveManager::SetAttackedSquirrel() { Story::attackedSquirrel = true; }
+bool SaveManager::HasSquirrelTattled() { return Story::squirrelTattled; }
+void SaveManager::SetSquirrelTattled() { Story::squirrelTattled = true; }
+bool SaveManager::CanRegainPartners() { return Story::regainPartners; }
+void SaveManager::SetRegainPartners(bool value) { Story::regainPartners = value; }
+bool SaveManager::IsBunHealingActive() { return Story::bunHealingActive; }
+void SaveManager::SetBunHealingEnabled(bool value) { Story::bunHealingActive = value; }
+bool SaveManager::ShouldAssessBunSpawn() { return Story::assessBunSpawn; }
+void SaveManager::SetAssessBunSpawn(bool value) { Story::assessBunSpawn = value; }
+bool SaveManager::IsJoxxiShowMachineScene() { return Story::joxxiMachine >= JoxxiMachine::Announced; }
+bool SaveManager::StudentFoxCapitalizeI() { return Story::joxxiMachine >= JoxxiMachine::JoxxiJoined; }
+bool SaveManager::IsBefriendedRiviz() { return Story::befriendedRiviz; }
+void SaveManager::SetBefriendedRiviz() { Story::befriendedRiviz = true; }
+bool SaveManager::IsBefriendedJoxxi() { return Story::befriendedJoxxi; }
+void SaveManager::SetBefriendedJoxxi() { Story::befriendedJoxxi = true; }
+bool SaveManager::IsBefriendedRodazu() { return Story::befriendedRodazu; }
+void SaveManager::SetBefriendedRodazu() { Story::befriendedRodazu = true; }
+bool SaveManager::IsJoxxiInShattered() { return Story::joxxiMachine >= JoxxiMachine::Broken; }
+bool SaveManager::IsRodazuInShattered() { return Story::bunCrushed; }
+
 int SaveManager::GetMajorBossDefeatedCount() {
-    return (GetInt("DefeatedRollerBoss") > 0) + (GetInt("CubicGardenFlamingoScene") > 0) + (GetInt("DefeatedLibrarian") > 0);
+    return Story::defeatedRollerBoss + (Story::flamingo > Flamingo::Unknown) + Story::defeatedLibrarian;
 }
 
 int SaveManager::GetRivizQuestCompletedCount() {
-    return GetFlag("DefeatedRollerBoss") + (GetInt("CubicGardenFlamingoScene") > 1) + GetFlag("GotNightmareMap");
+    return Story::defeatedRollerBoss + (Story::flamingo > Flamingo::HasEaten) + Story::gotNightmareMap;
 }
 
 void SaveManager::EnableJoxxiMachineScene() {
     if (IsJoxxiShowMachineScene()) return;
-    SetInt("JoxxiShowMachine1", 1);
-    SetInt("JoxxiShowMachine1Time", GetCurrentTimePeriod());
+    Story::joxxiMachine = JoxxiMachine::Announced;
+    Story::joxxiMachineTime = GetCurrentTimePeriod();
 }
 
-bool SaveManager::IsRivizInShattered() { return ExploreFriend::IsLostInWoods() || GetFlag("ExploreFriendGrabbedBySadMachine"); }
+bool SaveManager::IsRivizInShattered() { return Story::rivizLostInWoods || Story::rivizGrabbed; }
 
 // Preferences
 

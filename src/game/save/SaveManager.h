@@ -126,51 +126,51 @@ public:
     // How far the story is.
     static int GetTitleIndex() { return GetInt("TitleIndex"); }
     static void SetTitleIndex(int value) { SetInt("TitleIndex", value); }
-    static bool IsIntroPortal() { return !GetFlag("IntroPortal"); }
+    static bool IsIntroPortal();
     static bool IsNewGame() { return IsIntroPortal(); }
-    static void FinishIntroPortal() { SetFlag("IntroPortal"); }
+    static void FinishIntroPortal();
     /// -1 before the game's end, 0 while the portal waits, 1 behind it.
-    static bool IsPostgamePortal() { return GetInt("PostgamePortal") == 0; }
-    static void FinishPostgamePortal() { SetFlag("PostgamePortal"); }
-    static bool IsPostGame() { return GetFlag("PostGame"); }
-    static void SetPostGame(bool value) { SetFlag("PostGame", value); }
-    static bool IsWorldShattered() { return GetFlag("WorldShattered", true); }
-    static void SetWorldShatteredMode(bool value) { SetFlag("WorldShattered", value); }
+    static bool IsPostgamePortal();
+    static void FinishPostgamePortal();
+    static bool IsPostGame();
+    static void SetPostGame(bool value);
+    static bool IsWorldShattered();
+    static void SetWorldShatteredMode(bool value);
     static int GetMajorBossDefeatedCount();
     static int GetRivizQuestCompletedCount();
-    static int GetIdDefeatCount() { return GetInt("IdDefeatCount"); }
-    static void IncrementIdDefeatCount() { Increment("IdDefeatCount"); }
-    static int GetWheatSignCount() { return GetInt("WheatSignCount"); }
-    static void IncrementWheatSignCount() { Increment("WheatSignCount"); }
-    static bool HasAttackedSquirrel() { return GetFlag("AttackedSquirrel"); }
-    static void SetAttackedSquirrel() { SetFlag("AttackedSquirrel"); }
-    static bool HasSquirrelTattled() { return GetFlag("SquirrelTattled"); }
-    static void SetSquirrelTattled() { SetFlag("SquirrelTattled"); }
+    static int GetIdDefeatCount();
+    static void IncrementIdDefeatCount();
+    static int GetWheatSignCount();
+    static void IncrementWheatSignCount();
+    static bool HasAttackedSquirrel();
+    static void SetAttackedSquirrel();
+    static bool HasSquirrelTattled();
+    static void SetSquirrelTattled();
     static bool HasGottenSquirrelCharm();
 
     // Companions.
     static std::string GetPartners() { return GetString("CurrentPartner"); }
     static void SetPartners(const std::string& keys) { SetString("CurrentPartner", keys); }
-    static bool CanRegainPartners() { return GetFlag("RegainPartners"); }
-    static void SetRegainPartners(bool value) { SetFlag("RegainPartners", value); }
-    static bool IsBunHealingActive() { return GetFlag("BunHealingActive", true); }
-    static void SetBunHealingEnabled(bool value) { SetFlag("BunHealingActive", value); }
-    static bool ShouldAssessBunSpawn() { return GetFlag("AssessBunSpawn", true); }
-    static void SetAssessBunSpawn(bool value) { SetFlag("AssessBunSpawn", value); }
-    static bool IsJoxxiShowMachineScene() { return GetInt("JoxxiShowMachine1", -1) > 0; }
+    static bool CanRegainPartners();
+    static void SetRegainPartners(bool value);
+    static bool IsBunHealingActive();
+    static void SetBunHealingEnabled(bool value);
+    static bool ShouldAssessBunSpawn();
+    static void SetAssessBunSpawn(bool value);
+    static bool IsJoxxiShowMachineScene();
     static void EnableJoxxiMachineScene();
-    static bool StudentFoxCapitalizeI() { return GetInt("JoxxiShowMachine1", -1) > 5; }
-    static bool IsBefriendedRiviz() { return GetFlag("BefriendedRiviz"); }
-    static void SetBefriendedRiviz() { SetFlag("BefriendedRiviz"); }
-    static bool IsBefriendedJoxxi() { return GetFlag("BefriendedJoxxi"); }
-    static void SetBefriendedJoxxi() { SetFlag("BefriendedJoxxi"); }
-    static bool IsBefriendedRodazu() { return GetFlag("BefriendedRodazu"); }
-    static void SetBefriendedRodazu() { SetFlag("BefriendedRodazu"); }
+    static bool StudentFoxCapitalizeI();
+    static bool IsBefriendedRiviz();
+    static void SetBefriendedRiviz();
+    static bool IsBefriendedJoxxi();
+    static void SetBefriendedJoxxi();
+    static bool IsBefriendedRodazu();
+    static void SetBefriendedRodazu();
     static bool IsTrueEnding() { return IsBefriendedRiviz() && IsBefriendedJoxxi() && IsBefriendedRodazu(); }
     static bool IsNoFriendsEnding() { return !IsBefriendedRiviz() && !IsBefriendedJoxxi() && !IsBefriendedRodazu(); }
     static bool IsRivizInShattered();
-    static bool IsJoxxiInShattered() { return GetInt("JoxxiShowMachine1") > 4; }
-    static bool IsRodazuInShattered() { return GetFlag("BunCrushedBySadMachine"); }
+    static bool IsJoxxiInShattered();
+    static bool IsRodazuInShattered();
     static bool IsAnyFriendInShattered() { return IsRivizInShattered() || IsRodazuInShattered() || IsJoxxiInShattered(); }
     static int KnowsPlayerIsImmortal(const std::string& character) { return GetInt("KnowsPlayerIsImmortal." + character); }
     static void SetKnowsPlayerIsImmortal(const std::string& character, int level) { SetInt("KnowsPlayerIsImmortal." + character, level); }

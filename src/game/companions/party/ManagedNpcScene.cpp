@@ -13,6 +13,7 @@
 #include "game/core/player/Player.h"
 #include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 using Character = NpcSceneManager::NPC;
@@ -62,11 +63,10 @@ bool ManagedNpcScene::CharacterSeenInLastArea(Character npc) { return hideIfChar
 bool ManagedNpcScene::CanCharacterAppear(Character npc) {
     if (!SubCanCharacterAppear(npc)) return false;
     if (npc == Character::StudentFox) {
-        const int machine = SaveManager::GetInt("JoxxiShowMachine1", -1);
-        return machine != 4 && machine != 5 && !PartnerManager::IsCurrentPartner("StudentFox");
+        return Story::joxxiMachine != JoxxiMachine::GrampsCame && Story::joxxiMachine != JoxxiMachine::Broken && !PartnerManager::IsCurrentPartner("StudentFox");
     }
     if (npc == Character::ExploreFriend) {
-        return !ExploreFriend::IsLostInWoods() && SaveManager::GetInt("ExploreFriendGrabbedBySadMachine") != 1 &&
+        return !SaveManager::IsRivizInShattered() &&
                !PartnerManager::IsCurrentPartner("ExploreFriend");
     }
     return true;
@@ -96,26 +96,26 @@ void ManagedNpcScene::TriggerEnter(Ref<Collider> other) {
 // ---- Areas. ----
 
 bool ForestAreaManagedNpcScene::SubCanCharacterAppear(Character npc) {
-    return npc != Character::ExploreFriend || SaveManager::GetInt("RivizPostBigSwordTalk") == 1;
+    return npc != Character::ExploreFriend || Story::rivizPostBigSwordTalk;
 }
 
 bool TownAreaManagedNpcScene::SubCanCharacterAppear(Character npc) {
     if (npc == Character::StudentFox) {
-        return SaveManager::GetInt("JoxxiCliffBookScene") == 1 && StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene() && FitsMayor();
+        return Story::joxxiCliffBookScene && StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene() && FitsMayor();
     }
     if (npc == Character::ExploreFriend) {
-        return SaveManager::GetInt("RivizPostBigSwordTalk") == 1 && SaveManager::GetInt("ExploreFriendToldBigSwordPlan") == 1 &&
+        return Story::rivizPostBigSwordTalk && Story::rivizToldPlan &&
                !SaveManager::IsRivizInShattered() && !SaveManager::IsPostGame();
     }
     return true;
 }
 
 bool TownAreaManagedNpcScene::FitsMayor() const {
-    const int machine = SaveManager::GetInt("JoxxiShowMachine1", -1);
+    const JoxxiMachine machine = Story::joxxiMachine;
     switch (joxxiMayorMode) {
-        case JoxxiMayorMode::JoxxiNotMayor: return machine < 3;
-        case JoxxiMayorMode::JoxxiMayor: return machine > 6;
-        case JoxxiMayorMode::Either: return machine <= 2 || machine > 6;
+        case JoxxiMayorMode::JoxxiNotMayor: return machine < JoxxiMachine::Shown;
+        case JoxxiMayorMode::JoxxiMayor: return machine >= JoxxiMachine::JoxxiIsMayor;
+        case JoxxiMayorMode::Either: return machine < JoxxiMachine::Shown || machine >= JoxxiMachine::JoxxiIsMayor;
     }
     return false;
 }

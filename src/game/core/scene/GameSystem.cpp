@@ -17,6 +17,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 namespace {
 
@@ -52,7 +53,7 @@ void FixOlderSaves() {
         SaveManager::SetCurrentScene("SurrealShatteredArea");
         SaveManager::SetSpawnPointByName("IdAreaEntranceWarp");
     }
-    if (SaveManager::GetString("SpawnPointName") == "BlueWoodsMerchantHouseSouthWarp" && SaveManager::GetInt("JoxxiShowMachine1", -1) == 6) {
+    if (SaveManager::GetString("SpawnPointName") == "BlueWoodsMerchantHouseSouthWarp" && Story::joxxiMachine == JoxxiMachine::JoxxiJoined) {
         SaveManager::SetSpawnPointByName("BlueWoodsSCEastWarp");
     }
 }

@@ -1,8 +1,8 @@
 #include "game/interface/items/BunThermos.h"
 
 #include "engine/data/Register.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
-std::string BunThermos::GetBunKey() const { return SaveManager::GetInt("npc.TutorialBun.KnowsPlayerName") == 1 ? bunNameItemKey : itemNameKey; }
+std::string BunThermos::GetBunKey() const { return Story::rodazuKnowsName ? bunNameItemKey : itemNameKey; }
 
 REGISTER_COMPONENT(BunThermos, FIELDS(bunNameItemKey))

@@ -4,9 +4,10 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 bool RivizSlingshotShopItem::CanPurchase() {
-    if (SaveManager::GetInt("ExploreFriendHasSlingshot") != 0 || InventoryManager::HasItem(item)) return false;
+    if (Story::rivizHasSlingshot || InventoryManager::HasItem(item)) return false;
     return PartnerManager::IsCurrentPartner("ExploreFriend");
 }
 

@@ -21,6 +21,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void CreditsController::StartCredits() {
     if (!std::exchange(playOnce, false)) return;
@@ -37,7 +38,7 @@ void CreditsController::StartCredits() {
 }
 
 void CreditsController::SaveSong() const {
-    if (SaveManager::GetInt("AliceAbyssScene") != 1) return;
+    if (!Story::aliceAbyssScene) return;
     SaveManager::SetPlayTrueTitleTheme(true);
     if (SaveManager::HasExportedAliceSong() || !aliceSaveMusic) return;
     std::string name = DialogManager::GetDialogFromKey("system.aliceSongName");

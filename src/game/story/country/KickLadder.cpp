@@ -6,6 +6,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void KickLadder::FirstFrame() {
     Base::FirstFrame();
@@ -28,7 +29,7 @@ bool KickLadder::TakeDamage(int) {
 void KickLadder::Kick() {
     if (IsDown()) return;
     SaveManager::SetInt("LibraryKickLadderDown", 1);
-    SaveManager::SetInt("LibraryReaderSinceLadderKick", 1);
+    Story::readerSinceLadderKick = true;
     if (anim) anim->CrossFade("KickLadderFall");
     Begin(isFalling, kickTime, [this] { ShowDown(); });
 }

@@ -5,8 +5,9 @@
 #include "engine/core/Object.h"
 #include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
-static int SignCount() { return SaveManager::GetInt("WheatSignCount", 0); }
+static int SignCount() { return Story::wheatSignCount; }
 static void AddSigns(int count) { SaveManager::SetInt("WheatSignCount", SignCount() + count); }
 
 void WheatFieldSignManager::Created() {
@@ -23,8 +24,8 @@ void WheatFieldSignManager::IncrementWheatSlashCount() {
 }
 
 bool WheatFieldSignManager::CanUpdateWheatSigns() const {
-    const int machine = SaveManager::GetInt("JoxxiShowMachine1", -1);
-    return alterWheatSigns && (machine < 5 || machine == 7 || SaveManager::IsPostGame());
+    const JoxxiMachine machine = Story::joxxiMachine;
+    return alterWheatSigns && (machine < JoxxiMachine::Broken || machine == JoxxiMachine::JoxxiIsMayor || Story::postGame);
 }
 
 REGISTER_COMPONENT(WheatFieldSignManager, FIELDS(alterWheatSigns, signLevels))
