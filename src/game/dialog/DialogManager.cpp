@@ -43,11 +43,12 @@ std::deque<Listener<>> DialogManager::listeners;
 std::string DialogManager::playerName;
 
 // Whoever has paused the dialog may go with his scene.
-static const SceneValues sceneValues(DialogManager::pauseAllDialog, DialogManager::nextCalledDuringPause);
+static const SceneValues sceneValues(DialogManager::pauseAllDialog, DialogManager::nextCalledDuringPause, DialogManager::allowTextSkip,
+                                     DialogManager::offscreenDistanceOverride);
 static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables,
                                      DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent, DialogManager::dialogOverEvent,
-                                     DialogManager::dialogSkipEvent, DialogManager::listeners, DialogManager::allowTextSkip,
-                                     DialogManager::offscreenDistanceOverride, DialogManager::shouldShowDialogOptionTutorial,
+                                     DialogManager::dialogSkipEvent, DialogManager::listeners,
+                                     DialogManager::shouldShowDialogOptionTutorial,
                                      DialogManager::staticLocalizations, DialogManager::characterSetMap, DialogManager::talkSoundMap,
                                      DialogManager::useGrayText, DialogManager::playerScaleFactor, DialogManager::studentFoxCapitalize,
                                      DialogManager::isPostGame);
@@ -59,6 +60,10 @@ void DialogManager::Created() {
     ClearDialogCache();
     GameController::AddScreenReorientListener({this, [] { RefreshPlayerScaleFactor(); }});
     shouldShowDialogOptionTutorial = SaveManager::GetInt("ShownDialogOptionTutorial", -1) != 1;
+}
+
+void DialogManager::SetAllowTextSkip(bool enable, Component* who) {
+    if (dialogManager) dialogManager->skipForbidders.Set(who, !enable);
 }
 
 void DialogManager::PublishAuthoredValues() {

@@ -9,6 +9,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "engine/data/Record.h"
+#include "game/core/entities/Claims.h"
 #include "game/dialog/DialogMap.h"
 #include "game/dialog/TextOptionChoice.h"
 
@@ -220,7 +221,8 @@ public:
     static void OnDialogEnd(const Listener<>& aListener) { listeners.push_back(aListener); }
 
     static bool IsAllowTextSkip() { return allowTextSkip; }
-    static void SetAllowTextSkip(bool enable) { allowTextSkip = enable; }
+    /// It is allowed while nobody forbids it: see Claims.
+    static void SetAllowTextSkip(bool enable, Component* who = nullptr);
     /// How far beyond the view a speaker may be for new bubbles to stay on the screen, in parts of the view.
     static void OverrideBubbleOffscreenDistance(float aOverride) { offscreenDistanceOverride = aOverride; }
     static void ClearOverrideBubbleOffscreenDistance() { offscreenDistanceOverride = -1; }
@@ -308,6 +310,7 @@ public:
     void Frame() override;
 
 private:
+    Claims skipForbidders{[this] { allowTextSkip = !skipForbidders; }};
     void PublishAuthoredValues();
     static void QueueAnimationTrigger(const std::string& aTrigger, Ref<Component> anAnim, const Listener<const std::string&>& setAnimTrigger);
     static void ClearDialogCache();

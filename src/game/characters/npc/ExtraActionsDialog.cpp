@@ -59,27 +59,41 @@ void ExtraActionsDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex
 
     AddEffect(line, ".disableMovement", [this] {
         disabledPlayer = true;
-        GameController::EnablePlayerControl(false);
+        GameController::EnablePlayerControl(false, this);
         GiveBackWhenOver();
     });
     AddEffect(line, ".enableMovement", [this] {
         disabledPlayer = false;
+        GameController::EnablePlayerControl(true, this);
+        // A clip or a scene may have taken it for this talk.
         GameController::EnablePlayerControl(true);
     });
     AddEffect(line, ".disablePartner", [this] {
         disabledPartner = true;
-        PartnerManager::EnablePartnerAgency(false);
+        PartnerManager::EnablePartnerAgency(false, this);
         GiveBackWhenOver();
     });
     AddEffect(line, ".enablePartner", [this] {
         disabledPartner = false;
+        PartnerManager::EnablePartnerAgency(true, this);
         PartnerManager::EnablePartnerAgency(true);
     });
 
-    AddEffect(line, ".allowTextSkip", [](const std::string& text) { DialogManager::SetAllowTextSkip(IsTrue(text)); });
+    AddEffect(line, ".allowTextSkip", [this](const std::string& text) {
+        forbidsTextSkip = !IsTrue(text);
+        DialogManager::SetAllowTextSkip(!forbidsTextSkip, this);
+        GiveBackWhenOver();
+    });
     AddEffect(line, ".canInteract", [this](const std::string& text) { canInteract = IsTrue(text); });
-    AddEffect(line, ".alwaysShowTextBubbles", [] { DialogManager::OverrideBubbleOffscreenDistance(999); });
-    AddEffect(line, ".resetShowTextBubbles", [] { DialogManager::ClearOverrideBubbleOffscreenDistance(); });
+    AddEffect(line, ".alwaysShowTextBubbles", [this] {
+        keepsBubblesInView = true;
+        DialogManager::OverrideBubbleOffscreenDistance(999);
+        GiveBackWhenOver();
+    });
+    AddEffect(line, ".resetShowTextBubbles", [this] {
+        keepsBubblesInView = false;
+        DialogManager::ClearOverrideBubbleOffscreenDistance();
+    });
 
     if (HasPart(line, ".pullOutSadMachine")) {
         AddEffect(line, ".pullOutSadMachine", [this] {
@@ -108,13 +122,15 @@ void ExtraActionsDialog::OnDialogCompletion() {
 }
 
 void ExtraActionsDialog::GiveControlBack() {
-    if (std::exchange(disabledPlayer, false)) GameController::EnablePlayerControl(true);
-    if (std::exchange(disabledPartner, false)) PartnerManager::EnablePartnerAgency(true);
+    if (std::exchange(disabledPlayer, false)) GameController::EnablePlayerControl(true, this);
+    if (std::exchange(disabledPartner, false)) PartnerManager::EnablePartnerAgency(true, this);
 }
 
 void ExtraActionsDialog::GiveAllBack() {
     GiveControlBack();
     if (darkenedScreen) UndarkenScreenExceptCharacters();
+    if (std::exchange(forbidsTextSkip, false)) DialogManager::SetAllowTextSkip(true, this);
+    if (std::exchange(keepsBubblesInView, false)) DialogManager::ClearOverrideBubbleOffscreenDistance();
     if (std::exchange(pulledOutSadMachine, false)) PartnerManager::PutAwaySadMachine();
 }
 
@@ -125,7 +141,7 @@ void ExtraActionsDialog::GiveBackWhenOver() {
 
 void ExtraActionsDialog::Frame() {
     Base::Frame();
-    const bool holdsSomething = disabledPlayer || disabledPartner || darkenedScreen || pulledOutSadMachine;
+    const bool holdsSomething = disabledPlayer || disabledPartner || darkenedScreen || forbidsTextSkip || keepsBubblesInView || pulledOutSadMachine;
     if (holdsSomething && !DialogManager::IsDialogQueued() && !currentAsynchBubble && !asynchDialogSequenceCoroutine) GiveAllBack();
 }
 

@@ -18,6 +18,8 @@ public:
     bool disabledPlayer = false;
     bool disabledPartner = false;
     bool darkenedScreen = false;
+    bool forbidsTextSkip = false;
+    bool keepsBubblesInView = false;
     bool pulledOutSadMachine = false;
 
     /// A rate, see GameController::FadeOutScreen.

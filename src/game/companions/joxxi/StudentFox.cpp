@@ -2,13 +2,10 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
 
-void StudentFox::SetPartner(bool enable) {
-    if (enable) return PartnerManager::AddPartner(GetCharacterName(), object);
-    PartnerManager::RemovePartner(GetCharacterName());
-    StopFollowing();
-    StopMoving();
+void StudentFox::RidePlayer(bool enable) {
+    if (enable) AttachToPlayer({-0.5f, 0.2f});
+    else GetOffPlayer({-0.3f, 0}, {-1.5f, 0});
 }
 
 void StudentFox::SetWorryMode(float duration) {

@@ -8,9 +8,8 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/companions/joxxi/StudentFox.h"
+#include "game/characters/npc/Companion.h"
 #include "game/companions/party/PartnerScene.h"
-#include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
@@ -28,24 +27,29 @@ constexpr Vector3 landEndOffsets[] = {{-0.75f, 0.75f}, {0.75f, 0.75f}, {0, 1}};
 size_t LandPlace(size_t number) { return std::min(number, std::size(landEndOffsets) - 1); }
 
 /// Those in the scene, without the machine.
-std::vector<Ref<NPC>> Companions() {
-    std::vector<Ref<NPC>> found;
+std::vector<Ref<Companion>> Companions() {
+    std::vector<Ref<Companion>> found;
     for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) {
-        if (const Ref<NPC> npc = each->Get<NPC>()) found.push_back(npc);
+        if (const Ref<Companion> companion = each->Get<Companion>()) found.push_back(companion);
     }
     return found;
 }
 
-/// One who isn't there or isn't a character is unset.
-Ref<NPC> Companion(const std::string& key) {
+/// One who isn't there is unset.
+Ref<Companion> FindCompanion(const std::string& key) {
     const Ref<Object> partner = PartnerManager::GetPartnerObject(key);
-    return partner ? partner->Get<NPC>() : nullptr;
+    return partner ? partner->Get<Companion>() : nullptr;
 }
 
 std::vector<Ref<NPC>> Jumpers() {
     std::vector<Ref<NPC>> found = PartnerManager::GetCurrentPartnerNPCs();
     std::erase_if(found, [](const Ref<NPC>& each) { return !each->ShouldJumpAfterPlayer(); });
     return found;
+}
+
+/// While she rides on the player or jumps after him, nobody else lets her go.
+void LetAct(const Ref<NPC>& npc, bool enable) {
+    if (const Ref<Companion> companion = npc.As<Companion>()) companion->EnableNpcAgency(enable, &*companion);
 }
 
 template <class Condition>
@@ -213,13 +217,14 @@ std::vector<Ref<Object>> PartnerManager::GetCurrentPartnerObjects() {
 }
 
 std::vector<Ref<NPC>> PartnerManager::GetCurrentPartnerNPCs() {
-    std::vector<Ref<NPC>> found = Companions();
+    const std::vector<Ref<Companion>> companions = Companions();
+    std::vector<Ref<NPC>> found(companions.begin(), companions.end());
     if (sadMachinePartner) found.push_back(sadMachinePartner);
     return found;
 }
 
 Ref<NPC> PartnerManager::GetCurrentPartnerNPC(const std::string& aPartnerKey) {
-    return aPartnerKey == "SadMachine" ? sadMachinePartner : Companion(aPartnerKey);
+    return aPartnerKey == "SadMachine" ? sadMachinePartner : FindCompanion(aPartnerKey);
 }
 
 Ref<Object> PartnerManager::GetSadMachinePartnerObject() { return sadMachinePartner ? sadMachinePartner->object : nullptr; }
@@ -238,12 +243,12 @@ void PartnerManager::RefreshPartnerFollowOrder() {
 
 // ---- What they do. ----
 
-void PartnerManager::EnablePartnerAgency(bool enable) {
-    for (const Ref<NPC>& each : Companions()) each->EnableNpcAgency(enable);
+void PartnerManager::EnablePartnerAgency(bool enable, Component* who) {
+    for (const Ref<Companion>& each : Companions()) each->EnableNpcAgency(enable, who);
 }
 
 void PartnerManager::PartnerFollowThroughWarp() {
-    for (const Ref<NPC>& each : Companions()) each->FollowThroughWarp();
+    for (const Ref<Companion>& each : Companions()) each->FollowThroughWarp();
 }
 
 void PartnerManager::OnPartnerPostWarp(Ref<Object> aPartner, const Vector3& aOldPosition) {
@@ -252,91 +257,89 @@ void PartnerManager::OnPartnerPostWarp(Ref<Object> aPartner, const Vector3& aOld
 }
 
 void PartnerManager::PartnersFaceDirection(Direction direction) {
-    for (const Ref<NPC>& each : Companions()) each->FaceDirection(direction);
+    for (const Ref<Companion>& each : Companions()) each->FaceDirection(direction);
 }
 void PartnerManager::PartnerFaceDirection(const std::string& partnerKey, Direction direction) {
-    if (const Ref<NPC> npc = Companion(partnerKey)) npc->FaceDirection(direction);
+    if (const Ref<Companion> npc = FindCompanion(partnerKey)) npc->FaceDirection(direction);
 }
 void PartnerManager::PartnersFacePoint(const Vector3& aPoint) {
-    for (const Ref<NPC>& each : Companions()) each->FacePoint(aPoint);
+    for (const Ref<Companion>& each : Companions()) each->FacePoint(aPoint);
 }
 void PartnerManager::PartnersFacePlayer() {
     if (GameController::player) PartnersFacePoint(GameController::player->Position());
 }
 
 void PartnerManager::SetPartnersLookTarget(Ref<Object> aTarget) {
-    for (const Ref<NPC>& each : Companions()) each->SetLookTarget(aTarget);
+    for (const Ref<Companion>& each : Companions()) each->SetLookTarget(aTarget);
 }
 void PartnerManager::ResetPartnersLookTarget() {
     if (GameController::player) SetPartnersLookTarget(GameController::player->object);
 }
 
 void PartnerManager::SetPartnersInteractive(bool enable) {
-    for (const Ref<NPC>& each : Companions()) each->canInteract = enable;
+    for (const Ref<Companion>& each : Companions()) each->canInteract = enable;
 }
 
 void PartnerManager::PartnerAnimTrigger(const std::string& partnerKey, const std::string& aTrigger) {
-    const Ref<NPC> npc = Companion(partnerKey);
+    const Ref<Companion> npc = FindCompanion(partnerKey);
     if (npc && npc->GetNpcAnimator()) npc->GetNpcAnimator()->SetTrigger(aTrigger);
 }
 void PartnerManager::PartnerAnimState(const std::string& partnerKey, const std::string& aState) {
-    const Ref<NPC> npc = Companion(partnerKey);
+    const Ref<Companion> npc = FindCompanion(partnerKey);
     if (npc && npc->GetNpcAnimator()) npc->GetNpcAnimator()->CrossFade(aState);
 }
 void PartnerManager::PartnersAnimState(const std::string& aState) {
-    for (const Ref<NPC>& each : Companions()) {
+    for (const Ref<Companion>& each : Companions()) {
         if (each->GetNpcAnimator()) each->GetNpcAnimator()->CrossFade(aState);
     }
 }
 
 void PartnerManager::PartnerExpression(const std::string& partnerKey, const std::string& aExpression) {
-    if (const Ref<NPC> npc = Companion(partnerKey)) npc->SetExpression(aExpression);
+    if (const Ref<Companion> npc = FindCompanion(partnerKey)) npc->SetExpression(aExpression);
 }
 void PartnerManager::SetPartnerExpression(const std::string& aExpression) {
     for (const Ref<NPC>& each : GetCurrentPartnerNPCs()) each->SetExpression(aExpression);
 }
 
 void PartnerManager::PartnerSayAsynch(const std::string& aPartnerKey, const std::string& aDialogKey) {
-    if (const Ref<NPC> npc = Companion(aPartnerKey)) npc->SayDialogAsynch(aDialogKey);
+    if (const Ref<Companion> npc = FindCompanion(aPartnerKey)) npc->SayDialogAsynch(aDialogKey);
 }
 
 void PartnerManager::PartnersFollowPlayer() {
-    for (const Ref<NPC>& each : Companions()) {
+    for (const Ref<Companion>& each : Companions()) {
         each->EnableNpcAgency(true);
         each->FollowTarget();
     }
 }
 void PartnerManager::PartnerFollowPath(const std::string& partnerKey, Ref<WaypointNodePath> aPath) {
-    if (const Ref<NPC> npc = Companion(partnerKey)) npc->NavigatePath(aPath);
+    if (const Ref<Companion> npc = FindCompanion(partnerKey)) npc->NavigatePath(aPath);
 }
 void PartnerManager::PartnersFollowPath(Ref<WaypointNodePath> aPath) {
-    for (const Ref<NPC>& each : Companions()) each->NavigatePath(aPath);
+    for (const Ref<Companion>& each : Companions()) each->NavigatePath(aPath);
 }
 void PartnerManager::PartnersFollowClose(bool enable) {
-    for (const Ref<NPC>& each : Companions()) each->FollowClose(enable);
+    for (const Ref<Companion>& each : Companions()) each->FollowClose(enable);
 }
 
 void PartnerManager::PartnersAttachToPlayer() {
-    for (const Ref<NPC>& each : Companions()) {
-        each->EnableNpcAgency(false);
-        if (each.As<ExploreFriend>()) each->AttachToPlayer({0.3f, 0});
-        if (each.As<StudentFox>()) each->AttachToPlayer({-0.5f, 0.2f});
+    for (const Ref<Companion>& each : Companions()) {
+        LetAct(each, false);
+        each->RidePlayer(true);
     }
 }
 void PartnerManager::PartnersGetOffPlayer() {
-    for (const Ref<NPC>& each : Companions()) {
-        each->EnableNpcAgency(true);
+    for (const Ref<Companion>& each : Companions()) {
+        LetAct(each, true);
         each->FollowTarget();
-        if (each.As<ExploreFriend>()) each->GetOffPlayer({0.3f, 0}, {1.5f, 0});
-        if (each.As<StudentFox>()) each->GetOffPlayer({-0.3f, 0}, {-1.5f, 0});
+        each->RidePlayer(false);
     }
 }
 
 void PartnerManager::SetJoxxiWorry(float aTime) {
-    if (const Ref<StudentFox> fox = Companion("StudentFox").As<StudentFox>()) fox->SetWorryMode(aTime);
+    if (const Ref<Companion> fox = FindCompanion("StudentFox")) fox->SetWorryMode(aTime);
 }
 void PartnerManager::StopPartnerCombat() {
-    if (const Ref<ExploreFriend> explorer = Companion("ExploreFriend").As<ExploreFriend>()) explorer->StopCombat();
+    for (const Ref<Companion>& each : Companions()) each->StopCombat();
 }
 void PartnerManager::EnableStudentFoxFarFollow(bool enable) {
     const Ref<NPC> fox = GetCurrentPartnerNPC("StudentFox");
@@ -384,7 +387,7 @@ void PartnerManager::PlayBestSadMachineScene() {
 
 void PartnerManager::RemoveScenesFromPartnerNpcs() {
     for (const Partner& each : GetCurrentPartners()) {
-        if (const Ref<NPC> npc = Companion(each.partnerKey)) npc->SetScene(nullptr);
+        if (const Ref<Companion> npc = FindCompanion(each.partnerKey)) npc->SetScene(nullptr);
     }
 }
 
@@ -402,7 +405,7 @@ void PartnerManager::HandlePlayerJumpDown(const Vector3& startPoint, bool quick)
     size_t number = 0;
     for (const Ref<NPC>& each : Jumpers()) {
         if (!quick) each->StopMoving();
-        each->EnableNpcAgency(false);
+        LetAct(each, false);
         each->StopFollowing();
         if (quick) {
             each->MoveTowardsAndStop(startPoint + landEndOffsets[LandPlace(number++)]);
@@ -424,7 +427,7 @@ void PartnerManager::HandlePlayerLand(const Vector3& landPoint) {
             each->SetPosition(landPoint + landStartOffsets[place]);
         }
         each->OnJumpDownLand({&*each, [npc = each, marker] {
-            npc->EnableNpcAgency(true);
+            LetAct(npc, true);
             npc->FollowTarget();
             npc->FaceDirection(Direction::Down);
             marker->Destroy();

@@ -80,8 +80,8 @@ public:
 
     // ---- What all of them do, or one who is named. ----
 
-    /// Whether they may act on their own.
-    static void EnablePartnerAgency(bool enable);
+    /// Whether they may act on their own: see Claims.
+    static void EnablePartnerAgency(bool enable, Component* who = nullptr);
     static void PartnerFollowThroughWarp();
     static void OnPartnerPostWarp(Ref<Object> aPartner, const Vector3& aOldPosition);
     static void PartnersFaceDirection(Direction direction);

@@ -1,9 +1,8 @@
 #include "game/companions/riviz/ExploreFriend.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/entities/Hittable.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void ExploreFriend::StopCombat() {
     isInCombat = false;
@@ -18,21 +17,13 @@ bool ExploreFriend::EatSandwichInFrontOfScene() {
     return true;
 }
 
-bool ExploreFriend::IsLostInWoods() { return SaveManager::GetInt("ExploreFriendLostInNightmareWoods") == 1; }
+bool ExploreFriend::IsLostInWoods() { return Story::rivizLostInWoods; }
 
 // ---- With the player. ----
 
-void ExploreFriend::SetPartner(bool enable) {
-    isPartner = enable;
-    if (enable) return PartnerManager::AddPartner(GetCharacterName(), object);
-    PartnerManager::RemovePartner(GetCharacterName());
-    StopFollowing();
-    StopMoving();
-}
-
-void ExploreFriend::EnableNpcAgency(bool enable) {
-    Base::EnableNpcAgency(enable);
-    isAgencyEnabled = enable;
+void ExploreFriend::RidePlayer(bool enable) {
+    if (enable) AttachToPlayer({0.3f, 0});
+    else GetOffPlayer({0.3f, 0}, {1.5f, 0});
 }
 
 void ExploreFriend::Frame() {
@@ -41,7 +32,7 @@ void ExploreFriend::Frame() {
 }
 
 void ExploreFriend::NavigatePath(Ref<WaypointNodePath> aPath, bool walkThenRun) {
-    isAgencyEnabled = false;
+    EnableNpcAgency(false);
     facePlayerOnNotice = false;
     Base::NavigatePath(aPath, walkThenRun);
 }
@@ -51,16 +42,4 @@ void ExploreFriend::OnPlayerJumpDown(bool) {
     SetExpression("shock");
 }
 
-// ---- Talking. ----
-
-void ExploreFriend::OnInteract() {
-    if (const Ref<NpcScene> partnerScene = PartnerManager::GetActivePartnerScene(GetCharacterName())) return PlayScene(partnerScene);
-    Base::OnInteract();
-}
-
-void ExploreFriend::PerformCustomAction(const std::string& anAction) {
-    Base::PerformCustomAction(anAction);
-    if (anAction == "becomeFollower") facePlayerOnNotice = isAgencyEnabled = true;
-}
-
-REGISTER_COMPONENT(ExploreFriend, FIELDS(isPartner))
+REGISTER_COMPONENT(ExploreFriend)

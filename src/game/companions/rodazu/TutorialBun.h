@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/characters/npc/NPC.h"
+#include "game/characters/npc/Companion.h"
 
 /// Rodazu.
-class TutorialBun : public NPC {
-    COMPONENT(TutorialBun, NPC)
+class TutorialBun : public Companion {
+    COMPONENT(TutorialBun, Companion)
 public:
     std::string GetCharacterName() override { return "TutorialBun"; }
 };

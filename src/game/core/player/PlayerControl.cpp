@@ -69,22 +69,26 @@ void PlayerControl::LateFrame() { UpdateHeldItem(); }
 
 // Who may move him
 
-bool PlayerControl::PlayerControlEnabled() const { return playerControlEnabled && !GameController::settingsOpen && GameController::wayOut != GameController::WayOut::Quit; }
-
-bool PlayerControl::CanMove() const {
-    return !isAttacking && !isAttackWalkCooldown && !isDodging && !isBound && !holdingItem && PlayerControlEnabled() && !animationInteractionEngaged;
+bool PlayerControl::PlayerControlEnabled() const {
+    return playerControlEnabled && !IsBusy() && !GameController::settingsOpen && GameController::wayOut != GameController::WayOut::Quit;
 }
 
-void PlayerControl::EnablePlayerControl(bool enable) {
-    playerControlEnabled = enable;
+bool PlayerControl::IsBusy() const { return jumpingDown || isWaking || holdingItem || isStowing || isPuttingMachineAway; }
+
+bool PlayerControl::CanMove() const {
+    return !isAttacking && !isAttackWalkCooldown && !isDodging && !isBound && PlayerControlEnabled() && !animationInteractionEngaged;
+}
+
+void PlayerControl::EnablePlayerControl(bool enable, Component* who) {
+    controlTakers.Set(who, !enable);
     if (!enable) return StopDodgeRoll();
-    // Whoever gives it back gets him up, too.
-    if (std::exchange(canDisengage, false)) disengageEvent.RaiseOnce();
+    // When the story gives it back he gets up, too.
+    if (!who && std::exchange(canDisengage, false)) disengageEvent.RaiseOnce();
 }
 
 void PlayerControl::DisableControlFor(float seconds) {
-    EnablePlayerControl(false);
-    Begin(isWithoutControl, seconds, [this] { EnablePlayerControl(true); });
+    StopDodgeRoll();
+    Begin(isWaking, seconds);
 }
 
 void PlayerControl::WakeFromKo(int animationIndex) {

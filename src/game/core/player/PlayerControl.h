@@ -6,6 +6,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "engine/core/Layers.h"
+#include "game/core/entities/Claims.h"
 #include "game/core/entities/Direction.h"
 
 class Animator;
@@ -40,6 +41,7 @@ public:
 
     // ---- Who may move him. ----
 
+    /// Nobody has taken control from him.
     bool playerControlEnabled = true;
     /// Pushing the stick gives control back.
     bool canDisengage = false;
@@ -49,9 +51,10 @@ public:
     Ref<PlayerAnimationInteraction> animationInteraction;
     bool animationInteractionEngaged = false;
 
-    /// Taking control away ends a roll.
-    void EnablePlayerControl(bool enable);
-    /// Never while the settings are open.
+    /// Takes control away, which ends a roll, or gives it back. It is his again when all who took it have given it back:
+    /// see Claims.
+    void EnablePlayerControl(bool enable, Component* who = nullptr);
+    /// Nor is he busy, or are the settings open.
     bool PlayerControlEnabled() const;
     bool CanMove() const;
     void DisableControlFor(float seconds);
@@ -116,12 +119,13 @@ public:
     float dodgeInvinvibilityTime = 0.1f;
     float dodgeTime = 0.4f;
     TimedState isDodging;
+    /// Nobody has forbidden it.
     bool dodgeEnabled = true;
     float originalDrag = 0;
     Ref<AudioClip> rollSoundEffect;
 
     bool CanDodge() const;
-    void EnablePlayerDodge(bool enable);
+    void EnablePlayerDodge(bool enable, Component* who = nullptr);
     bool PlayerDodgeEnabled() const { return dodgeEnabled; }
     void DodgeRoll(const Vector3& dodgeDirection) { DodgeRoll(dodgeDirection, true, false); }
     /// `forceDodge` passes over all locks.
@@ -340,7 +344,11 @@ public:
 private:
     bool initialized = false;
     void Init();
-    TimedState isWithoutControl;
+    /// He jumps, wakes, or has something in his hands: what he does himself needs no claim.
+    bool IsBusy() const;
+    TimedState isWaking;
+    Claims controlTakers{[this] { playerControlEnabled = !controlTakers; }};
+    Claims dodgeTakers{[this] { dodgeEnabled = !dodgeTakers; }};
 
     Vector2 GetMoveVector() const;
     void Face(Vector2 way);
@@ -367,8 +375,8 @@ private:
     void UpdateHeldItem();
     Routine HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically);
     void PutItemAway();
-    void GiveControlBackAfterStow();
     TimedState isStowing;
+    TimedState areRaysFading;
     TimedState isPuttingMachineAway;
 
     /// Degrees that turn the stick's "up" to the target.

@@ -16,8 +16,8 @@ void PlayerControl::HoldItem(Ref<Item> anItem, const Listener<>& after) { HoldIt
 
 void PlayerControl::HoldItem(Ref<Item> anItem, const Listener<>& after, const std::string& customAnim, float timeBeforeHoldUp, bool stowAutomatically) {
     if (holdingItem) return;
-    EnablePlayerControl(false);
-    DialogManager::allowTextSkip = false;
+    StopDodgeRoll();
+    DialogManager::SetAllowTextSkip(false, this);
 
     itemToHold = anItem;
     if (propRenderer && anItem->itemIcon) {
@@ -42,15 +42,18 @@ Routine PlayerControl::HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically
 
 void PlayerControl::StowItem() {
     isStowing.End();
+    areRaysFading.End();
     holdingItem.End();
 }
 
 void PlayerControl::PutItemAway() {
-    Begin(isStowing, 2, [this, ray = circularRayFade] {
-        GiveControlBackAfterStow();
-        if (ray) ray->object->Destroy();
+    Begin(isStowing, 1, [this] {
+        // What was put away may have led to the next thing.
+        if (!holdingItem) DialogManager::SetAllowTextSkip(true, this);
     });
-    if (isStowing) After(1, [this] { GiveControlBackAfterStow(); });
+    Begin(areRaysFading, 2, [rays = circularRayFade] {
+        if (rays) rays->object->Destroy();
+    });
     FaceDirection(Direction::Down);
     TriggerPlayerAnimation("stowItem");
     holdUpItemCoroutine.Stop();
@@ -60,13 +63,6 @@ void PlayerControl::PutItemAway() {
         circularRayFade->FadeOut();
     }
     if (AudioManager::me) AudioManager::UnmuteMusic(1);
-}
-
-void PlayerControl::GiveControlBackAfterStow() {
-    // What was put away may have led to the next thing.
-    if (holdingItem) return;
-    EnablePlayerControl(true);
-    DialogManager::allowTextSkip = true;
 }
 
 void PlayerControl::UpdateHeldItem() {
@@ -82,7 +78,9 @@ void PlayerControl::PullOutSadMachine(Ref<NPC> aSadMachine) {
 
 void PlayerControl::PutAwaySadMachine() {
     FaceDirection(Direction::Down);
-    Begin(isPuttingMachineAway, 2, [] { GameController::EnablePlayerControl(true); });
+    // From here on his hands hold him, and not the story that made him take it out.
+    Begin(isPuttingMachineAway, 2);
+    EnablePlayerControl(true);
     if (isPuttingMachineAway) After(0.5f, [this] { SetPlayerAnimState("PutAwaySadMachine"); });
 }
 

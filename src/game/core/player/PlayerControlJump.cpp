@@ -29,7 +29,7 @@ void PlayerControl::JumpDown(Ref<Object> endPosition, bool quick) {
     jumpDownTotalDistance = Distance(jumpDownStartPosition, endPosition->Position());
     if (!quick) FollowExactly(true);
 
-    EnablePlayerControl(false);
+    StopDodgeRoll();
     Get<Collider>()->isTrigger = true;
     WearJumpLayer();
 
@@ -84,7 +84,6 @@ void PlayerControl::SetJumpHeight(float height) {
 
 void PlayerControl::Land() {
     FollowExactly(false);
-    EnablePlayerControl(true);
     SetJumpHeight(0);
     if (jumpDownStopPosition) SetPosition(Vector3(Position().x, jumpDownStopPosition->Position().y, Position().z));
     Get<Collider>()->isTrigger = false;

@@ -16,8 +16,8 @@ bool PlayerControl::CanDodge() const {
     return !isAttacking && !isDodging && PlayerControlEnabled() && dodgeEnabled && !animationInteractionEngaged;
 }
 
-void PlayerControl::EnablePlayerDodge(bool enable) {
-    dodgeEnabled = enable;
+void PlayerControl::EnablePlayerDodge(bool enable, Component* who) {
+    dodgeTakers.Set(who, !enable);
     if (!enable) StopDodgeRoll();
 }
 

@@ -338,7 +338,8 @@ public:
     static bool IsInventoryOpen();
     static bool IsSelectedItemUsable();
     static void ProcessHudTouch(const OnscreenInput& aTouch);
-    static void ShowUi(bool enable);
+    /// `who` hides the HUD, or doesn't any more.
+    static void ShowUi(bool enable, Component* who = nullptr);
     static void EnableInventory(bool enable);
     static void SetEnableHudTouch(bool enable);
     static void RefreshHudOffset();
@@ -367,7 +368,8 @@ public:
 
     // ---- Input. ----
 
-    static void EnablePlayerControl(bool enable);
+    /// `who` takes control, or gives it back: see Claims.
+    static void EnablePlayerControl(bool enable, Component* who = nullptr);
     static bool PlayerControlEnabled();
     static void EndCurrentJoystickMovement();
     static void SetTouchControlEnabled(bool enable);
@@ -476,7 +478,7 @@ private:
 
     // Interface.
     static inline TimeHold settingsHold;
-    void SystemShowUi(bool enable);
+    void SystemShowUi(bool enable, Component* who);
     void SystemSetEnableHudTouch(bool enable);
     Routine SystemOnWindowResize();
     static inline Routine rebindingEnd;

@@ -11,7 +11,7 @@
 void GameController::ShowNameSelectionScreen(const Listener<>& anAction, const std::string& aNpcName) {
     postSelectionAction = anAction;
     nameSelectNpcName = aNpcName;
-    EnablePlayerControl(false);
+    EnablePlayerControl(false, &*gameController);
     DialogManager::PauseAllDialog(true);
     DialogManager::CloseCurrentBubble();
     isNameSelectScreenActive = true;
@@ -37,7 +37,7 @@ void GameController::FinishNameSelection(const std::string& newName) {
     SaveManager::SetPlayerName(newName);
     SaveManager::SetPlayerSelectedName();
     FadeInScreen(0.5f);
-    EnablePlayerControl(true);
+    EnablePlayerControl(true, &*gameController);
     DialogManager::RefreshPlayerName();
     DialogManager::PauseAllDialog(false);
     isNameSelectScreenActive = false;

@@ -39,12 +39,12 @@ void GameController::ProcessHudTouch(const OnscreenInput& aTouch) {
     if (hudController) hudController->ProcessTouch(aTouch);
 }
 
-void GameController::ShowUi(bool enable) {
-    if (gameController) gameController->SystemShowUi(enable);
+void GameController::ShowUi(bool enable, Component* who) {
+    if (gameController) gameController->SystemShowUi(enable, who);
 }
 
-void GameController::SystemShowUi(bool enable) {
-    if (hudController) hudController->ShowUi(enable);
+void GameController::SystemShowUi(bool enable, Component* who) {
+    if (hudController) hudController->ShowUi(enable, who);
 }
 
 void GameController::EnableInventory(bool enable) {
@@ -177,8 +177,8 @@ float GameController::GetRealWorldScreenDiag() { return Vector2(GetRealWorldScre
 // ---- Input. ----
 
 // From his death to the next scene there is nobody to control.
-void GameController::EnablePlayerControl(bool enable) {
-    if (playerControl) playerControl->EnablePlayerControl(enable);
+void GameController::EnablePlayerControl(bool enable, Component* who) {
+    if (playerControl) playerControl->EnablePlayerControl(enable, who);
 }
 bool GameController::PlayerControlEnabled() { return playerControl && playerControl->PlayerControlEnabled(); }
 

@@ -37,30 +37,28 @@ void NightmareBeast::OnNoticePlayer() {
     if (anim) anim->SetBool("fastIntro", fastIntro);
     if (skipIntro) FinishIntro();
     Base::OnNoticePlayer();
-    if (stopPlayerOnIntro) HoldPlayer();
+    if (stopPlayerOnIntro) {
+        HoldPlayer(true);
+        AnalyticsSystem::LogCustomEvent("NIGHTMARE_BEAST_INTRO");
+    }
     noticeEvent.Raise();
 }
 
-void NightmareBeast::HoldPlayer() {
-    GameController::EnablePlayerControl(false);
-    PartnerManager::EnablePartnerAgency(false);
-    AnalyticsSystem::LogCustomEvent("NIGHTMARE_BEAST_INTRO");
-    Begin(holdsPlayer, [] {
-        GameController::EnablePlayerControl(true);
-        PartnerManager::EnablePartnerAgency(true);
-    });
+void NightmareBeast::HoldPlayer(bool enable) {
+    GameController::EnablePlayerControl(!enable, this);
+    PartnerManager::EnablePartnerAgency(!enable, this);
 }
 
 void NightmareBeast::FinishIntro() {
     Base::FinishIntro();
-    if (timeAfterIntroBeforeMoving <= 0) holdsPlayer.End();
+    if (timeAfterIntroBeforeMoving <= 0) HoldPlayer(false);
     Hum(true);
     HapticsController::PerformCustomHaptic(0.2f, fastIntro ? 2 : 3, 1);
 }
 
 void NightmareBeast::FinishWaitToMoveAfterIntro() {
     Base::FinishWaitToMoveAfterIntro();
-    holdsPlayer.End();
+    HoldPlayer(false);
     AudioManager::EnableEnemyTrack(true);
     if (!setSessionValueOnInit.empty()) GameSystem::SetSessionFloat(setSessionValueOnInit, 1);
     // From now on the player knows it.
@@ -114,7 +112,7 @@ void NightmareBeast::DisableSessionValue() {
 }
 
 void NightmareBeast::Kill() {
-    holdsPlayer.End();
+    HoldPlayer(false);
     Hum(false);
     DisableSessionValue();
     if (trailEffect) trailEffect->SetParent(object->Parent());

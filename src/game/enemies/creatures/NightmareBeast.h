@@ -43,9 +43,8 @@ public:
     void FirstFrame() override;
 
 private:
-    /// Player and companions stand still. They are free again at its end, and when the beast is gone.
-    TimedState holdsPlayer;
-    void HoldPlayer();
+    /// Player and companions stand still.
+    void HoldPlayer(bool enable);
     void Hum(bool enable);
     void FollowThroughWarp();
 };

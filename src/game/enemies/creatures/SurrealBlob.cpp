@@ -18,6 +18,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
 
 const Ref<Animator>& SurrealBlob::OwnAnimator() {
@@ -57,28 +58,27 @@ void SurrealBlob::DropKey() { Instantiate(gateKey, Position(), {}, object->Paren
 
 bool SurrealBlob::CanDoRivizScene() {
     return exploreFriendScene && exploreFriend && !rivizSceneTriggered && SaveManager::IsRivizInShattered() &&
-           SaveManager::GetInt("ExploreFriendJoinedPostBlob") != 1 && !PartnerManager::IsCurrentPartner("ExploreFriend");
+           !Story::rivizJoinedPostBlob && !PartnerManager::IsCurrentPartner("ExploreFriend");
 }
 
 void SurrealBlob::StartRivizScene(bool stompPlayer) {
     if (!CanDoRivizScene()) return;
     rivizSceneTriggered = true;
-    const bool holdsPlayer = stompPlayer && GameController::playerControl;
-    if (holdsPlayer) {
-        GameController::playerControl->EnablePlayerControl(false);
+    if (stompPlayer && GameController::playerControl) {
+        GameController::EnablePlayerControl(false, this);
         GameController::playerControl->ForceStompPlayer();
     } else {
         hittable = false;
     }
     if (OwnCollider()) col->isTrigger = true;
     aggro = false;
-    Begin(isInScene, [this, holdsPlayer] { EndRivizScene(holdsPlayer); });
+    Begin(isInScene, [this] { EndRivizScene(); });
     PlayRivizScene(stompPlayer);
 }
 
-void SurrealBlob::EndRivizScene(bool isPlayerHeld) {
+void SurrealBlob::EndRivizScene() {
     rivizSceneTriggered = moveToScenePoint = false;
-    if (isPlayerHeld && GameController::playerControl) GameController::playerControl->EnablePlayerControl(true);
+    GameController::EnablePlayerControl(true, this);
     if (OwnCollider()) col->isTrigger = false;
     hittable = true;
     aggro = true;

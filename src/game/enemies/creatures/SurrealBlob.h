@@ -57,7 +57,7 @@ public:
 private:
     Routine PlayRivizScene(bool stompPlayer);
     void LeaveIfDone();
-    void EndRivizScene(bool isPlayerHeld);
+    void EndRivizScene();
     bool IsGateShut() const;
     void DropKey();
     void FreeExploreFriend();

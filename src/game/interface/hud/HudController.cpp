@@ -84,9 +84,15 @@ void HudController::OpenByController() {
     }
 }
 
-void HudController::ShowUi(bool enable) {
-    isUiHidden = !enable;
-    uiCanvasGroup->alpha = enable ? 1 : 0;
+void HudController::ShowUi(bool enable, Component* who) {
+    hiders.Set(who, !enable);
+    // The title may have hidden it without a claim.
+    ShowOrHide();
+}
+
+void HudController::ShowOrHide() {
+    isUiHidden = hiders;
+    uiCanvasGroup->alpha = isUiHidden ? 0 : 1;
 }
 
 bool HudController::CanShowInventory() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "game/core/entities/Claims.h"
 
 class AudioClip;
 class CanvasGroup;
@@ -41,7 +42,8 @@ public:
     Ref<CanvasGroup> uiCanvasGroup;
     bool isInventoryEnabled = true;
 
-    void ShowUi(bool enable);
+    /// It shows while nobody hides it: see Claims.
+    void ShowUi(bool enable, Component* who = nullptr);
     /// Where there is no HUD: the next one is shown or hidden.
     static void TitleScreenShowUi(bool enable) { isUiHidden = !enable; }
     static bool IsUiHidden() { return isUiHidden; }
@@ -75,6 +77,8 @@ public:
     void Frame() override;
 
 private:
+    Claims hiders{[this] { ShowOrHide(); }};
+    void ShowOrHide();
     void SlidePanel();
     void FitStats();
     void OpenByController();

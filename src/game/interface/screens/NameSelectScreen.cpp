@@ -16,7 +16,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 #include "game/dialog/TextBubble.h"
-#include "game/interface/hud/HudController.h"
 #include "game/save/RandomTools.h"
 
 using Function = NameSelectScreenButton::Function;
@@ -29,10 +28,7 @@ void NameSelectScreen::FirstFrame() {
         LoadKeyboardFromDialog("nameSelectScreen.characters.upper", upperCaseButtons);
         LoadKeyboardFromDialog("nameSelectScreen.characters.lower", lowerCaseButtons);
     }
-    if (!HudController::IsUiHidden()) {
-        GameController::ShowUi(false);
-        Begin(hidesHud, [] { GameController::ShowUi(true); });
-    }
+    GameController::ShowUi(false, this);
     // He looks over the edge of the view, however high that is.
     if (interjectNpcTransform) interjectNpcTransform->Parent()->SetLocalPosition({0, -GameController::GetRealWorldScreenHeight() / 2, 0});
 }

@@ -131,7 +131,6 @@ private:
     void NpcHide();
     std::string DialogPoint(const std::string& aDialog) const { return "npc." + npcName + ".dialogPoint." + aDialog; }
 
-    TimedState hidesHud;
     bool controllerAxisReset = true;
     /// The name is on its way; nothing changes it any more.
     bool isFinished = false;

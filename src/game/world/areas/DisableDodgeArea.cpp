@@ -5,7 +5,7 @@
 #include "game/core/scene/GameController.h"
 
 void DisableDodgeArea::Affect(bool isHere) {
-    if (GameController::playerControl) GameController::playerControl->EnablePlayerDodge(!isHere);
+    if (GameController::playerControl) GameController::playerControl->EnablePlayerDodge(!isHere, this);
 }
 
 REGISTER_COMPONENT(DisableDodgeArea)

@@ -24,11 +24,12 @@ void ShowDescriptionTextArea::TriggerEnter(Ref<Collider> other) {
 }
 
 void ShowDescriptionTextArea::HoldPlayer() {
-    GameController::EnablePlayerControl(false);
-    Begin(holdsPlayer, [] { GameController::EnablePlayerControl(true); });
+    GameController::EnablePlayerControl(false, this);
     // Somebody else may break the dialog off.
     DialogManager::AddDialogOverListener({this, &ShowDescriptionTextArea::LetGo});
 }
+
+void ShowDescriptionTextArea::LetGo() { GameController::EnablePlayerControl(true, this); }
 
 void ShowDescriptionTextArea::TriggerLeave(Ref<Collider> other) {
     if (!other->Get<Player>() || !IsAreaEnabled() || !hideOnExit) return;

@@ -33,7 +33,6 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
 
 private:
-    TimedState holdsPlayer;
     void HoldPlayer();
-    void LetGo() { holdsPlayer.End(); }
+    void LetGo();
 };

@@ -37,7 +37,7 @@ void TalkingStone::OnOptionChoose(int aOption) {
 }
 
 void TalkingStone::OpenMenu() {
-    GameController::EnablePlayerControl(false);
+    GameController::EnablePlayerControl(false, this);
     // What presses its buttons also talks to whatever is near.
     canInteract = false;
     menu->SetPosition(Vector2(GameController::mainCamera->Position()));
@@ -48,7 +48,7 @@ void TalkingStone::CloseMenu() {
     if (!menu || !menu->IsActive()) return;
     menu->SetActive(false);
     canInteract = true;
-    GameController::EnablePlayerControl(true);
+    GameController::EnablePlayerControl(true, this);
 }
 
 void TalkingStone::ChooseFromMenu(const std::string& choice) {

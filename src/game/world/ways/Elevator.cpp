@@ -8,7 +8,7 @@
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
 #include "engine/physics/Collider.h"
-#include "game/characters/npc/NPC.h"
+#include "game/characters/npc/Companion.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -60,17 +60,17 @@ void Elevator::ActivateElevator(const std::vector<Ref<Object>>& objects) {
     OnActivate(currentPoint);
 }
 
-void Elevator::Board(Ref<Object> rider) const {
+void Elevator::Board(Ref<Object> rider) {
     rider->SetParent(object);
     SetLayer(rider, elevatorSpriteLayer, true);
     if (const Ref<PlayerControl> control = rider->Get<PlayerControl>()) {
         control->SetOnElevator(true);
-        control->EnablePlayerDodge(false);
+        control->EnablePlayerDodge(false, this);
         control->SetDustEnabled(false);
     } else if (elevatorBounds) {
         rider->SetPosition(elevatorBounds->Bounds().ClosestPoint(rider->Position()));
     }
-    if (const Ref<NPC> character = rider->Get<NPC>()) character->EnableNpcAgency(false);
+    if (const Ref<Companion> companion = rider->Get<Companion>()) companion->EnableNpcAgency(false, this);
 }
 
 void Elevator::SetLayer(Ref<Object> anObject, const std::string& aSpriteLayerName, bool useElevatorPhysicsLayer) const {
@@ -135,16 +135,16 @@ void Elevator::EndRide() {
     if (loopSource) loopSource->Stop();
 }
 
-void Elevator::GetOff(Ref<Object> rider) const {
+void Elevator::GetOff(Ref<Object> rider) {
     rider->SetParent(nullptr);
     SetLayer(rider, DEFAULT_SPRITE_LAYER, false);
     if (const Ref<Entity> entity = rider->Get<Entity>()) entity->ChangeLayer(elevatorState == ElevatorState::AtBottom ? bottomFloor : topFloor);
     if (const Ref<PlayerControl> control = rider->Get<PlayerControl>()) {
         control->SetOnElevator(false);
-        control->EnablePlayerDodge(true);
+        control->EnablePlayerDodge(true, this);
         control->SetDustEnabled(true);
     }
-    if (const Ref<NPC> character = rider->Get<NPC>()) character->EnableNpcAgency(true);
+    if (const Ref<Companion> companion = rider->Get<Companion>()) companion->EnableNpcAgency(true, this);
 }
 
 void Elevator::JumpTo(Ref<Object> point, ElevatorState state) {

@@ -83,8 +83,8 @@ private:
     TimedState isRiding;
     bool IsMoving() const { return elevatorState == ElevatorState::GoingDown || elevatorState == ElevatorState::GoingUp; }
     void JumpTo(Ref<Object> point, ElevatorState state);
-    void Board(Ref<Object> rider) const;
-    void GetOff(Ref<Object> rider) const;
+    void Board(Ref<Object> rider);
+    void GetOff(Ref<Object> rider);
     void MoveTo(const Vector3& aPoint);
     void ManageElevatorSound();
 };

@@ -15,7 +15,7 @@
 static constexpr float timeToLand = 5;
 
 void JumpDownArea::TriggerEnter(Ref<Collider> other) {
-    if (jumping || holdsPlayer || !other->object->Get<Player>()) return;
+    if (jumping || !dialogItems.empty() || !other->object->Get<Player>()) return;
     if (IsClosed()) return TellWhyNot();
     HoldPlayer();
     if (umprompted) return PlayerJumpDown(0);
@@ -45,8 +45,7 @@ void JumpDownArea::PlayerJumpDown(int aResult) {
 
 Routine JumpDownArea::Jump() {
     co_await Seconds(quick ? 0 : 1);
-    // The jump itself gives control back when it ends.
-    holdsPlayer = false;
+    LetGo();
     const Ref<PlayerControl> control = GameController::playerControl;
     if (!control) co_return;
     if (jumpDownParallax) control->SetJumpDownParallax(jumpDownParallax);
@@ -61,10 +60,7 @@ void JumpDownArea::TriggerAnimations() {
     }
 }
 
-void JumpDownArea::HoldPlayer() {
-    holdsPlayer = true;
-    GameController::EnablePlayerControl(false);
-}
+void JumpDownArea::HoldPlayer() { GameController::EnablePlayerControl(false, this); }
 
 // Also when somebody else breaks the dialog off.
 void JumpDownArea::LetGoAfterDialog() {
@@ -75,14 +71,13 @@ void JumpDownArea::LetGoAfterDialog() {
 
 void JumpDownArea::LetGo() {
     dialogItems.clear();
-    if (std::exchange(holdsPlayer, false)) GameController::EnablePlayerControl(true);
+    GameController::EnablePlayerControl(true, this);
 }
 
 void JumpDownArea::Disabled() {
     for (const std::shared_ptr<IDialogItem>& each : std::exchange(dialogItems, {})) {
         if (each) each->Close();
     }
-    LetGo();
 }
 
 REGISTER_RECORD(JumpDownArea::AnimTrigger, FIELDS(animator, animState))

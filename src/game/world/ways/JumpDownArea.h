@@ -63,7 +63,4 @@ private:
     void LetGoAfterDialog();
     void LetGo();
     Routine Jump();
-
-    /// He waits for an answer or for the jump.
-    bool holdsPlayer = false;
 };

@@ -47,7 +47,7 @@ void Minecart::OnActivate(Ref<Object>) {
     ChangeState(verticalCloseState, horizontalCloseState);
     SetRendererMods();
     if (!disablePlayerMovement || !GameController::playerControl) return;
-    GameController::EnablePlayerControl(false);
+    GameController::EnablePlayerControl(false, this);
     GameController::playerControl->FaceDirection(PlayerControl::Direction::Down);
     if (playerStandPoint) GameController::playerControl->SetPosition(playerStandPoint->Position());
 }
@@ -126,7 +126,7 @@ void Minecart::EndRide() {
 }
 
 void Minecart::LetOff() {
-    if (GameController::playerControl) GameController::EnablePlayerControl(true);
+    GameController::EnablePlayerControl(true, this);
     if (std::exchange(arePartnersAttached, false)) PartnerManager::PartnersGetOffPlayer();
 }
 

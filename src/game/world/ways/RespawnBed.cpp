@@ -17,7 +17,7 @@ void RespawnBed::SpawnPlayer() {
     MovePlayerAndCameraToSpawn();
     playerControl = GameController::playerControl;
     if (playerControl) {
-        playerControl->EnablePlayerControl(false);
+        playerControl->EnablePlayerControl(false, this);
         playerControl->HidePlayer(true);
     }
     SetInteractive(false);
@@ -62,7 +62,7 @@ void RespawnBed::LetPlayerGo() {
     spawnOnce = true;
     if (playerControl) {
         playerControl->HidePlayer(false);
-        playerControl->EnablePlayerControl(true);
+        playerControl->EnablePlayerControl(true, this);
     }
     SetInteractive(true);
 }
