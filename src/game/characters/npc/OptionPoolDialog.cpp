@@ -5,9 +5,8 @@
 
 void OptionPoolDialog::SayOptionPool(Ref<NpcOptionPool> aPool) { aPool->PerformOptionPool(this); }
 
-std::string OptionPoolDialog::ReturnOptionPoolAsDialogKey(bool makeChanges, Ref<NpcOptionPool> aPool) {
-    if (makeChanges) SayOptionPool(aPool);
-    return OPTION_POOL_KEY;
+NextPoint OptionPoolDialog::AskOptions(Ref<NpcOptionPool> aPool) {
+    return {OPTION_POOL_KEY, [this, aPool] { SayOptionPool(aPool); }};
 }
 
 bool OptionPoolDialog::CharacterDialogSequenceExists(const std::string& aShortDialogKey) {

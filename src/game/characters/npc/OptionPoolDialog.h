@@ -11,8 +11,8 @@ public:
     static constexpr const char* OPTION_POOL_KEY = "[OptionPoolPlaceholderKey]";
 
     void SayOptionPool(Ref<NpcOptionPool> aPool);
-    /// To be returned as the next point.
-    std::string ReturnOptionPoolAsDialogKey(bool makeChanges, Ref<NpcOptionPool> aPool);
+    /// A point that asks them.
+    NextPoint AskOptions(Ref<NpcOptionPool> aPool);
 
     bool CharacterDialogSequenceExists(const std::string& aShortDialogKey) override;
 };

@@ -121,17 +121,26 @@ std::string PersistentDialog::GetFormattedNextDialogKey(bool makeChanges) {
     return GetNextDialogKey(makeChanges);
 }
 
-std::string PersistentDialog::GetNextDialogKey(const std::string& aCurrentKey, bool) {
+std::string PersistentDialog::GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) {
+    const int changes = GameFileManager::ChangeCount();
+    const NextPoint next = GetNextPoint(aCurrentKey);
+    if (GameFileManager::ChangeCount() != changes) {
+        Log::Error(Describe() + " saves something when asked what comes after \"" + aCurrentKey + "\". Return it as the change of the next point.");
+    }
+    return next.Take(makeChanges);
+}
+
+NextPoint PersistentDialog::GetNextPoint(const std::string& point) {
     int number = 0;
-    Text::ParseInt(aCurrentKey, number);
+    Text::ParseInt(point, number);
     const std::string candidate = std::to_string(number + 1);
     if (CharacterDialogSequenceExists(candidate)) return candidate;
     // Another object of the same character has told that part of the story.
     if (GetCharacterString("LastDialogIncrementObject") != GetAbsoluteName()) return "";
 
-    const size_t start = FindTrailingNumber(aCurrentKey);
-    if (!Text::ParseInt(aCurrentKey.substr(start), number)) return "";
-    return aCurrentKey.substr(0, start) + std::to_string(number + 1);
+    const size_t start = FindTrailingNumber(point);
+    if (!Text::ParseInt(point.substr(start), number)) return "";
+    return point.substr(0, start) + std::to_string(number + 1);
 }
 
 bool PersistentDialog::CharacterDialogSequenceExists(const std::string& aShortDialogKey) {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/characters/npc/Interactive.h"
+#include "game/characters/npc/NextPoint.h"
 
 class AudioClip;
 class TextBubble;
@@ -105,10 +106,11 @@ public:
     virtual bool CharacterDialogSequenceExists(const std::string& aShortDialogKey);
     bool HasDialog();
     std::string GetFormattedNextDialogKey(bool makeChanges);
+    /// What comes after a point. Those with a story of their own override it.
+    virtual NextPoint GetNextPoint(const std::string& point);
+    /// The same for whoever wants to know: without `makeChanges` he is just being asked whether he has something to say.
+    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges);
     std::string GetNextDialogKey(bool makeChanges) { return GetNextDialogKey(GetCharacterString(DIALOG_KEY), makeChanges); }
-    /// What comes after a point. Anything but the answer may change only with `makeChanges`: otherwise he is just being
-    /// asked whether he has something to say.
-    virtual std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges);
     bool IsMyDialogRunning() const;
     /// The point of a full key, line by line, with what follows it.
     void SayDialogSequence(const std::string& fullDialogKey);

@@ -5,11 +5,12 @@
 #include "game/dialog/TextOptionChoice.h"
 #include "game/save/SaveManager.h"
 
-std::string PlayerNameDialog::AskPlayerName(const std::string& aQuestionKey, const std::string& aNextDialogKey, const Listener<>& aPostAction) {
-    questionKey = aQuestionKey;
-    nextDialogKey = aNextDialogKey;
-    onPostNameSelect = aPostAction;
-    return askNamePlaceholderKey;
+NextPoint PlayerNameDialog::AskName(const std::string& aQuestionKey, const std::string& aNextDialogKey, const Listener<>& aPostAction) {
+    return {askNamePlaceholderKey, [=, this] {
+        questionKey = aQuestionKey;
+        nextDialogKey = aNextDialogKey;
+        onPostNameSelect = aPostAction;
+    }};
 }
 
 void PlayerNameDialog::PerformNextDialog(const std::string& aNextDialogKey) {

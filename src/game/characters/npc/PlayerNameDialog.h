@@ -16,9 +16,8 @@ public:
     std::string nextDialogKey;
     Listener<> onPostNameSelect;
 
-    /// To be returned as the next point: it asks the question and goes on with the other one. The action is called when he
-    /// knows the name.
-    std::string AskPlayerName(const std::string& aQuestionKey, const std::string& aNextDialogKey, const Listener<>& aPostAction = {});
+    /// A point that asks for the name and goes on with the other one. The action is called when he knows it.
+    NextPoint AskName(const std::string& aQuestionKey, const std::string& aNextDialogKey, const Listener<>& aPostAction = {});
     bool HasPlayerSelectedName() const;
     void SetKnowsPlayerName();
     void SayNextDialog();

@@ -31,6 +31,12 @@ bool SceneCapableDialog::IsWaitingFor(NpcScene::Trigger trigger) { return GetSce
 
 // ---- What starts a scene. ----
 
+void SceneCapableDialog::FirstFrame() {
+    Base::FirstFrame();
+    if (GetScene()) scene->SetNPC(this);
+    if (defaultScene) defaultScene->SetNPC(this);
+}
+
 void SceneCapableDialog::Enabled() {
     Base::Enabled();
     if (!IsWaitingFor(NpcScene::Trigger::OnEnable)) return;
@@ -76,19 +82,19 @@ void SceneCapableDialog::OnPathComplete(Ref<WaypointNodePath> aPath) {
 
 // ---- What a playing scene decides or hears of. ----
 
-std::string SceneCapableDialog::GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) {
+NextPoint SceneCapableDialog::GetNextPoint(const std::string& point) {
     if (GetScene()) {
-        SetScene(scene);
-        const std::string key = scene->GetNextDialogKey(aCurrentKey, makeChanges);
-        if (!key.empty()) return key;
+        if (const NextPoint next = scene->GetNextPoint(point); !next.point.empty()) return next;
     }
-    const std::string own = Base::GetNextDialogKey(aCurrentKey, false);
-    if (!defaultScene || (!own.empty() && DialogManager::DialogKeyExists(own))) return own;
-    // The one bound before goes on playing.
-    scene = defaultScene;
-    scene->SetNPC(this);
-    const std::string key = scene->GetNextDialogKey(aCurrentKey, makeChanges);
-    return key.empty() ? own : key;
+    const NextPoint own = Base::GetNextPoint(point);
+    if (!defaultScene || (!own.point.empty() && DialogManager::DialogKeyExists(own.point))) return own;
+    const NextPoint next = defaultScene->GetNextPoint(point);
+    if (next.point.empty()) return own;
+    return {next.point, [this, next] {
+        // The one bound before goes on playing.
+        scene = defaultScene;
+        next.Take(true);
+    }};
 }
 
 bool SceneCapableDialog::CanSceneUseItem(Ref<Item> aItem) { return IsScenePlaying() && scene->CanGiveItem(aItem); }

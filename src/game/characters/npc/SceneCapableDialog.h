@@ -26,6 +26,7 @@ public:
     bool HasPlayedScene(Ref<NpcScene> aScene);
     bool CanSceneUseItem(Ref<Item> aItem);
 
+    void FirstFrame() override;
     void Enabled() override;
     void Disabled() override;
     void OnInteract() override;
@@ -38,8 +39,7 @@ public:
     void OnDialogCompletion() override;
     void OnSelfTalk(const std::string& fullDialogKey) override;
     void OnOtherSubjectTalk(Ref<PersistentDialog> subject, const std::string& fullDialogKey) override;
-    using PlayerNameDialog::GetNextDialogKey;
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    NextPoint GetNextPoint(const std::string& point) override;
     void PerformCustomAction(const std::string& anAction) override;
     void StopWaypointing() override;
     void FinishWaypointingNode() override;

@@ -49,7 +49,7 @@ void NpcIdleChatScene::SayDialogOnSceneStart(bool isAsynch) {
     npc->SetSaidDialogLine(key);
 }
 
-std::string NpcIdleChatScene::GetNextDialogKey(const std::string&, bool) {
+NextPoint NpcIdleChatScene::GetNextPoint(const std::string&) {
     const bool goesOn = allowMoreDialogsOnInteract || trigger == Trigger::OnInteract;
     return goesOn && GetNPC() && !startingDialogKey.empty() ? GetPersistentSequentialDialogKeys() : "";
 }

@@ -28,6 +28,6 @@ public:
 
     void SayDialogOnSceneStart(bool isAsynch) override;
     bool HasScenePlayed() override;
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    NextPoint GetNextPoint(const std::string& point) override;
     void AuthoringDefaults() override;
 };

@@ -12,8 +12,8 @@ void NpcOptionPoolScene::StartScene() {
     if (canPlay && character) character->SayOptionPool(optionPool);
 }
 
-std::string NpcOptionPoolScene::GetNextDialogKey(const std::string&, bool makeChanges) {
-    return GetNPC().As<OptionPoolDialog>() ? ReturnOptionPoolAsDialogKey(makeChanges, optionPool) : "";
+NextPoint NpcOptionPoolScene::GetNextPoint(const std::string&) {
+    return GetNPC().As<OptionPoolDialog>() ? AskOptions(optionPool) : NextPoint();
 }
 
 REGISTER_COMPONENT(NpcOptionPoolScene, FIELDS(optionPool))

@@ -9,5 +9,5 @@ public:
     Ref<NpcOptionPool> optionPool;
 
     void StartScene() override;
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    NextPoint GetNextPoint(const std::string& point) override;
 };

@@ -131,22 +131,24 @@ void NpcScene::SayDialog(const std::string& shortKey) {
     npc->SayDialog(shortKey);
 }
 
-std::string NpcScene::GetNextDialogKey(const std::string& aCurrentKey, bool) {
+NextPoint NpcScene::GetNextPoint(const std::string& point) {
     if (GetNPC() && !startingDialogKey.empty() && !npc->HasSaidDialogLine(startingDialogKey)) return startingDialogKey;
     if (!sequentialSceneDialogKeys || !GetNPC()) return "";
-    const size_t start = aCurrentKey.find_last_not_of("0123456789") + 1;
+    const size_t start = point.find_last_not_of("0123456789") + 1;
     int number = 0;
-    if (!Text::ParseInt(aCurrentKey.substr(start), number)) return "";
-    const std::string next = aCurrentKey.substr(0, start) + std::to_string(number + 1);
-    return npc->CharacterDialogSequenceExists(next) ? next : "";
+    if (!Text::ParseInt(point.substr(start), number)) return "";
+    const std::string next = point.substr(0, start) + std::to_string(number + 1);
+    return npc->CharacterDialogSequenceExists(next) ? NextPoint(next) : NextPoint();
 }
 
 void NpcScene::SetAnimTrigger(const std::string& name) { GetNPC()->GetNpcAnimator()->SetTrigger(name); }
 void NpcScene::ResetAnimTrigger(const std::string& name) { GetNPC()->GetNpcAnimator()->ResetTrigger(name); }
 void NpcScene::SetAnimState(const std::string& state) { GetNPC()->GetNpcAnimator()->CrossFade(state); }
 
-std::string NpcScene::ReturnOptionPoolAsDialogKey(bool makeChanges, Ref<NpcOptionPool> pool) {
-    return GetNPC().As<OptionPoolDialog>()->ReturnOptionPoolAsDialogKey(makeChanges, pool);
+NextPoint NpcScene::AskOptions(Ref<NpcOptionPool> pool) { return GetNPC().As<OptionPoolDialog>()->AskOptions(pool); }
+
+NextPoint NpcScene::AskName(const std::string& question, const std::string& next, const Listener<>& action) {
+    return GetNPC()->AskName(question, next, action);
 }
 
 // ---- Items. ----

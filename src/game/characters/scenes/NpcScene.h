@@ -6,6 +6,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "engine/data/Record.h"
+#include "game/characters/npc/NextPoint.h"
 
 class Item;
 class NpcOptionPool;
@@ -16,7 +17,7 @@ class WaypointNodePath;
 
 /// Base of every scripted scene: for a while it decides what a character says and does.
 ///
-/// Scenes of the story override what comes next (GetNextDialogKey), what lines ask for (PerformCustomAction), and how they
+/// Scenes of the story override what comes next (GetNextPoint), what lines ask for (PerformCustomAction), and how they
 /// begin and end. The save remembers which ones have been played to their end.
 class NpcScene : public Component {
     COMPONENT(NpcScene, Component)
@@ -75,8 +76,9 @@ public:
     virtual void EndScene();
     virtual Ref<NpcScene> GetNextScene() { return nextScene; }
     virtual bool HasScenePlayed();
-    /// Empty: the character goes on by himself. Changes anything else only with `makeChanges`.
-    virtual std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges);
+    /// What its character says after a point; nothing: he goes on by himself.
+    virtual NextPoint GetNextPoint(const std::string& point);
+    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) { return GetNextPoint(aCurrentKey).Take(makeChanges); }
     virtual void PerformCustomAction(const std::string&) {}
     /// Without what belongs to its end.
     virtual void CancelScene();
@@ -101,7 +103,9 @@ public:
     void SetAnimTrigger(const std::string& name);
     void ResetAnimTrigger(const std::string& name);
     void SetAnimState(const std::string& state);
-    std::string ReturnOptionPoolAsDialogKey(bool makeChanges, Ref<NpcOptionPool> pool);
+    // Points that ask something: see OptionPoolDialog and PlayerNameDialog.
+    NextPoint AskOptions(Ref<NpcOptionPool> pool);
+    NextPoint AskName(const std::string& question, const std::string& next, const Listener<>& action = {});
 
     void Disabled() override;
 

@@ -26,14 +26,13 @@ void PostgameParterRegainScene::StartScene() {
     SayDialog(currentRandomIntroKey);
 }
 
-std::string PostgameParterRegainScene::GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) {
+NextPoint PostgameParterRegainScene::GetNextPoint(const std::string& point) {
     // Not the parent's: the scene has nothing else to say.
-    Log::Message("GetNextDialogKey: " + aCurrentKey);
-    const bool isGoodbye = aCurrentKey == "postgameTownLeave";
-    if (aCurrentKey.empty() || (!isGoodbye && aCurrentKey != "postgameTownRegain" && aCurrentKey != currentRandomIntroKey)) return "";
-    if (GetNPC()->GetCharacterOptionResult(aCurrentKey) != 0) return aCurrentKey + "Cancel";
-    if (makeChanges) isGoodbye ? LoosePartner() : GainPartner();
-    return aCurrentKey + "Confirm";
+    Log::Message("GetNextDialogKey: " + point);
+    const bool isGoodbye = point == "postgameTownLeave";
+    if (point.empty() || (!isGoodbye && point != "postgameTownRegain" && point != currentRandomIntroKey)) return "";
+    if (GetNPC()->GetCharacterOptionResult(point) != 0) return point + "Cancel";
+    return {point + "Confirm", [this, isGoodbye] { isGoodbye ? LoosePartner() : GainPartner(); }};
 }
 
 void PostgameParterRegainScene::GainPartner() {

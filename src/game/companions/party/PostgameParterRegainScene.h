@@ -22,7 +22,7 @@ public:
     std::string cherubId;
 
     void StartScene() override;
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    NextPoint GetNextPoint(const std::string& point) override;
     virtual void GainPartner();
     virtual void LoosePartner();
     void SpawnPushAroundScene();

@@ -11,7 +11,7 @@ public:
 
     std::string GetCharacterName() override { return vendingMachineName; }
     std::string GetShopDialogKey() override { return "shop." + vendingMachineName; }
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool) override { return aCurrentKey == "intro" ? "shop" : "intro"; }
+    NextPoint GetNextPoint(const std::string& point) override { return point == "intro" ? "shop" : "intro"; }
     void WitnessPlayerDeath() override {}
     void AuthoringDefaults() override;
 };

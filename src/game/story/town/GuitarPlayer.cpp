@@ -14,9 +14,9 @@ void GuitarPlayer::SetPlaying(bool isPlaying) {
     if (GetNpcAnimator()) anim->SetBool("playing", isPlaying);
 }
 
-std::string GuitarPlayer::GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) {
+NextPoint GuitarPlayer::GetNextPoint(const std::string& point) {
     if (SaveManager::IsPostGame()) return HasSaidDialogLine("postGame1") ? "" : "postGame1";
-    return Base::GetNextDialogKey(aCurrentKey, makeChanges);
+    return Base::GetNextPoint(point);
 }
 
 void GuitarPlayer::OnInteract() {

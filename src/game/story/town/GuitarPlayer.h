@@ -14,8 +14,7 @@ public:
     void SetPlaying(bool isPlaying);
 
     std::string GetCharacterName() override { return "GuitarPlayer"; }
-    using NPC::GetNextDialogKey;
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    NextPoint GetNextPoint(const std::string& point) override;
     void OnInteract() override;
     void OnLoosePlayer() override;
     void FirstFrame() override;

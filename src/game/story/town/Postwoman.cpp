@@ -4,10 +4,10 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/save/SaveManager.h"
 
-std::string Postwoman::GetNextDialogKey(const std::string& aCurrentKey, bool) {
-    if (aCurrentKey == DIALOG_KEY_INITIAL_VALUE) return "hello";
-    if (aCurrentKey == "hello") return GetCharacterOptionResult("hello") == 0 ? "expectsLetter" : "expectsNothing";
-    if (GetCharacterInt(knowsPlayerNameKey) != 1) return AskPlayerName("askName", "showHome");
+NextPoint Postwoman::GetNextPoint(const std::string& point) {
+    if (point == DIALOG_KEY_INITIAL_VALUE) return "hello";
+    if (point == "hello") return GetCharacterOptionResult("hello") == 0 ? "expectsLetter" : "expectsNothing";
+    if (GetCharacterInt(knowsPlayerNameKey) != 1) return AskName("askName", "showHome");
     if (!HasLedPlayerHome()) return IsWaypointing() ? "onTheWay" : "showHomeAgain";
 
     if (SaveManager::GetCurrentTimePeriod() == GetTimeLastSpoke()) return "sameDay";

@@ -10,8 +10,7 @@ public:
     Ref<WaypointNodePath> wayHome;
 
     std::string GetCharacterName() override { return "Postwoman"; }
-    using NPC::GetNextDialogKey;
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    NextPoint GetNextPoint(const std::string& point) override;
     void OnDialogCompletion() override;
     void OnWaitForPlayer() override { SayDialogAsynch("waiting"); }
     void OnPathComplete(Ref<WaypointNodePath> aPath) override;

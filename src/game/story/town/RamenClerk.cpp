@@ -9,13 +9,13 @@ void RamenClerk::FirstFrame() {
     noticeDialogKeyDefaultTime = 2;
 }
 
-std::string RamenClerk::GetNextDialogKey(const std::string& aCurrentKey, bool) {
-    if (aCurrentKey == DIALOG_KEY_INITIAL_VALUE || aCurrentKey == "saidNo") {
+NextPoint RamenClerk::GetNextPoint(const std::string& point) {
+    if (point == DIALOG_KEY_INITIAL_VALUE || point == "saidNo") {
         if (!HasSaidDialogLine("introFirstTalk")) return "introFirstTalk";
         return HasSaidDialogLine("introFirstTalk2") ? "introFamiliar" : "introFirstTalk2";
     }
-    if (aCurrentKey.starts_with("introF")) return "intro";
-    if (aCurrentKey == "intro") {
+    if (point.starts_with("introF")) return "intro";
+    if (point == "intro") {
         const int answer = GetCharacterOptionResult("intro");
         if (answer == 0) return "shop";
         if (answer == 1) return "saidNo";

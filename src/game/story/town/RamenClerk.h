@@ -7,8 +7,7 @@ class RamenClerk : public NPC {
     COMPONENT(RamenClerk, NPC)
 public:
     std::string GetCharacterName() override { return "RamenClerk"; }
-    using NPC::GetNextDialogKey;
-    std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) override;
+    NextPoint GetNextPoint(const std::string& point) override;
     using NPC::PerformAsynchDialog;
     Ref<TextBubble> PerformAsynchDialog(const std::string& aDialogKey, float duration, bool keepBubbleInCamera) override;
     void OnLoosePlayer() override;

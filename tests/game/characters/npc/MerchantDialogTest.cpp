@@ -7,9 +7,9 @@ namespace {
 class Peddler : public NPC {
     COMPONENT(Peddler, NPC)
 public:
-    std::string next = "shop";
+    NextPoint next = "shop";
 
-    std::string GetNextDialogKey(const std::string&, bool) override { return next; }
+    NextPoint GetNextPoint(const std::string&) override { return next; }
 };
 REGISTER_COMPONENT(Peddler)
 
@@ -73,7 +73,7 @@ TEST_CASE("Who asks for the player's name knows it from then on") {
     game.RunFrames(3);
     Peddler& peddler = Find<Peddler>("Peddler");
     int told = 0;
-    peddler.next = peddler.AskPlayerName("ask", "nice", {&peddler, [&] { ++told; }});
+    peddler.next = peddler.AskName("ask", "nice", {&peddler, [&] { ++told; }});
     SUBCASE("asked first") {
         peddler.StartDialog();
         CHECK(Heard(game) == "Peddler: Your name?");

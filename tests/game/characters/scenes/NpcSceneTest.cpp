@@ -229,7 +229,7 @@ TEST_CASE("A pool offers what fits the story, each answer with its own number") 
     game.RunFrames(2);
     NPC& miller = Find("Miller");
     const Ref<NpcOptionPool> pool = Object::FindAny<NpcOptionPool>();
-    CHECK(miller.ReturnOptionPoolAsDialogKey(false, pool) == OptionPoolDialog::OPTION_POOL_KEY);
+    CHECK(miller.AskOptions(pool).point == OptionPoolDialog::OPTION_POOL_KEY);
     CHECK_FALSE(DialogManager::IsDialogQueued());
     miller.SayOptionPool(pool);
     CHECK(Heard(game) == "Miller: Yes?");
