@@ -220,6 +220,7 @@ TEST_CASE("A mixer's groups add up their volumes, snapshots move them in real ti
 
 TEST_CASE("The game's own sounds and mixer are whole, and its music loops unheard") {
     Game game;
+    DataReader::ForgetReports();
     for (const char* folder : {"sounds", "music"}) {
         for (const std::string& file : Files::ListData(folder, ".ogg")) CHECK_MESSAGE(AudioClip::Load(file.substr(0, file.size() - 4)), file);
     }
