@@ -41,6 +41,8 @@ struct Reading {
 
 std::vector<std::string> names;
 std::string requested;
+std::vector<std::string> added;
+std::vector<std::string> removed;
 std::vector<Reading> readings;
 std::vector<Scene*> scenes;
 Scene* survivors = nullptr;
@@ -76,6 +78,16 @@ Ref<SceneLoad> Scenes::LoadInBackground(const std::string& name, bool hold) {
     auto* const load = new SceneLoad(name, !hold);
     readings.push_back({load, std::async(std::launch::async, ReadContent, name)});
     return load;
+}
+
+bool Scenes::Add(const std::string& name) {
+    if (!CheckExists(name)) return false;
+    added.push_back(name);
+    return true;
+}
+
+void Scenes::Remove(const std::string& name) {
+    if (std::erase(added, name) == 0) removed.push_back(name);
 }
 
 void Scenes::DropLoads() {
@@ -122,6 +134,7 @@ void Scenes::Change() {
         if (!content.error.empty()) return Log::Error(FileOf(name) + ": " + content.error);
         return Replace(name, content.node);
     }
+    ChangeAdded();
     for (Reading& each : readings) {
         if (each.content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
         each.load->isReady = true;
@@ -137,13 +150,31 @@ void Scenes::Change() {
     }
 }
 
+void Scenes::ChangeAdded() {
+    for (const std::string& name : std::exchange(removed, {})) {
+        if (const Ref<Scene> scene = Find(name)) Leave({&*scene});
+    }
+    for (const std::string& name : std::exchange(added, {})) {
+        const Content content = ReadContent(name);
+        if (content.error.empty()) {
+            Enter(name, content.node);
+        } else {
+            Log::Error(FileOf(name) + ": " + content.error);
+        }
+    }
+}
+
 void Scenes::Replace(const std::string& name, const DataNode& content) {
     // The first one to arrive wins; whoever polls another load sees it gone.
     DropLoads();
-    Leave();
+    added.clear();
+    Leave(scenes);
     Clock::LetTimeRun();
     StartValues::Restore(StartValues::OfScene());
+    Enter(name, content);
+}
 
+void Scenes::Enter(const std::string& name, const DataNode& content) {
     auto* const scene = new Scene(name);
     scenes.push_back(scene);
     ObjectReader reader(FileOf(name));
@@ -154,26 +185,28 @@ void Scenes::Replace(const std::string& name, const DataNode& content) {
     Loaded().Raise(scene);
 }
 
-void Scenes::Leave() {
-    for (Scene* scene : scenes) {
+void Scenes::Leave(std::vector<Scene*> left) {
+    for (Scene* scene : left) {
         for (const Ref<Object>& each : scene->Objects()) each->Destroy();
     }
     Life::Sweep();
-    for (Scene* scene : scenes) {
+    for (Scene* scene : left) {
         // What the last calls made in a scene that ends goes with it.
         for (const Ref<Object>& each : scene->Objects()) each->Destroy();
         Life::Sweep();
+        std::erase(scenes, scene);
         delete scene->top;
         delete scene;
     }
-    scenes.clear();
 }
 
 void Scenes::Reset() {
     requested.clear();
+    added.clear();
+    removed.clear();
     DropLoads();
-    Leave();
+    Leave(scenes);
     if (!survivors) return;
     scenes.push_back(std::exchange(survivors, nullptr));
-    Leave();
+    Leave(scenes);
 }

@@ -37,6 +37,11 @@ public:
     static void Load(int index);
     /// Reads the scene while the game goes on. With `hold`, the running scene stays until Allow.
     static Ref<SceneLoad> LoadInBackground(const std::string& name, bool hold = false);
+    /// Sets a scene beside the running ones at the end of this frame; time and the active scene stay as they are. An unknown
+    /// name is logged and gives false. Whatever replaces the running scene replaces this one too.
+    static bool Add(const std::string& name);
+    /// Takes it away at the end of this frame, but for what has moved to another scene by then.
+    static void Remove(const std::string& name);
 
     /// Forgets what is still being read, also what was allowed to take over.
     static void DropLoads();
@@ -49,7 +54,7 @@ public:
     /// A loaded scene; unset when it isn't loaded.
     static Ref<Scene> Find(const std::string& name);
 
-    /// Raised when a new scene's objects have been created, before their first frame.
+    /// Raised when a new scene's objects have been created, before their first frame; also for added ones.
     static Event<Ref<Scene>>& Loaded();
 
     // What holds the objects without a parent; only the engine uses it.
@@ -63,6 +68,8 @@ private:
     /// Carries out what was asked for in this frame.
     static void Change();
     static void Replace(const std::string& name, const DataNode& content);
-    static void Leave();
+    static void Enter(const std::string& name, const DataNode& content);
+    static void ChangeAdded();
+    static void Leave(std::vector<Scene*> left);
     static void Reset();
 };
