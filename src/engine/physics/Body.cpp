@@ -14,4 +14,4 @@ float Body::UsedMass() const { return std::max(mass, 0.0001f); }
 void Body::Enabled() { Simulation::Add(*this); }
 void Body::Disabled() { Simulation::Remove(*this); }
 
-REGISTER_COMPONENT(Body, FIELDS(kind, mass, drag, angularDrag, gravityScale, canTurn, smooth, velocity, turnVelocity))
+REGISTER_COMPONENT(Body, FIELDS(kind, mass, drag, angularDrag, gravityScale, canTurn, keepsY, smooth, velocity, turnVelocity))

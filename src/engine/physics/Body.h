@@ -21,6 +21,8 @@ public:
     float angularDrag = 0.05f;
     float gravityScale = 0;
     bool canTurn = false;
+    /// Whatever pushes it, it moves along x only.
+    bool keepsY = false;
     bool smooth = true;
 
     /// Units a second; may be set at any time.
@@ -35,6 +37,8 @@ public:
     void AddRelativeForce(Vector2 force);
     /// Changes the velocity by impulse / mass at once.
     void AddImpulse(Vector2 impulse);
+    /// Its velocity before the last step; in ContactBegin, the one it had before the impact.
+    Vector2 VelocityBefore() const { return velocityBefore; }
 
     void Enabled() override;
     void Disabled() override;
@@ -46,6 +50,7 @@ private:
     float UsedMass() const;
 
     Vector2 force;
+    Vector2 velocityBefore;
     PlacedBody* placed = nullptr;
     /// Place among those that wait for the simulation.
     uint32_t waitingPlace = 0;

@@ -50,7 +50,10 @@ struct World : b2World {
         SetAllowSleeping(false);
         SetContactFilter(&filter);
         SetContactListener(&listener);
+        const b2BodyDef standing;
+        ground = CreateBody(&standing);
     }
+    b2Body* ground;
     ContactFilter filter;
     ContactListener listener;
 };
@@ -80,6 +83,8 @@ bool IsClose(const Matrix& a, const Matrix& b) {
 }
 
 bool IsFinite(Vector2 v) { return std::isfinite(v.x) && std::isfinite(v.y); }
+
+void RemoveRail(PlacedBody& placed) { world->DestroyJoint(std::exchange(placed.rail, nullptr)); }
 
 b2BodyType TypeOf(const Body& body) {
     return body.kind == Body::Kind::Dynamic ? b2_dynamicBody : body.kind == Body::Kind::Kinematic ? b2_kinematicBody : b2_staticBody;
@@ -224,6 +229,8 @@ void Simulation::Follow(PlacedBody& placed) {
     const bool isTurned = std::abs(rotation.s - old.q.s) + std::abs(rotation.c - old.q.c) > 1e-5f;
     if ((isTurned || !(place == FromBox2D(old.p))) && IsFinite(place)) {
         placed.simulated->SetTransform(ToBox2D(place), isTurned ? rotation.GetAngle() : placed.simulated->GetAngle());
+        // A new place has a rail of its own; what rounding did to the old one hasn't.
+        if (placed.rail && std::abs(place.y - placed.rail->GetAnchorA().y) > 1e-3f) RemoveRail(placed);
     }
 }
 
@@ -243,6 +250,7 @@ void Simulation::PushValues(PlacedBody& placed) {
         simulated.SetFixedRotation(!body.canTurn);
         placed.needsMass = true;
     }
+    if (body.keepsY != (placed.rail != nullptr)) SetRail(placed);
     if (placed.isDynamic && (placed.needsMass || simulated.GetMass() != body.UsedMass())) SetMass(placed);
 
     if (!IsFinite(body.velocity) || !IsFinite(body.force) || !std::isfinite(body.turnVelocity)) {
@@ -250,6 +258,7 @@ void Simulation::PushValues(PlacedBody& placed) {
         body.velocity = body.force = {};
         body.turnVelocity = 0;
     }
+    body.velocityBefore = body.velocity;
     simulated.SetLinearDamping(body.drag);
     simulated.SetAngularDamping(body.angularDrag);
     simulated.SetGravityScale(body.gravityScale);
@@ -257,6 +266,13 @@ void Simulation::PushValues(PlacedBody& placed) {
     simulated.SetAngularVelocity(body.canTurn ? body.turnVelocity * Radians : 0);
     simulated.ApplyForceToCenter(ToBox2D(body.force), true);
     body.force = {};
+}
+
+void Simulation::SetRail(PlacedBody& placed) {
+    if (placed.rail) return RemoveRail(placed);
+    b2WheelJointDef definition;
+    definition.Initialize(world->ground, placed.simulated, placed.simulated->GetPosition(), {1, 0});
+    placed.rail = world->CreateJoint(&definition);
 }
 
 void Simulation::SetMass(PlacedBody& placed) {

@@ -8,6 +8,7 @@
 class Body;
 class Object;
 class b2Body;
+class b2Joint;
 struct PlacedCollider;
 
 /// A body that takes part, and how its object is shown between two steps. Places are local to the object's parent, so a
@@ -16,6 +17,8 @@ struct PlacedBody {
     Body& body;
     Object& object;
     b2Body* simulated = nullptr;
+    /// Holds one that keeps its y.
+    b2Joint* rail = nullptr;
     std::vector<PlacedCollider*> colliders;
     bool isDynamic = false;
     bool needsMass = true;
@@ -67,5 +70,6 @@ private:
     static void Follow(PlacedBody& placed);
     static void PushValues(PlacedBody& placed);
     static void PullPlace(PlacedBody& placed, Vector2 oldPosition, float oldAngle);
+    static void SetRail(PlacedBody& placed);
     static void SetMass(PlacedBody& placed);
 };

@@ -22,6 +22,15 @@ public:
 };
 REGISTER_COMPONENT(Stepper)
 
+/// Does something whenever it runs into a thing.
+class Bumper : public Component {
+    COMPONENT(Bumper, Component)
+public:
+    std::function<void()> action;
+    void ContactBegin(Ref<Collider>) override { action(); }
+};
+REGISTER_COMPONENT(Bumper)
+
 Ref<Body> MakeBody(Vector2 position = {}) {
     const Ref<Object> object = Object::Make("Body");
     object->SetPosition(position);
@@ -104,6 +113,46 @@ TEST_CASE("A body stops at walls, pushes crates and leaves its kind at run time"
     crate->Get<Body>()->velocity = {2, 0};
     game.RunFrames(50);
     CHECK(crate->Position().x > 3.5f);
+}
+
+TEST_CASE("A body that keeps its y is pushed sideways only, wherever code puts it") {
+    Game game(R"(
+- {object: Friend, at: [1, 0], BoxCollider: {}, Body: {keepsY: true, drag: 5}}
+- {object: Player, CircleCollider: {radius: 0.4}, Body: {}}
+)");
+    const Ref<Object> pushed = Object::Find("Friend");
+    const Ref<Body> player = Object::Find("Player")->Get<Body>();
+    for (const float height : {0.0f, 7.0f}) {
+        pushed->SetPosition(Vector2(1, height));
+        player->SetPosition(Vector2(0, height + 0.3f));
+        for (int i = 0; i < 50; ++i) {
+            player->velocity = {2, -1};
+            game.RunFrames(1);
+            CHECK(pushed->Position().y == doctest::Approx(height).epsilon(0.001));
+        }
+        CHECK(pushed->Position().x > 1.5f);
+        // He can't shove her downwards either.
+        player->SetPosition(Vector2(pushed->Position().x, height + 1));
+        for (int i = 0; i < 50; ++i) {
+            player->velocity = {0, -3};
+            game.RunFrames(1);
+        }
+        CHECK(player->Position().y == doctest::Approx(height + 0.9f).epsilon(0.02));
+    }
+}
+
+TEST_CASE("Who is run into learns how fast it was") {
+    Game game(R"(
+- {object: Wall, at: [0, 2], BoxCollider: {}}
+- {object: Player, CircleCollider: {radius: 0.4}, Body: {velocity: [1, 6]}}
+)");
+    const Ref<Body> player = Object::Find("Player")->Get<Body>();
+    std::vector<Vector2> before;
+    player->object->Add<Bumper>()->action = [&] { before.push_back(player->VelocityBefore()); };
+    game.RunFrames(30);
+    REQUIRE(before.size() == 1);
+    CHECK(before[0] == Vector2(1, 6));
+    CHECK(player->velocity.y < 0.1f);
 }
 
 TEST_CASE("A smooth body is shown on its way, and jumps when code moves it") {
