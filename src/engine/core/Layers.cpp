@@ -25,8 +25,9 @@ std::vector<std::string> Layers::Names() {
 }
 
 void Layers::Read(const DataNode& node, DataReader& reader) {
-    names.fill("");
+    names = {"Default"};
     std::fill(std::begin(matrix), std::end(matrix), 0);
+    if (node.keys.empty() || node.keys.front() != "Default") return reader.Report(node, "the first of the physics layers must be \"Default\"");
     if (node.keys.size() > names.size()) return reader.Report(node, "there can be 32 physics layers at most");
     std::copy(node.keys.begin(), node.keys.end(), names.begin());
     for (size_t i = 0; i < node.items.size(); ++i) {

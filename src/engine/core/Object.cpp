@@ -59,7 +59,8 @@ void Object::SetTag(Name value) {
 }
 
 void Object::SetLayer(int value) {
-    if (layer == value) return;
+    // Whoever looks for a layer that the game's settings don't name gets a number that is none.
+    if (layer == value || value < 0 || value >= 32) return;
     layer = value;
     if (watched) ListAsMoved();
 }

@@ -1,5 +1,6 @@
 #include "Game.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Layers.h"
 #include "engine/core/Object.h"
 #include "engine/data/DataReader.h"
 #include "engine/graphics/Font.h"
@@ -40,6 +41,20 @@ TEST_CASE("Numbers that would stop the game are refused with their place") {
         game.RunFrames(2);
     }
     DataReader::ForgetReports();
+}
+
+TEST_CASE("A game whose settings were cut off tells so and goes on") {
+    Game game("- {object: Crate, BoxCollider: {}, Body: {}}");
+    game.Stop();
+    std::string settings;
+    REQUIRE(Files::ReadData("game.yaml", settings));
+    game.Write("game.yaml", settings.substr(0, settings.find("physicsLayers:")));
+    game.Start();
+    game.RunFrames(3);
+    CHECK(game.TakeLog().find("the first of the physics layers must be \"Default\"") != std::string::npos);
+    const Ref<Object> crate = Object::Find("Crate");
+    crate->SetLayer(Layers::Find("Player"));
+    CHECK(crate->GetLayer() == 0);
 }
 
 TEST_CASE("Sounds and letters that were cut off are told of, and the rest is used") {
