@@ -234,7 +234,7 @@ void Life::TellQuit() {
 void Life::Doom(Object& object) {
     if (object.doomed) return;
     if (object.parent) {
-        --object.parent->childCount;
+        object.LeaveFamily();
         object.parent->TreeChanged();
     }
     object.doomed = true;

@@ -19,6 +19,16 @@ ObjectIndex byTag;
 
 std::vector<Ref<Object>> moved;
 
+/// The child that was last asked for by its index. Whoever takes one after another doesn't start at the first each time, also
+/// if he changes them or takes them away meanwhile.
+struct Asked {
+    /// By number; 0: none.
+    uint32_t parent = 0;
+    int index = 0;
+    Object* child = nullptr;
+};
+Asked lastAsked;
+
 float Quotient(float a, float b) { return b != 0 ? a / b : 0; }
 }
 
@@ -162,9 +172,9 @@ void Object::Link(Object* aParent) {
 void Object::Unlink() {
     if (!parent) return;
     parent->TreeChanged();
+    if (!doomed) LeaveFamily();
     (previous ? previous->next : parent->firstChild) = next;
     (next ? next->previous : parent->lastChild) = previous;
-    parent->childCount -= !doomed;
     parent = previous = next = nullptr;
 }
 
@@ -202,24 +212,36 @@ void Object::MoveToFront() {
     next->previous = this;
     family->firstChild = this;
     family->childCount += !doomed;
+    lastAsked = {};
+}
+
+/// The first one from there on that isn't destroyed.
+Object* Object::CountedFrom(Object* child, Object* Object::*way) {
+    while (child && child->doomed) child = child->*way;
+    return child;
 }
 
 Ref<Object> Object::Child(int index) const {
-    // Whoever asks for one after another doesn't start at the first each time.
-    static struct {
-        uint32_t parent = 0;
-        uint32_t changes = 0;
-        int index = 0;
-        Object* child = nullptr;
-    } last;
     if (index < 0 || index >= childCount) return nullptr;
-    const bool goesOn = number != 0 && last.parent == number && last.changes == treeChanges && last.index <= index;
-    Object* child = goesOn ? last.child : firstChild;
-    for (int left = goesOn ? index - last.index : index;; child = child->next) {
-        if (!child->doomed && left-- == 0) break;
+    const bool goesOn = number != 0 && lastAsked.parent == number && std::abs(index - lastAsked.index) <= index;
+    if (!goesOn) lastAsked = {number, 0, CountedFrom(firstChild, &Object::next)};
+    for (; lastAsked.index < index; ++lastAsked.index) lastAsked.child = CountedFrom(lastAsked.child->next, &Object::next);
+    for (; lastAsked.index > index; --lastAsked.index) lastAsked.child = CountedFrom(lastAsked.child->previous, &Object::previous);
+    return lastAsked.child;
+}
+
+void Object::LeaveFamily() {
+    --parent->childCount;
+    if (lastAsked.parent != parent->number) return;
+    if (lastAsked.child != this) {
+        lastAsked = {};
+        return;
     }
-    last = {number, treeChanges, index, child};
-    return child;
+    // The next one takes its place.
+    lastAsked.child = CountedFrom(next, &Object::next);
+    if (lastAsked.child) return;
+    lastAsked.child = CountedFrom(previous, &Object::previous);
+    if (--lastAsked.index < 0) lastAsked = {};
 }
 
 Ref<Object> Object::Child(std::string_view path) const {

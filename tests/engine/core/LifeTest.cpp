@@ -112,6 +112,10 @@ TEST_CASE("Children are found by their number, whatever comes and goes in betwee
     CHECK(names() == "EBDF");
     CHECK_FALSE(a->Child(4));
     CHECK_FALSE(a->Child(-1));
+    a->Child(3)->SetParent(nullptr);
+    CHECK(a->Child(2)->GetName() == "D");
+    while (a->ChildCount() > 0) a->Child(0)->Destroy();
+    CHECK_FALSE(a->Child(0));
 }
 
 TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is part of") {
