@@ -167,21 +167,23 @@ std::vector<Screen::Resolution> Screen::Resolutions() {
 
 Screen::Resolution Screen::Current() { return {state.width, state.height, RefreshRate()}; }
 
-/// Of a window in which one still finds the settings.
-static constexpr int ShortestSide = 200;
+/// A size from a larger display or a damaged file may leave nothing to see, nor a way back to the settings. It shrinks in its
+/// proportions, and keeps a side that can be seen. Turned windows may be as high as the display is wide.
+static void FitOnDisplay(int& width, int& height, const SDL_DisplayMode& display) {
+    constexpr int ShortestSide = 200;
+    const auto share = [](int room, int wanted) { return static_cast<double>(room) / std::max(wanted, 1); };
+    const double shrink = std::min({1.0, share(std::max(display.w, display.h), std::max(width, height)),
+                                    share(std::min(display.w, display.h), std::min(width, height))});
+    width = std::max(static_cast<int>(std::lround(width * shrink)), ShortestSide);
+    height = std::max(static_cast<int>(std::lround(height * shrink)), ShortestSide);
+}
 
 void Screen::SetResolution(int width, int height, bool fullScreen) {
     if (state.window && !state.isHidden) {
         // A window keeps the desktop's own resolution; a full screen takes on the one asked for.
         SDL_DisplayMode wanted{0, width, height, 0, nullptr}, mode;
         SDL_SetWindowFullscreen(state.window, 0);
-        // A size from a larger display or a damaged file may leave nothing to see, nor a way back to the settings. Turned
-        // windows may be higher than the display.
-        if (SDL_GetDesktopDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &mode) == 0) {
-            const int longest = std::max({mode.w, mode.h, ShortestSide});
-            width = std::clamp(width, ShortestSide, longest);
-            height = std::clamp(height, ShortestSide, longest);
-        }
+        if (SDL_GetDesktopDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &mode) == 0) FitOnDisplay(width, height, mode);
         SDL_SetWindowSize(state.window, width, height);
         if (fullScreen && SDL_GetClosestDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &wanted, &mode)) {
             SDL_SetWindowDisplayMode(state.window, &mode);
