@@ -3,6 +3,9 @@
 #include <epoxy/gl.h>
 
 #include <algorithm>
+#include <bitset>
+#include <iterator>
+#include <string>
 
 #include "engine/graphics/Bloom.h"
 #include "engine/graphics/ColorCurves.h"
@@ -49,6 +52,11 @@ void main() {
 }
 )";
 
+/// What the last step has to do. Each combination in use has a program of its own: without a graphics card, questions asked for
+/// every pixel take as long as the answers.
+enum Task { Shines, Grades, SeesDepth, Saturates, Selects };
+constexpr const char* TaskNames[] = {"SHINES", "GRADES", "SEES_DEPTH", "SATURATES", "SELECTS"};
+
 constexpr const char* FinishSource = R"(
 in vec2 place;
 uniform sampler2D source;
@@ -56,10 +64,8 @@ uniform sampler2D shine;
 uniform sampler2D table;
 uniform sampler2D depth;
 uniform float intensity;
-uniform bool grades;
-uniform bool usesDepth;
 uniform float saturation;
-uniform vec4 selectiveFrom; // a: 0 switches it off
+uniform vec3 selectiveFrom;
 uniform vec3 selectiveTo;
 out vec4 result;
 
@@ -71,17 +77,23 @@ vec3 look(vec3 color, float row) {
 
 void main() {
     vec3 color = texture(source, place).rgb;
-    if (intensity > 0.0) color = min(color + texture(shine, place).rgb * intensity, 1.0);
-    if (grades) {
-        vec3 graded = look(color, 0.25);
-        if (usesDepth) {
-            float far = texture(table, vec2(texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r * (255.0 / 256.0) + 0.5 / 256.0, 0.25)).a;
-            graded = mix(graded, look(color, 0.75), far);
-        }
-        graded = mix(vec3(dot(graded, vec3(0.22, 0.707, 0.071))), graded, saturation);
-        float near = clamp(1.0 - 2.0 * distance(graded, selectiveFrom.rgb), 0.0, 1.0) * selectiveFrom.a;
-        color = mix(graded, selectiveTo, near);
-    }
+#ifdef SHINES
+    color = min(color + texture(shine, place).rgb * intensity, 1.0);
+#endif
+#ifdef GRADES
+    vec3 graded = look(color, 0.25);
+#ifdef SEES_DEPTH
+    float far = texture(table, vec2(texelFetch(depth, ivec2(gl_FragCoord.xy), 0).r * (255.0 / 256.0) + 0.5 / 256.0, 0.25)).a;
+    graded = mix(graded, look(color, 0.75), far);
+#endif
+    color = graded;
+#endif
+#ifdef SATURATES
+    color = mix(vec3(dot(color, vec3(0.22, 0.707, 0.071))), color, saturation);
+#endif
+#ifdef SELECTS
+    color = mix(color, selectiveTo, clamp(1.0 - 2.0 * distance(color, selectiveFrom), 0.0, 1.0));
+#endif
     result = vec4(color, 1.0);
 }
 )";
@@ -95,8 +107,7 @@ void Bind(GLuint program, const char* name, GLint unit, GLuint texture) {
 
 CameraEffects::CameraEffects()
     : brighten(MakeShaderProgram(VertexSource, BrightenSource)),
-      soften(MakeShaderProgram(VertexSource, SoftenSource)),
-      finish(MakeShaderProgram(VertexSource, FinishSource)) {
+      soften(MakeShaderProgram(VertexSource, SoftenSource)) {
     glGenVertexArrays(1, &shape);
     glGenTextures(1, &table);
 }
@@ -105,7 +116,26 @@ CameraEffects::~CameraEffects() {
     Resize(0, 0);
     glDeleteTextures(1, &table);
     glDeleteVertexArrays(1, &shape);
-    for (const GLuint program : {brighten, soften, finish}) glDeleteProgram(program);
+    for (const GLuint program : {brighten, soften}) glDeleteProgram(program);
+    for (const auto& [tasks, program] : finishers) glDeleteProgram(program);
+}
+
+unsigned CameraEffects::FinisherFor(const ColorCurves* curves, const Bloom* bloom) {
+    std::bitset<std::size(TaskNames)> tasks;
+    tasks[Shines] = bloom;
+    tasks[SeesDepth] = curves && curves->usesDepth;
+    tasks[Grades] = curves && (curves->usesDepth || !curves->isStraight);
+    tasks[Saturates] = curves && curves->saturation != 1;
+    tasks[Selects] = curves && curves->isSelective;
+    const auto [known, isNew] = finishers.emplace(tasks.to_ulong(), 0);
+    if (isNew) {
+        std::string source;
+        for (size_t i = 0; i < tasks.size(); ++i) {
+            if (tasks[i]) source += std::string("#define ") + TaskNames[i] + "\n";
+        }
+        known->second = MakeShaderProgram(VertexSource, (source + FinishSource).c_str());
+    }
+    return known->second;
 }
 
 CameraEffects::Layer CameraEffects::MakeLayer(int width, int height) {
@@ -167,21 +197,20 @@ void CameraEffects::Apply(unsigned frame, unsigned depth, const Rect& area, cons
 
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glViewport(left, bottom, width, height);
+    const GLuint finish = FinisherFor(curves, bloom);
     glUseProgram(finish);
-    const auto uniform = [this](const char* name) { return glGetUniformLocation(finish, name); };
+    const auto uniform = [finish](const char* name) { return glGetUniformLocation(finish, name); };
     Bind(finish, "source", 0, layers[0].texture);
     Bind(finish, "shine", 1, layers[1].texture);
     Bind(finish, "depth", 2, depth);
     Bind(finish, "table", 3, table);
     glUniform1f(uniform("intensity"), bloom ? bloom->intensity : 0);
-    glUniform1i(uniform("grades"), curves != nullptr);
     if (curves) {
         glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, ColorCurves::Steps, 2, 0, GL_RGBA, GL_UNSIGNED_BYTE, curves->table.data());
         for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) glTexParameteri(GL_TEXTURE_2D, filter, GL_NEAREST);
-        glUniform1i(uniform("usesDepth"), curves->usesDepth);
         glUniform1f(uniform("saturation"), std::clamp(curves->saturation, 0.0f, 5.0f));
         const Color &from = curves->selectiveFrom, &to = curves->selectiveTo;
-        glUniform4f(uniform("selectiveFrom"), from.r, from.g, from.b, curves->isSelective ? 1 : 0);
+        glUniform3f(uniform("selectiveFrom"), from.r, from.g, from.b);
         glUniform3f(uniform("selectiveTo"), to.r, to.g, to.b);
     }
     glDrawArrays(GL_TRIANGLES, 0, 3);

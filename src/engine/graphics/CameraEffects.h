@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "engine/maths/Rect.h"
@@ -27,6 +28,7 @@ private:
     };
     void Resize(int width, int height);
     void Spread(const Bloom& bloom);
+    unsigned FinisherFor(const ColorCurves* curves, const Bloom* bloom);
     static Layer MakeLayer(int width, int height);
     static void Fill(const Layer& target, const Layer& source, unsigned program);
 
@@ -38,5 +40,6 @@ private:
     unsigned table = 0;
     unsigned brighten = 0;
     unsigned soften = 0;
-    unsigned finish = 0;
+    /// The programs of the last step, by what they do.
+    std::map<unsigned long, unsigned> finishers;
 };
