@@ -1,11 +1,15 @@
 #include "engine/graphics/Camera.h"
 
+#include <array>
 #include <cmath>
 #include <numbers>
 
 #include "engine/data/Register.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/Painter.h"
 #include "engine/graphics/PixelPerfect.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/Texture.h"
 #include "engine/graphics/View.h"
 
 Rect Camera::Pixels() const {
@@ -51,4 +55,23 @@ void Camera::ScreenToRay(Vector2 point, Vector3& origin, Vector3& direction) con
     direction = (ScreenToWorld({point.x, point.y, farPlane}) - origin).Normalized();
 }
 
-REGISTER_COMPONENT(Camera, FIELDS(isOrthographic, size, fieldOfView, nearPlane, farPlane, viewport, clearing, background, order, layers, lastWithEffects))
+void Camera::DrawSky(Painter& painter) const {
+    const auto exposure = sky->numbers.find("_Exposure");
+    const float brightness = exposure == sky->numbers.end() ? 1 : exposure->second;
+    const Color light(brightness, brightness, brightness);
+    const float distance = (nearPlane + farPlane) / 2;
+    constexpr int Columns = 36, Rows = 10;
+    const auto corner = [&](int column, int row) {
+        const float heading = (static_cast<float>(column) / Columns - 0.5f) * 2 * std::numbers::pi_v<float>;
+        const float height = (static_cast<float>(row) * 10 - 10) / 180 * std::numbers::pi_v<float>;
+        const Vector3 way(std::sin(heading) * std::cos(height), std::cos(heading) * std::cos(height), -std::sin(height));
+        return Painter::Corner{Position() + way * distance, {static_cast<float>(column) / Columns, 1 - static_cast<float>(row) / Rows}, light};
+    };
+    for (int row = 0; row < Rows; ++row) {
+        for (int column = 0; column < Columns; ++column) {
+            painter.Quad(sky->texture, sky, std::array{corner(column, row), corner(column + 1, row), corner(column + 1, row + 1), corner(column, row + 1)});
+        }
+    }
+}
+
+REGISTER_COMPONENT(Camera, FIELDS(isOrthographic, size, fieldOfView, nearPlane, farPlane, viewport, clearing, background, sky, fogStart, fogEnd, order, layers, lastWithEffects))

@@ -6,6 +6,7 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Rect.h"
 
+class Painter;
 class View;
 
 /// Looks at the scene from its object's place, along z, so it stands at a z below that of what it shows. Cameras with a
@@ -13,6 +14,7 @@ class View;
 class Camera : public Component {
     COMPONENT(Camera, Component)
 public:
+    /// Sky: the background's colour, and `sky` over it.
     enum class Clearing { Color, Sky, Nothing };
 
     bool isOrthographic = true;
@@ -26,10 +28,17 @@ public:
     Rect viewport{0, 0, 1, 1};
     Clearing clearing = Clearing::Color;
     Color background{0, 0, 0};
+    /// Its texture stands round a perspective camera like a panorama, up being -z: the middle shows what lies in the
+    /// direction of y, the lower edge 10 degrees below the horizon, the upper one the zenith. "_Exposure" brightens it.
+    Ref<class Material> sky;
+    /// Between these distances things vanish in the background's colour. The same for both: there is no fog.
+    float fogStart = 0;
+    float fogEnd = 0;
     int order = 0;
     /// Objects on other physics layers aren't drawn.
     LayerMask layers = LayerMask::All();
-    /// The last sorting layer that ColorCurves and Bloom on the same object change: what lies over it stays as it is.
+    /// The last sorting layer that fog, and ColorCurves and Bloom on the same object, change. What lies over it stays as it
+    /// is, and nothing solid hides it.
     SortingLayer lastWithEffects = SortingLayer::Last();
 
     float Aspect() const;
@@ -46,4 +55,8 @@ public:
     Rect Pixels() const;
     /// What it sees now, with a PixelPerfect on the same object taken into account.
     View GetView() const;
+
+private:
+    friend class Graphics;
+    void DrawSky(Painter& painter) const;
 };

@@ -23,6 +23,8 @@ struct PlacedCorner {
 
 /// All that a picture consists of, ready for the graphics card. Made the same way where there is none.
 struct DrawList {
+    /// How far away things are: solid ones write it down, and what is drawn later may see by it that it is hidden.
+    enum class Depth { Ignored, Seen, Written };
     /// What one draw call needs. Shapes that agree in all of it share the call.
     struct Look {
         int page = 0;
@@ -32,6 +34,7 @@ struct DrawList {
         Vector2 paletteStart;
         float paletteWay = 0;
         MaskRole mask = MaskRole::None;
+        Depth depth = Depth::Ignored;
         /// In pixels of the picture, from its bottom left.
         Rect clip;
         bool operator==(const Look&) const = default;
@@ -54,6 +57,9 @@ struct DrawList {
         Ref<ColorCurves> colorCurves;
         Ref<Bloom> bloom;
         size_t firstBatch = 0;
+        /// Where the background's colour begins to cover things, and where it has; none when they are the same.
+        float fogStart = 0;
+        float fogEnd = 0;
     };
 
     std::vector<PlacedCorner> corners;

@@ -34,14 +34,15 @@ std::vector<Entry> entries;
 DrawList list;
 std::unique_ptr<GraphicsDevice> device;
 
-/// Sorting layer, order and depth in one number that grows from back to front.
-uint64_t KeyOf(const Renderer& renderer, float distance) {
+/// Sorting layer, order and depth in one number that grows from back to front. Solid things come before all others.
+uint64_t KeyOf(const Renderer& renderer, float distance, bool isOrthographic) {
+    if (renderer.IsSolid()) return 0;
     const auto layer = static_cast<uint64_t>(renderer.sortingLayer.Index() + 128);
     const auto order = static_cast<uint64_t>(std::clamp(renderer.order, -(1 << 23), (1 << 23) - 1) + (1 << 23));
     // Floats compare like their bits once the negative ones are turned round.
     const auto bits = std::bit_cast<uint32_t>(distance + 0.0f);
     const uint32_t depth = bits >> 31 ? ~bits : bits | 1u << 31;
-    return layer << 56 | order << 32 | ~depth;
+    return layer << 56 | (isOrthographic ? order << 32 | ~depth : uint64_t{~depth} << 24 | order);
 }
 }
 
@@ -108,6 +109,15 @@ void Graphics::DrawCamera(const Camera& camera) {
     const Ref<Bloom> bloom = camera.Get<Bloom>();
     if (bloom && bloom->IsRunning() && bloom->intensity > 0) pass.bloom = bloom;
     pass.firstBatch = list.batches.size();
+    if (camera.clearing == Camera::Clearing::Sky && camera.sky && !view.isOrthographic) {
+        list.passes.push_back({view, pass.pixels, true, pass.background, {}, {}, pass.firstBatch});
+        Painter skyPainter(list);
+        camera.DrawSky(skyPainter);
+        pass.clears = false;
+        pass.firstBatch = list.batches.size();
+    }
+    pass.fogStart = camera.fogStart;
+    pass.fogEnd = camera.fogEnd;
     list.passes.push_back(pass);
 
     entries.clear();
@@ -117,7 +127,7 @@ void Graphics::DrawCamera(const Camera& camera) {
             const Object& object = *renderer.object;
             if (!camera.layers.Has(object.GetLayer()) || !view.Shows(renderer.Bounds())) return;
             renderer.wasVisible = true;
-            entries.push_back({KeyOf(renderer, view.Distance(object.Position())), static_cast<uint32_t>(i)});
+            entries.push_back({KeyOf(renderer, view.Distance(object.Position()), view.isOrthographic), static_cast<uint32_t>(i)});
         });
     }
     // Little changes from one picture to the next, but some of it does: sort only then.
@@ -127,11 +137,12 @@ void Graphics::DrawCamera(const Camera& camera) {
     std::vector<Ref<SpriteMask>> masks = Object::FindAll<SpriteMask>();
     std::erase_if(masks, [&view](const Ref<SpriteMask>& each) { return !each->IsRunning() || !view.Shows(each->Bounds()); });
     std::vector<Ref<SpriteMask>> drawnMasks;
-    bool hasEffects = pass.colorCurves || pass.bloom;
+    bool hasEffects = pass.colorCurves || pass.bloom || !view.isOrthographic;
+    painter.seesDepth = !view.isOrthographic;
     for (const Entry& entry : entries) {
         const Renderer& renderer = *renderers[entry.place];
         if (hasEffects && renderer.sortingLayer.Index() > camera.lastWithEffects.Index()) {
-            hasEffects = false;
+            hasEffects = painter.seesDepth = false;
             list.passes.push_back({view, pass.pixels, false, {}, {}, {}, list.batches.size()});
             painter.ForgetMasks();
             drawnMasks.clear();

@@ -4,6 +4,7 @@
 #include <png.h>
 
 #include <cstddef>
+#include <string>
 
 #include "engine/graphics/Bloom.h"
 #include "engine/graphics/CameraEffects.h"
@@ -22,12 +23,15 @@ layout(location = 3) in vec2 kind;
 uniform mat4 view;
 uniform vec4 toDepth; // from 0 at the near plane to 1 at the far one
 uniform vec2 halfPicture; // in pixels; 0: don't snap
+uniform vec2 fog; // where it begins, and how fast it grows
 out vec2 place;
 out vec4 tint;
 out vec2 look;
 out float far;
+out float mist;
 void main() {
     far = dot(toDepth, vec4(position, 1.0));
+    mist = clamp((far - fog.x) * fog.y, 0.0, 1.0);
     gl_Position = view * vec4(position, 1.0);
     // Just short of the half, where rounding errors would send neighbours different ways.
     if (halfPicture.x > 0.0) gl_Position.xy = floor((gl_Position.xy + 1.0) * halfPicture + 0.49) / halfPicture - 1.0;
@@ -42,6 +46,8 @@ in vec2 place;
 in vec4 tint;
 in vec2 look; // silhouette, light
 in float far;
+in float mist;
+uniform vec3 fogColor;
 uniform sampler2D page;
 uniform sampler2D palettePage;
 uniform vec4 palette; // the first colour's middle, the way to the last one; w: 0 switches it off
@@ -54,6 +60,9 @@ void main() {
     if (palette.w > 0.0) texel.rgb = texture(palettePage, vec2(palette.x + texel.r * palette.z, palette.y)).rgb;
     // Held to 1 before alpha counts, or a fading white flash would stay solid.
     vec3 rgb = clamp(mix(texel.rgb, vec3(1.0), look.x) * tint.rgb, 0.0, 1.0);
+#ifdef FOG
+    rgb = mix(rgb, fogColor, mist);
+#endif
     float alpha = clamp(texel.a * tint.a, 0.0, 1.0);
     if (alpha < leastAlpha) discard;
     result = multiplies ? vec4(mix(vec3(1.0), rgb, alpha), 1.0) : vec4(rgb * alpha, alpha * (1.0 - look.y));
@@ -74,9 +83,14 @@ void Cut(const Rect& area) {
 }
 
 GraphicsDevice::GraphicsDevice() {
-    program = MakeShaderProgram(VertexSource, FragmentSource);
-    glUseProgram(program);
-    glUniform1i(glGetUniformLocation(program, "palettePage"), 1);
+    programs[0] = MakeShaderProgram(VertexSource, FragmentSource);
+    std::string withFog = "#define FOG\n";
+    withFog += FragmentSource;
+    programs[1] = MakeShaderProgram(VertexSource, withFog.c_str());
+    for (const GLuint program : programs) {
+        glUseProgram(program);
+        glUniform1i(glGetUniformLocation(program, "palettePage"), 1);
+    }
 
     glGenVertexArrays(1, &shape);
     glBindVertexArray(shape);
@@ -105,7 +119,7 @@ GraphicsDevice::~GraphicsDevice() {
     glDeleteBuffers(1, &indices);
     glDeleteBuffers(1, &corners);
     glDeleteVertexArrays(1, &shape);
-    glDeleteProgram(program);
+    for (const GLuint program : programs) glDeleteProgram(program);
 }
 
 void GraphicsDevice::Resize(int aWidth, int aHeight) {
@@ -163,6 +177,7 @@ void GraphicsDevice::Draw(DrawList& list, int aWidth, int aHeight) {
     glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
+    glDepthFunc(GL_LEQUAL);
     for (size_t i = 0; i < list.passes.size(); ++i) DrawPass(list, i);
 
     glDisable(GL_SCISSOR_TEST);
@@ -177,7 +192,8 @@ void GraphicsDevice::DrawPass(const DrawList& list, size_t index) {
     glViewport(static_cast<GLint>(area.x), static_cast<GLint>(area.y), static_cast<GLsizei>(area.width), static_cast<GLsizei>(area.height));
     Cut(area);
     glClearColor(pass.background.r, pass.background.g, pass.background.b, 1);
-    glClear(GL_STENCIL_BUFFER_BIT | (pass.clears ? GL_COLOR_BUFFER_BIT : 0));
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | (pass.clears ? GL_COLOR_BUFFER_BIT : 0));
     const bool needsDepth = pass.colorCurves && pass.colorCurves->usesDepth;
     static constexpr GLenum targets[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1};
     glDrawBuffers(needsDepth ? 2 : 1, targets);
@@ -185,22 +201,26 @@ void GraphicsDevice::DrawPass(const DrawList& list, size_t index) {
     if (needsDepth) glClearBufferfv(GL_COLOR, 1, farthest);
 
     glBindVertexArray(shape);
+    const GLuint program = programs[pass.fogEnd > pass.fogStart];
     glUseProgram(program);
     glUniformMatrix4fv(glGetUniformLocation(program, "view"), 1, GL_FALSE, pass.view.ClipMatrix().data());
     const View& view = pass.view;
     const Vector3 forward = view.pose.forward / (view.farPlane - view.nearPlane);
     glUniform4f(glGetUniformLocation(program, "toDepth"), forward.x, forward.y, forward.z,
                 -Dot(forward, view.pose.origin) - view.nearPlane / (view.farPlane - view.nearPlane));
+    const float reach = view.farPlane - view.nearPlane, fog = pass.fogEnd - pass.fogStart;
+    glUniform2f(glGetUniformLocation(program, "fog"), (pass.fogStart - view.nearPlane) / reach, fog > 0 ? reach / fog : 0);
+    glUniform3f(glGetUniformLocation(program, "fogColor"), pass.background.r, pass.background.g, pass.background.b);
     const float snap = pass.view.snapsToPixels ? 0.5f : 0;
     glUniform2f(glGetUniformLocation(program, "halfPicture"), area.width * snap, area.height * snap);
-    DrawBatches(list, pass.firstBatch, index + 1 < list.passes.size() ? list.passes[index + 1].firstBatch : list.batches.size());
+    DrawBatches(list, pass.firstBatch, index + 1 < list.passes.size() ? list.passes[index + 1].firstBatch : list.batches.size(), program);
 
     if (!pass.colorCurves && !pass.bloom) return;
     glDrawBuffers(1, targets);
     effects->Apply(frame, depth, area, pass.colorCurves ? &*pass.colorCurves : nullptr, pass.bloom ? &*pass.bloom : nullptr);
 }
 
-void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last) {
+void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last, unsigned program) {
     for (size_t i = first; i < last; ++i) {
         const DrawList::Batch& batch = list.batches[i];
         const DrawList::Look& look = batch.look;
@@ -213,6 +233,8 @@ void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last
         look.mask == MaskRole::None ? glDisable(GL_STENCIL_TEST) : glEnable(GL_STENCIL_TEST);
         glStencilFunc(drawsMask ? GL_ALWAYS : GL_EQUAL, look.mask == MaskRole::Outside ? 0 : 1, 1);
         glStencilOp(GL_KEEP, GL_KEEP, drawsMask ? GL_REPLACE : GL_KEEP);
+        look.depth == DrawList::Depth::Ignored ? glDisable(GL_DEPTH_TEST) : glEnable(GL_DEPTH_TEST);
+        glDepthMask(look.depth == DrawList::Depth::Written);
         const GLboolean drawsColor = !drawsMask;
         glColorMask(drawsColor, drawsColor, drawsColor, drawsColor);
         glUniform1f(glGetUniformLocation(program, "leastAlpha"), drawsMask ? 0.2f : 0.0f);
@@ -230,6 +252,7 @@ void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last
     }
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glDisable(GL_STENCIL_TEST);
+    glDisable(GL_DEPTH_TEST);
 }
 
 bool GraphicsDevice::SavePicture(const std::string& path) const {

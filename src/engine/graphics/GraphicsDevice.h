@@ -23,11 +23,12 @@ private:
     void Resize(int width, int height);
     void UpdatePages(DrawList& list);
     void DrawPass(const DrawList& list, size_t pass);
-    void DrawBatches(const DrawList& list, size_t first, size_t last);
+    void DrawBatches(const DrawList& list, size_t first, size_t last, unsigned program);
 
     int width = 0;
     int height = 0;
-    unsigned program = 0;
+    /// Without fog, and with it.
+    unsigned programs[2] = {};
     unsigned shape = 0;
     unsigned corners = 0;
     unsigned indices = 0;

@@ -24,9 +24,10 @@ std::array<float, 4> Cuts(float from, float length, float firstBorder, float las
 }
 }
 
-void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial) {
-    if (isSelected && aTexture == texture && aMaterial == material) return;
+void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, bool solid) {
+    if (isSelected && aTexture == texture && aMaterial == material && isSolid == solid) return;
     isSelected = true;
+    isSolid = solid;
     texture = aTexture;
     material = aMaterial;
 
@@ -50,6 +51,7 @@ void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMateria
     light = kind == Material::Kind::Additive ? 255 : 0;
     look.multiplies = kind == Material::Kind::Multiply;
     look.mask = mask;
+    look.depth = isSolid ? DrawList::Depth::Written : seesDepth ? DrawList::Depth::Seen : DrawList::Depth::Ignored;
     look.clip = clips.empty() ? list.passes.back().pixels : clips.back();
     const bool isNewPass = list.batches.size() == list.passes.back().firstBatch;
     if (!isNewPass && !clearsMasks && list.batches.back().look == look) return;
@@ -85,6 +87,14 @@ void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial,
     list.corners.insert(list.corners.end(), std::begin(placed), std::end(placed));
     list.indices.insert(list.indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
     list.batches.back().indexCount += 6;
+}
+
+void Painter::Solid(const Ref<Texture>& aTexture, std::span<const Corner> corners, std::span<const uint32_t> triangles) {
+    Select(aTexture, nullptr, true);
+    const auto first = static_cast<uint32_t>(list.corners.size());
+    for (const Corner& corner : corners) list.corners.push_back(OnPage(corner));
+    for (const uint32_t corner : triangles) list.indices.push_back(first + corner);
+    list.batches.back().indexCount += triangles.size();
 }
 
 void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, const Rect& place, const Rect& part, const Color& color,

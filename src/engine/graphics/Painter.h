@@ -35,6 +35,8 @@ public:
     /// A whole sprite over such a rectangle; its borders keep their size times `borderScale`.
     void SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& material, Rect place, const Color& color, float borderScale,
                     const Matrix& pose);
+    /// Triangles that share corners, three numbers each. They hide what lies behind them, whenever that is drawn.
+    void Solid(const Ref<Texture>& texture, std::span<const Corner> corners, std::span<const uint32_t> triangles);
     /// Nothing outside the rectangle is drawn until the matching PopClip. In the coordinates being drawn in.
     void PushClip(Rect place);
     void PopClip();
@@ -48,7 +50,7 @@ private:
 
     void Use(MaskRole role);
     void ForgetMasks();
-    void Select(const Ref<Texture>& texture, const Ref<Material>& material);
+    void Select(const Ref<Texture>& texture, const Ref<Material>& material, bool isSolid = false);
 
     PlacedCorner OnPage(const Corner& corner) const;
 
@@ -56,9 +58,12 @@ private:
     std::vector<Rect> clips;
     MaskRole mask{};
     bool clearsMasks = false;
+    /// Whether solid things hide what is drawn.
+    bool seesDepth = false;
 
     // What the last shape was drawn with, so that the next one of its kind needs no search.
     bool isSelected = false;
+    bool isSolid = false;
     Ref<Texture> texture;
     Ref<Material> material;
     Rect area;

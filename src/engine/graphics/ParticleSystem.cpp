@@ -155,7 +155,10 @@ void ParticleSystem::Draw(Painter& painter) const {
         const Color shade = color * ColorAt(colorsOverLife, lived);
         const auto corner = [&](float x, float y) {
             const Vector2 offset = right * (place.x + place.width * x) + up * (place.y + place.height * y);
-            return Painter::Corner{pose.Point(each.position + Vector3(offset)),
+            // In a view with depth they turn to the camera.
+            const Vector3 point = view.isOrthographic ? pose.Point(each.position + Vector3(offset))
+                                                      : pose.Point(each.position) + view.pose.Direction(Vector3(offset));
+            return Painter::Corner{point,
                                    {part.x + part.width * x, part.y + part.height * (1 - y)},
                                    shade};
         };

@@ -8,7 +8,8 @@
 class Material;
 class Painter;
 
-/// Something that is drawn. Order of drawing: sorting layer, then `order`, then depth from far to near, then age.
+/// Something that is drawn. Order of drawing: sorting layer, then `order`, then depth from far to near, then age. In a
+/// perspective view depth comes before `order`.
 class Renderer : public Component {
     COMPONENT(Renderer, Component)
 public:
@@ -25,6 +26,8 @@ public:
     /// The upright box around it in the scene, right at any time.
     virtual Box Bounds() const = 0;
     virtual void Draw(Painter& painter) const = 0;
+    /// Whether it hides what lies behind it point by point. Such things come first; the order among them makes no difference.
+    virtual bool IsSolid() const { return false; }
     /// Whether the last picture showed it.
     bool WasVisible() const { return wasVisible; }
 

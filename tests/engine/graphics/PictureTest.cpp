@@ -3,7 +3,7 @@
 #include <cmath>
 #include <memory>
 
-#include "Game.h"
+#include "Pictures.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Bloom.h"
 #include "engine/graphics/Camera.h"
@@ -37,25 +37,6 @@ std::string DrawnInFrame(Game& game) {
     drawn.clear();
     game.RunFrames(1);
     return drawn;
-}
-
-/// A game that makes real pictures; null, with a note, where there is no offscreen graphics.
-std::unique_ptr<Game> PictureGame(const std::string& objects, int width, int height) {
-    auto game = std::make_unique<Game>(objects, Engine::Options{.pictures = true, .width = width, .height = height});
-    if (game->IsRunning()) {
-        game->RunFrames(1);
-        return game;
-    }
-    MESSAGE("No pictures are tested: " << game->TakeLog());
-    return nullptr;
-}
-
-/// The last picture, read back.
-Ref<Texture> Picture() {
-    static int count = 0;
-    const std::string name = "picture" + std::to_string(++count) + ".png";
-    REQUIRE(Screen::SavePicture(Files::DataPath(name)));
-    return Texture::Load(name);
 }
 }
 
