@@ -43,7 +43,7 @@ Game::~Game() {
     Log::Written().Clear();
     std::istringstream left(log);
     for (std::string line; std::getline(left, line);) {
-        if (line.starts_with("Error: ")) FAIL_CHECK("nobody expected this: ", line);
+        if (line.starts_with("Error: ") || line.starts_with("Warning: ")) FAIL_CHECK("nobody expected this: ", line);
     }
     Log::SetQuiet(false);
     Files::SetDataFolder("");

@@ -20,7 +20,7 @@ public:
 
     void RunFrames(int count, float seconds = 0.02f);
     void RunSeconds(float seconds);
-    /// Everything logged since the start or the last call, errors marked "Error: ". Those that nobody has taken by the
+    /// Everything logged since the start or the last call, marked "Error: " and "Warning: ". Those that nobody has taken by the
     /// game's end fail the test.
     std::string TakeLog();
     /// Whether the engine could start with the options asked for.
