@@ -24,7 +24,7 @@ void MeshRenderer::Draw(Painter& painter) const {
     Shading shading(painter);
     shading.color = color;
     for (size_t i = 0; i < mesh->corners.size(); ++i) shading.Add(pose.Point(mesh->corners[i]), turn.Direction(mesh->Normals()[i]).Normalized());
-    for (size_t i = 0; i < mesh->slots.size(); ++i) shading.Draw(i < materials.size() ? materials[i] : material, mesh->slots[i]);
+    for (size_t i = 0; i < mesh->slots.size(); ++i) shading.Draw(MaterialOf(i), mesh->slots[i]);
 }
 
-REGISTER_COMPONENT(MeshRenderer, FIELDS(mesh, materials))
+REGISTER_COMPONENT(MeshRenderer, FIELDS(mesh))

@@ -55,7 +55,7 @@ void Tube::Draw(Painter& painter) const {
             triangles.insert(triangles.end(), {corner - round, next - round, corner, corner, next - round, next});
         }
     }
-    shading.Draw(material, triangles);
+    shading.Draw(MaterialOf(0), triangles);
 }
 
 REGISTER_COMPONENT(Tube, FIELDS(points, thickness, pieces, sides))

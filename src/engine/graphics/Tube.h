@@ -1,13 +1,11 @@
 #pragma once
 
-#include <vector>
-
-#include "engine/graphics/Renderer.h"
+#include "engine/graphics/SolidRenderer.h"
 #include "engine/maths/Curve.h"
 
 /// A round, solid line that bends through points of the scene: a leg, an arm, a rope.
-class Tube : public Renderer {
-    COMPONENT(Tube, Renderer)
+class Tube : public SolidRenderer {
+    COMPONENT(Tube, SolidRenderer)
 public:
     std::vector<Vector3> points;
     /// Half its width along the way, from 0 at the first point to 1 at the last.
@@ -17,7 +15,6 @@ public:
     /// How many sides it has all round.
     int sides = 8;
 
-    bool IsSolid() const override { return true; }
     Box Bounds() const override;
     void Draw(Painter& painter) const override;
 

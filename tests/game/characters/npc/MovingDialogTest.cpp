@@ -33,7 +33,7 @@ TEST_CASE("A character turns to whoever talks to him, and where he is told to lo
   at: [1.5, 0]
   Animator: {plan: animation/folk.animator}
   NPC: {faceDirectionOnStart: true, startFaceDirection: Up}
-  children: [{object: Sprite, tag: MainSprite, SpriteRenderer: {}}]
+  children: [{object: Sprite, tag: MainSprite, SpriteRenderer: {}, children: [{object: Face, SpriteRenderer: {}}]}]
 )"));
     const Ref<NPC> cook = Object::FindAny<NPC>();
     const auto look = [&] { return Vector2(cook->GetNpcAnimator()->GetFloat("xSpeed"), cook->GetNpcAnimator()->GetFloat("ySpeed")); };

@@ -192,6 +192,7 @@ npc.Ferryman.dialogPoint.1.8.subject = Nobody
 TEST_CASE("What a line does happens in its order, and only when the line is reached") {
     Game game(TalkScene(R"(
 - object: Ferryman
+  SpriteRenderer: {}
   Animator: {plan: animation/hero.animator}
   TestTalker: {useNoticeEffect: false, prop: /Oar}
   children:
