@@ -6,9 +6,12 @@
 #include "engine/core/Log.h"
 #include "engine/data/ObjectReader.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/GroundPicture.h"
+#include "engine/graphics/Land.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/Texture.h"
 #include "engine/graphics/View.h"
 #include "engine/physics/BoxCollider.h"
 
@@ -49,7 +52,17 @@ char Letter(const std::vector<std::string>& text, int column, int row) { return 
 /// Values that a thing has for the map alone.
 const std::vector<std::string> OfTheMap{"stray", "edges", "joins", "on", "isFlat"};
 constexpr float FenceDepth = 0.3f;
+
+void Darken(const Ref<Object>& thing, int shade) {
+    const float night = 0.5f * static_cast<float>(shade) / (Land::Shades - 1);
+    for (const Ref<SpriteRenderer>& each : thing->GetAllBelow<SpriteRenderer>(true)) {
+        each->color = each->color * Color(1 - night * 0.85f, 1 - night * 0.8f, 1 - night * 0.55f);
+    }
 }
+}
+
+TileMap::TileMap() = default;
+TileMap::~TileMap() = default;
 
 void TileMap::Created() { BuildWalls(); }
 
@@ -86,6 +99,7 @@ void TileMap::Build() const {
     lines = Lines(map);
     ground = lines;
     edgeSprites.clear();
+    picture.reset();
     rows = static_cast<int>(lines.size());
     columns = lines.empty() ? 0 : static_cast<int>(lines[0].size());
     cells.assign(static_cast<size_t>((rows + 2) * (columns + 2)), Cell());
@@ -98,9 +112,55 @@ void TileMap::Build() const {
             const char character = NearestLetter(column, row);
             const Tile* const tile = Find(legend, character);
             if (!tile) continue;
-            At(column, row) = {tile, tile->edges.empty() ? &tile->sprites : FindEdge(*tile, character, column, row)};
+            Cell& cell = At(column, row);
+            cell.tile = tile;
+            if (land) cell.ground = land->Find(tile->ground);
+            if (cell.ground < 0) cell.sprites = tile->edges.empty() ? &tile->sprites : FindEdge(*tile, character, column, row);
         }
     }
+    FindShades();
+}
+
+void TileMap::FindShades() const {
+    // From two places on, a step for each, as far as there are steps.
+    for (int distance = 1; distance < Land::Shades; ++distance) {
+        const auto isLighter = [&](int column, int row) {
+            const Cell& cell = At(std::clamp(column, -1, columns), std::clamp(row, -1, rows));
+            return !cell.tile || !cell.tile->isDark || cell.shade + 1 < distance;
+        };
+        for (int row = -1; row <= rows; ++row) {
+            for (int column = -1; column <= columns; ++column) {
+                Cell& cell = At(column, row);
+                const bool isDeep = cell.tile && cell.tile->isDark && !isLighter(column - 1, row) && !isLighter(column + 1, row) &&
+                                    !isLighter(column, row - 1) && !isLighter(column, row + 1);
+                if (isDeep) cell.shade = static_cast<unsigned char>(distance);
+            }
+        }
+    }
+}
+
+void TileMap::BuildGround() const {
+    if (picture || !land) return;
+    // The lowest of the map lies everywhere. Others go on below a higher neighbour, so that no gap opens where lines part.
+    int lowest = static_cast<int>(land->grounds.size());
+    for (const auto& [letter, tile] : legend) {
+        if (const int ground = land->Find(tile.ground); ground >= 0) lowest = std::min(lowest, ground);
+    }
+    std::vector<GroundPicture::Place> places;
+    for (int row = -1; row <= rows; ++row) {
+        for (int column = -1; column <= columns; ++column) {
+            const Cell& cell = At(column, row);
+            GroundPicture::Place& place = places.emplace_back();
+            if (!cell.tile) continue;
+            place.shade = cell.shade;
+            if (cell.ground >= 0) place.grounds = 1u << lowest | 1u << cell.ground;
+            for (const auto& [right, down] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {
+                const int beside = At(std::clamp(column + right, -1, columns), std::clamp(row + down, -1, rows)).ground;
+                if (beside >= 0 && (cell.ground < 0 || beside < cell.ground)) place.grounds |= 1u << beside;
+            }
+        }
+    }
+    picture = std::make_unique<GroundPicture>(land, columns, rows, std::move(places));
 }
 
 char TileMap::NearestLetter(int column, int row) const {
@@ -149,16 +209,8 @@ const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char charact
     const auto [known, isNew] = edgeSprites.try_emplace(name);
     std::vector<Ref<Sprite>>& sprites = known->second;
     if (!isNew) return &sprites;
-    const Ref<Sprite> plain = Sprite::Load(name);
-    for (int number = 0;; ++number) {
-        const Ref<Sprite> variant = Sprite::Load(name + '_' + std::to_string(number));
-        if (!variant) break;
-        // Half of all places stay plain, so that the special ones stand out.
-        if (plain && !tile.inTurn) sprites.push_back(plain);
-        sprites.push_back(variant);
-    }
-    if (sprites.empty() && plain) sprites.push_back(plain);
-    if (sprites.empty()) Log::Error(Describe() + " needs a sprite \"" + name + "\", and there is none.");
+    if (const Ref<Sprite> sprite = Sprite::Load(name)) sprites.push_back(sprite);
+    else Log::Error(Describe() + " needs a sprite \"" + name + "\", and there is none.");
     return &sprites;
 }
 
@@ -206,9 +258,7 @@ Box TileMap::Bounds() const {
 Ref<Sprite> TileMap::Shown(int column, int row) const {
     const Cell& cell = At(std::clamp(column, -1, columns), std::clamp(row, -1, rows));
     if (!cell.sprites || cell.sprites->empty()) return nullptr;
-    const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate)
-                        : cell.tile->inTurn ? static_cast<size_t>(column + beyond * static_cast<int>(cell.sprites->size()))
-                                            : NumberOf(column, row);
+    const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate) : NumberOf(column, row);
     return (*cell.sprites)[turn % cell.sprites->size()];
 }
 
@@ -218,6 +268,27 @@ Ref<Sprite> TileMap::SpriteAt(int column, int row) const {
 }
 
 void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
+
+void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bottom) const {
+    BuildGround();
+    if (!picture) return;
+    constexpr int Side = GroundPicture::Side;
+    const auto squareOf = [](int place) { return static_cast<int>(std::floor(static_cast<float>(place) / Side)) * Side; };
+    for (int row = squareOf(top); row < bottom; row += Side) {
+        for (int column = squareOf(left); column < right; column += Side) {
+            const Ref<Texture> square = picture->Square(column, row, time);
+            if (!square) continue;
+            // Only what the map covers.
+            const int west = std::max(column, left), east = std::min(column + Side, right), north = std::max(row, top), south = std::min(row + Side, bottom);
+            constexpr float hair = 1.0f / 4096;
+            const Rect part{static_cast<float>(west - column) / Side + hair, static_cast<float>(north - row) / Side + hair,
+                            static_cast<float>(east - west) / Side - 2 * hair, static_cast<float>(south - north) / Side - 2 * hair};
+            const Rect place{static_cast<float>(west) * tileSize, static_cast<float>(rows - south) * tileSize,
+                             static_cast<float>(east - west) * tileSize, static_cast<float>(south - north) * tileSize};
+            painter.Quad(square, material, place, part, color, object->World());
+        }
+    }
+}
 
 void TileMap::Draw(Painter& painter) const {
     Build();
@@ -238,6 +309,7 @@ void TileMap::Draw(Painter& painter) const {
         bottom = rows - count(center.y - half.y, rows);
     }
 
+    DrawGround(painter, left, right, top, bottom);
     for (int row = top; row < bottom; ++row) {
         for (int column = left; column < right; ++column) {
             const Ref<Sprite> sprite = Shown(column, row);
@@ -292,6 +364,7 @@ void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReade
                         static_cast<float>(rows - row) - 0.5f + stray * StrayOf(column, row, 2)};
     placed->SetLocalPosition(placed->LocalPosition() + Vector3(place * tileSize));
 
+    if (const int shade = At(column, row).shade) Darken(placed, shade);
     if (!thing["edges"].Exists()) return;
     const std::string others = thing["joins"].text + Letter(lines, column, row);
     const std::string ends = EndsOf(column, row, [&](int x, int y) {
@@ -332,5 +405,5 @@ std::vector<Rect> TileMap::FenceAreas() const {
     return areas;
 }
 
-REGISTER_RECORD(TileMap::Tile, FIELDS(sprites, edges, joins, rate, inTurn, isSolid))
-REGISTER_COMPONENT(TileMap, FIELDS(legend, things, map, beyond, tileSize, animationRate))
+REGISTER_RECORD(TileMap::Tile, FIELDS(ground, isDark, sprites, edges, joins, rate, isSolid))
+REGISTER_COMPONENT(TileMap, FIELDS(land, legend, things, map, beyond, tileSize, animationRate))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -10,14 +11,18 @@
 #include "engine/maths/Rect.h"
 
 class BoxCollider;
+class GroundPicture;
+class Land;
 class Sprite;
 
 /// The ground of a scene and what stands on it, drawn as text:
 ///
 ///     TileMap:
+///       land: lands/marsh.land
 ///       legend:
-///         .: {sprites: [tiles/grass_0, tiles/grass_1]}
-///         '~': {edges: tiles/water, rate: 3, isSolid: true}
+///         .: {ground: grass}
+///         '~': {ground: water, isSolid: true}
+///         '=': {edges: floors/deck}
 ///       things:
 ///         t: {use: props/tree.template, stray: 0.3}
 ///         r: props/rock.template
@@ -28,6 +33,9 @@ class Sprite;
 ///
 /// Its object stands at the lower left corner. Solid tiles get colliders, few of them: each covers as many tiles as it can.
 /// Spaces leave their place empty.
+///
+/// Grounds are the land's. They meet in round lines, each goes on below those above it, and `isDark` ones lose light with the
+/// distance from all others, with whatever stands on them. Sprites lie over them.
 ///
 /// `things` are written like any object and become children, in the middle of their place; `at` moves them from there.
 /// What is saved has a letter and a name of its own, so that its name stays when the map changes. Five more values are for
@@ -40,20 +48,22 @@ class TileMap : public Renderer {
 public:
     struct Tile {
         RECORD(Tile)
+        /// One of the land's.
+        std::string ground;
+        bool isDark = false;
         /// Each place shows one of them, always the same.
         std::vector<Ref<Sprite>> sprites;
         /// Instead of sprites, the first part of their names. The rest tells on which sides the ground ends: `_n`, `_nw`,
-        /// `_nswe` and so on; `_in_ne` where only that corner is missing; `_c` in the middle. A number may follow.
+        /// `_nswe` and so on; `_in_ne` where only that corner is missing; `_c` in the middle.
         std::string edges;
         /// Other characters on which this ground goes on. It does so beyond the map's edge.
         std::string joins;
         /// Above 0, the sprites follow each other so many times a second instead.
         float rate = 0;
-        /// The sprites follow each other from left to right: parts of one wide picture.
-        bool inTurn = false;
         bool isSolid = false;
     };
 
+    Ref<Land> land;
     std::map<std::string, Tile> legend;
     std::map<std::string, DataNode> things;
     std::string map;
@@ -63,9 +73,12 @@ public:
     /// How fast moving tiles go: 0 stops them, 1 is their own rate.
     float animationRate = 1;
 
+    TileMap();
+    ~TileMap() override;
+
     /// Call it after changing the map or its legend.
     void Rebuild();
-    /// What a place shows now, counted from the lower left; unset where there is nothing.
+    /// The sprite that a place shows now, counted from the lower left; unset where there is none.
     Ref<Sprite> SpriteAt(int column, int row) const;
     /// The solid tiles, joined to few rectangles around the object.
     std::vector<Rect> SolidAreas() const;
@@ -81,9 +94,15 @@ private:
         const Tile* tile = nullptr;
         /// Shown one after the other, or the one that belongs to the place.
         const std::vector<Ref<Sprite>>* sprites = nullptr;
+        /// Its number in the land.
+        int ground = -1;
+        unsigned char shade = 0;
     };
 
     void Build() const;
+    void BuildGround() const;
+    void FindShades() const;
+    void DrawGround(Painter& painter, int left, int right, int top, int bottom) const;
     void BuildWalls();
     void AddWall(const Rect& area);
     char GroundBelow(int column, int row) const;
@@ -108,6 +127,7 @@ private:
     mutable std::vector<std::string> lines, ground;
     mutable std::vector<Cell> cells;
     mutable std::map<std::string, std::vector<Ref<Sprite>>> edgeSprites;
+    mutable std::unique_ptr<GroundPicture> picture;
     mutable int columns = 0;
     mutable int rows = 0;
 };

@@ -67,7 +67,7 @@ TEST_CASE("Things are drawn by layer, order, depth and age") {
 
 TEST_CASE("Sprites from different sheets share a draw call") {
     std::string objects = "- {object: Camera, at: [0, 0, -10], Camera: {}}\n";
-    for (const char* sprite : {"hero/idle_down_0", "props/tree", "tiles/grass_0", "interface/panel", "props/lamp"}) {
+    for (const char* sprite : {"hero/idle_down_0", "props/tree", "tiles/stone_0", "interface/panel", "props/lamp"}) {
         objects += std::string("- {object: Thing, SpriteRenderer: {sprite: ") + sprite + "}}\n";
     }
     Game game(objects);

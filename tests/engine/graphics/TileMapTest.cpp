@@ -10,11 +10,10 @@ namespace {
 
 Ref<TileMap> MakeMap(Game&, const std::string& text) {
     const Ref<TileMap> map = Object::Make("Map")->Add<TileMap>();
-    map->legend["."].edges = "tiles/path";
-    map->legend["~"].edges = "tiles/water";
-    map->legend["~"].rate = 3;
+    map->legend["."].edges = "floors/carpet";
+    map->legend["~"].edges = "floors/deck";
     map->legend["~"].isSolid = true;
-    map->legend["#"].edges = "tiles/high";
+    map->legend["#"].edges = "floors/crown";
     map->legend["#"].joins = "~";
     map->legend["#"].isSolid = true;
     map->map = text;
@@ -38,19 +37,19 @@ TEST_CASE("Ground tiles know on which sides their ground ends") {
                                      "  .  \n"
                                      "  .#~\n");
     // Counted from the lower left.
-    CHECK(NameAt(map, 1, 4) == "tiles/path_nw");
-    CHECK(NameAt(map, 2, 4) == "tiles/path_n");
-    CHECK(NameAt(map, 3, 4) == "tiles/path_ne");
-    CHECK(NameAt(map, 1, 3) == "tiles/path_w");
-    CHECK(NameAt(map, 2, 3).starts_with("tiles/path_c"));
-    CHECK(NameAt(map, 2, 2) == "tiles/path_in_sw");
-    CHECK(NameAt(map, 3, 2) == "tiles/path_s");
-    CHECK(NameAt(map, 4, 2) == "tiles/path_ns");
-    CHECK(NameAt(map, 2, 1) == "tiles/path_we");
+    CHECK(NameAt(map, 1, 4) == "floors/carpet_nw");
+    CHECK(NameAt(map, 2, 4) == "floors/carpet_n");
+    CHECK(NameAt(map, 3, 4) == "floors/carpet_ne");
+    CHECK(NameAt(map, 1, 3) == "floors/carpet_w");
+    CHECK(NameAt(map, 2, 3).starts_with("floors/carpet_c"));
+    CHECK(NameAt(map, 2, 2) == "floors/carpet_in_sw");
+    CHECK(NameAt(map, 3, 2) == "floors/carpet_s");
+    CHECK(NameAt(map, 4, 2) == "floors/carpet_ns");
+    CHECK(NameAt(map, 2, 1) == "floors/carpet_we");
     // The ground goes on beyond the map's edge, and on what it joins.
-    CHECK(NameAt(map, 2, 0) == "tiles/path_we");
-    CHECK(NameAt(map, 3, 0) == "tiles/high_nw");
-    CHECK(NameAt(map, 4, 0) == "tiles/water_nw_0");
+    CHECK(NameAt(map, 2, 0) == "floors/carpet_we");
+    CHECK(NameAt(map, 3, 0) == "floors/crown_nw");
+    CHECK(NameAt(map, 4, 0) == "floors/deck_nw");
     CHECK(NameAt(map, 0, 0) == "");
     CHECK(NameAt(map, 9, 9) == "");
     CHECK(game.TakeLog() == "");
@@ -58,15 +57,18 @@ TEST_CASE("Ground tiles know on which sides their ground ends") {
 
 TEST_CASE("Moving tiles follow the map's rate, and stop with it") {
     Game game;
-    const Ref<TileMap> map = MakeMap(game, "~");
+    const Ref<TileMap> map = MakeMap(game, "|");
+    for (const char* each : {"falls/water_0", "falls/water_1", "falls/water_2", "falls/water_3"}) map->legend["|"].sprites.push_back(Sprite::Load(each));
+    map->legend["|"].rate = 3;
+    map->Rebuild();
     game.RunSeconds(0.5f);
-    CHECK(NameAt(map, 0, 0) == "tiles/water_c_1");
+    CHECK(NameAt(map, 0, 0) == "falls/water_1");
     map->animationRate = 0;
     game.RunSeconds(1);
-    CHECK(NameAt(map, 0, 0) == "tiles/water_c_1");
+    CHECK(NameAt(map, 0, 0) == "falls/water_1");
     map->animationRate = 3;
     game.RunSeconds(0.2f);
-    CHECK(NameAt(map, 0, 0) == "tiles/water_c_3");
+    CHECK(NameAt(map, 0, 0) == "falls/water_3");
 }
 
 TEST_CASE("Solid tiles are joined to few areas that cover each of them once") {
@@ -101,7 +103,7 @@ TEST_CASE("Letters of a map place things, on ground that goes on below them") {
 - object: Garden
   TileMap:
     beyond: 5
-    legend: {.: {edges: tiles/path}, '~': {edges: tiles/water, isSolid: true}}
+    legend: {.: {edges: floors/carpet}, '~': {edges: floors/deck, isSolid: true}}
     things:
       t: {use: props/tree.template, stray: 0.3}
       C: {object: Box, InputField: {hint: ../Far}, at: [0, 0.25]}
@@ -146,8 +148,8 @@ TEST_CASE("Letters of a map place things, on ground that goes on below them") {
     CHECK(isWall({-0.5f, 0.5f}));
     CHECK_FALSE(isWall({0.5f, 0.5f}));
     // A tree doesn't stand in the water, a lily does.
-    CHECK(NameAt(map, 1, 1).starts_with("tiles/path"));
-    CHECK(NameAt(map, 5, 2).starts_with("tiles/water"));
+    CHECK(NameAt(map, 1, 1).starts_with("floors/carpet"));
+    CHECK(NameAt(map, 5, 2).starts_with("floors/deck"));
     CHECK(isWall({5.5f, 2.5f}));
     CHECK(isWall({1, 2.5f}));
     CHECK_FALSE(isWall({1.5f, 1.9f}));
@@ -158,7 +160,7 @@ TEST_CASE("A letter that nothing explains is reported with its line") {
     Game game(R"(
 - object: Garden
   TileMap:
-    legend: {.: {edges: tiles/path}}
+    legend: {.: {edges: floors/carpet}}
     map: ..Z.
 )");
     CHECK(game.TakeLog().find("Test.scene:6: nothing explains these letters of the map: Z") != std::string::npos);

@@ -75,7 +75,7 @@ TEST_CASE("Who leaves an area closes its text, and no other that has taken its p
 }
 
 TEST_CASE("Treetops give way to the player and come back from wherever they are") {
-    Game game(GameScene(Area("TilesetFadeArea: {tilemapToFade: /Tops}") + "- {object: Tops, TileMap: {legend: {t: {sprites: [tiles/grass_0]}}, map: t}}\n"));
+    Game game(GameScene(Area("TilesetFadeArea: {tilemapToFade: /Tops}") + "- {object: Tops, TileMap: {legend: {t: {sprites: [tiles/stone_0]}}, map: t}}\n"));
     game.RunFrames(2);
     const Ref<TileMap> tops = Object::Find("Tops")->Get<TileMap>();
     const Color before = tops->color;

@@ -1,0 +1,140 @@
+#include "engine/graphics/GroundPicture.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "engine/graphics/Land.h"
+#include "engine/graphics/Texture.h"
+
+namespace {
+constexpr int TilePixels = 16;
+constexpr int Size = GroundPicture::Side * TilePixels;
+constexpr int Frames = 4;
+/// More than the widest view holds; a scene seen from afar may go beyond.
+constexpr size_t MostSquares = 40;
+
+/// Pictures stay for the whole run, so those of maps that are gone serve again.
+std::vector<Ref<Texture>>& Spare() {
+    static std::vector<Ref<Texture>> spare;
+    return spare;
+}
+
+Ref<Texture> MakePicture(std::vector<unsigned char> rgba) {
+    if (Spare().empty()) return Texture::Make("ground", Size, Size, std::move(rgba));
+    const Ref<Texture> picture = Spare().back();
+    Spare().pop_back();
+    picture->Write(0, 0, Size, Size, rgba);
+    return picture;
+}
+
+int Wrapped(int value, int size) { return (value % size + size) % size; }
+}
+
+GroundPicture::GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places)
+    : land(land), columns(columns), rows(rows), places(std::move(places)) {}
+
+GroundPicture::~GroundPicture() {
+    for (const auto& [place, square] : squares) Spare().insert(Spare().end(), square.pictures.begin(), square.pictures.end());
+}
+
+const GroundPicture::Place& GroundPicture::At(int column, int row) const {
+    const int x = std::clamp(column, -1, columns) + 1, y = std::clamp(row, -1, rows) + 1;
+    return places[static_cast<size_t>(y * (columns + 2) + x)];
+}
+
+Ref<Texture> GroundPicture::Square(int column, int row, float time) {
+    auto known = squares.find({column, row});
+    if (known == squares.end()) {
+        if (squares.size() >= MostSquares) ForgetOldest();
+        known = squares.emplace(std::pair(column, row), Paint(column, row)).first;
+    }
+    Painted& square = known->second;
+    square.lastUse = ++uses;
+    if (square.pictures.empty()) return nullptr;
+    return square.pictures[static_cast<size_t>(time * square.rate) % square.pictures.size()];
+}
+
+void GroundPicture::ForgetOldest() {
+    const auto oldest = std::min_element(squares.begin(), squares.end(), [](const auto& a, const auto& b) { return a.second.lastUse < b.second.lastUse; });
+    // All of them may be in the picture that is being drawn.
+    if (uses - oldest->second.lastUse < squares.size() * 2) return;
+    Spare().insert(Spare().end(), oldest->second.pictures.begin(), oldest->second.pictures.end());
+    squares.erase(oldest);
+}
+
+GroundPicture::Painted GroundPicture::Paint(int column, int row) const {
+    Pixels pixels(static_cast<size_t>(Size * Size));
+    Painted square;
+    bool hasAny = false;
+    for (size_t ground = 0; ground < land->grounds.size(); ++ground) {
+        // Each corner lies in the middle of its square, so those of the rim reach over it.
+        for (int y = -1; y < Side; ++y) {
+            for (int x = -1; x < Side; ++x) {
+                const auto lies = [&](int right, int down) { return At(column + x + right, row + y + down).grounds >> ground & 1; };
+                const uint32_t corners = lies(0, 0) | lies(1, 0) << 1 | lies(0, 1) << 2 | lies(1, 1) << 3;
+                if (corners == 0) continue;
+                hasAny = true;
+                square.rate = std::max(square.rate, land->grounds[ground].rate);
+                PaintCorner(column + x, row + y, ground, x * TilePixels + TilePixels / 2, y * TilePixels + TilePixels / 2, pixels);
+            }
+        }
+    }
+    if (!hasAny) return square;
+
+    const std::vector<unsigned char> shades = Shades(column, row);
+    for (int frame = 0; frame < (square.rate > 0 ? Frames : 1); ++frame) {
+        std::vector<unsigned char> rgba(pixels.size() * 4);
+        for (size_t i = 0; i < pixels.size(); ++i) {
+            if (pixels[i] == 0) continue;
+            const Land::Ground& ground = land->grounds[static_cast<size_t>(pixels[i] >> 4) - 1];
+            size_t tone = pixels[i] & 15;
+            if (ground.rate > 0 && tone >= 8) tone = (tone & 12) | ((tone + static_cast<size_t>(frame)) & 3);
+            std::memcpy(&rgba[i * 4], ground.colors[shades[i]][tone].data(), 4);
+        }
+        square.pictures.push_back(MakePicture(std::move(rgba)));
+    }
+    return square;
+}
+
+void GroundPicture::PaintCorner(int column, int row, size_t number, int left, int top, Pixels& pixels) const {
+    const Land::Ground& ground = land->grounds[number];
+    const auto lies = [&](int right, int down) { return static_cast<int>(At(column + right, row + down).grounds >> number & 1); };
+    const int corners = lies(0, 0) | lies(1, 0) << 1 | lies(0, 1) << 2 | lies(1, 1) << 3;
+    const bool isWhole = corners == 15 || !ground.edge;
+    const auto isMissing = [&](int x, int y) { return !(corners >> (x / (TilePixels / 2) + y / (TilePixels / 2) * 2) & 1); };
+    // Where this corner's part of the pictures begins.
+    const int patternX = Wrapped(column * TilePixels + TilePixels / 2, Land::PatternSize), patternY = Wrapped(row * TilePixels + TilePixels / 2, Land::PatternSize);
+    const int edgeX = corners % 4 * Land::EdgeSize + Wrapped(column, 4) * TilePixels, edgeY = corners / 4 * Land::EdgeSize + Wrapped(row, 4) * TilePixels;
+    const auto own = static_cast<uint16_t>((number + 1) << 4);
+
+    for (int y = std::max(0, -top); y < std::min(TilePixels, Size - top); ++y) {
+        const unsigned char* const pattern = &ground.pattern->tones[static_cast<size_t>((patternY + y) % Land::PatternSize * Land::PatternSize)];
+        const size_t edge = isWhole ? 0 : static_cast<size_t>((edgeY + y) * ground.edge->width + edgeX);
+        for (int x = std::max(0, -left); x < std::min(TilePixels, Size - left); ++x) {
+            uint16_t& pixel = pixels[static_cast<size_t>((top + y) * Size + left + x)];
+            if (isWhole && corners != 15 && isMissing(x, y)) continue;
+            const unsigned char cover = isWhole ? 255 : ground.edge->covers[edge + static_cast<size_t>(x)];
+            const unsigned char tone = isWhole ? 255 : ground.edge->tones[edge + static_cast<size_t>(x)];
+            if (cover == 255) pixel = static_cast<uint16_t>(own | (tone == 255 ? pattern[(patternX + x) % Land::PatternSize] : tone) >> 4);
+            else if (cover > 0 && pixel != 0) pixel = static_cast<uint16_t>((pixel & ~15) | tone >> 4);
+        }
+    }
+}
+
+std::vector<unsigned char> GroundPicture::Shades(int column, int row) const {
+    std::vector<unsigned char> shades(static_cast<size_t>(Size * Size));
+    for (int y = 0; y < Size; ++y) {
+        const int above = row + (y + TilePixels / 2) / TilePixels - 1, down = (y + TilePixels / 2) % TilePixels;
+        for (int x = 0; x < Size; ++x) {
+            const int before = column + (x + TilePixels / 2) / TilePixels - 1, across = (x + TilePixels / 2) % TilePixels;
+            const int upper = At(before, above).shade * (TilePixels - across) + At(before + 1, above).shade * across;
+            const int lower = At(before, above + 1).shade * (TilePixels - across) + At(before + 1, above + 1).shade * across;
+            const int blended = upper * (TilePixels - down) + lower * down;
+            if (blended == 0) continue;
+            // Between two steps every second pixel already has the next one.
+            const int next = TilePixels * TilePixels * ((x + y) % 2 ? 3 : 5) / 8;
+            shades[static_cast<size_t>(y * Size + x)] = static_cast<unsigned char>((blended + next) / (TilePixels * TilePixels));
+        }
+    }
+    return shades;
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <vector>
+
+#include "engine/core/Ref.h"
+
+class Land;
+class Texture;
+
+/// The ground of a map, painted in squares of 16 x 16 places when they are first seen. Grounds meet in round lines: what a pixel
+/// shows follows from the four places round the nearest corner.
+class GroundPicture {
+public:
+    static constexpr int Side = 16;
+
+    struct Place {
+        /// A bit for each ground of the land that lies there, also below another one.
+        uint32_t grounds = 0;
+        /// As in Land::Shades.
+        unsigned char shade = 0;
+    };
+
+    /// Rows count from the top; one more place on each side stands for all that follow.
+    GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places);
+    ~GroundPicture();
+    GroundPicture(const GroundPicture&) = delete;
+    GroundPicture& operator=(const GroundPicture&) = delete;
+
+    /// The square that begins at this multiple of 16 places, as it looks after so many seconds; unset where nothing lies.
+    Ref<Texture> Square(int column, int row, float time);
+
+private:
+    struct Painted {
+        std::vector<Ref<Texture>> pictures;
+        float rate = 0;
+        uint64_t lastUse = 0;
+    };
+    /// For each pixel, four bits of tone below the number of its ground, which counts from 1.
+    using Pixels = std::vector<uint16_t>;
+
+    const Place& At(int column, int row) const;
+    Painted Paint(int column, int row) const;
+    void PaintCorner(int column, int row, size_t ground, int left, int top, Pixels& pixels) const;
+    std::vector<unsigned char> Shades(int column, int row) const;
+    void ForgetOldest();
+
+    Ref<Land> land;
+    int columns, rows;
+    std::vector<Place> places;
+    std::map<std::pair<int, int>, Painted> squares;
+    uint64_t uses = 0;
+};
