@@ -224,20 +224,26 @@ def lens():
 
 
 def glowcap(tall, seed):
-    """A mushroom of the blue woods, as high as a child."""
-    out = Canvas(30, tall + 12)
-    middle, top = 15, 10
-    for y in range(top, tall + 10):
-        bend = int(2 * math.sin(y / 7 + seed))
-        out.rect(middle - 2 + bend, y, 4, 1, 's').rect(middle - 2 + bend, y, 1, 1, 'w').rect(middle + 1 + bend, y, 1, 1, 'd')
-    bend = int(2 * math.sin(top / 7 + seed))
-    for y in range(1, 13):
-        half = 12 * math.sqrt(max(0, 1 - ((13 - y) / 12.5) ** 2)) + 1
-        for x in range(int(middle + bend - half), int(middle + bend + half)):
-            light = 0.75 - 0.035 * (x - 4) - 0.03 * (y - 6)
-            spot = noise(x // 3, y // 3, seed) > 0.8
-            out.put(x, y, 'w' if spot else shade('bBccw', max(0, min(0.99, light))))
-    out.rect(middle + bend - 9, 13, 18, 1, 'A').rect(middle + bend - 6, 14, 12, 1, 'a')
+    """A mushroom of the blue woods, as high as a child; its gills light what stands below."""
+    out = Canvas(32, tall + 14)
+    sway = lambda y: 2 * math.sin(y / 7 + seed)
+    for y in range(12, tall + 12):
+        left = 14 + sway(y) - (1 if y > tall + 8 else 0)
+        wide = 5 if y < tall + 9 else 7
+        for i in range(wide):
+            out.put(left + i, y, 'w' if i == 0 else 'd' if i == wide - 1 else 'm' if i < 3 and y % 6 else 's')
+    middle = 16 + sway(12)
+    out.ellipse(middle, 12.5, 13, 3.6, lambda x, y, u, v: 'A' if v < 0.35 and x % 3 else 'a')
+    spots = [(-5, 5, 2.2, 1.5), (3, 3.4, 2.6, 1.5), (8, 8.4, 1.8, 1.3), (-1, 8.8, 1.7, 1.1), (-9, 9.6, 1.4, 1)]
+
+    def cap(x, y, u, v):
+        if v > 0.32 + 0.1 * (1 - u * u):
+            return None
+        for sx, sy, rx, ry in spots:
+            if ((x - middle - sx + seed % 2) / rx) ** 2 + ((y - sy) / ry) ** 2 <= 1:
+                return 'w' if y < sy + 0.6 else 'c'
+        return shade('nbBBc', max(0, min(0.99, 0.6 - 0.33 * u - 0.42 * v)))
+    out.ellipse(middle, 10, 14.5, 9.5, cap)
     return out.outlined()
 
 

@@ -39,12 +39,12 @@ HEAD = {
     'up': Canvas.of("""
 ....eeeE....
 ..eeEEEEEe..
-.eEEEoEEEEe.
-.eEEoEEEEEe.
-.eEoEEEEEEe.
+.eEEooEEEEe.
+.eEooEEEEEe.
+.eEoEEEEeEe.
+.eEoEEeEeEe.
 .eEEEEeEEEe.
-.eEEeEEEeEe.
-.eEEEEeEEEe.
+.eEEeEeEEee.
 ..eEeEEEee..
 ..eeEEeEee..
 ...eeeeee...

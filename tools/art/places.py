@@ -2,7 +2,6 @@
 import math
 
 from pixels import Canvas, Sheet, noise, shade
-from props import leaves, tree
 from tiles import BRICKS, EDGES, T
 
 ROOFS = {'red': 'erRa', 'blue': 'nbBc', 'straw': 'EoOA', 'grey': 'knds', 'green': 'Ggll', 'violet': 'ervm'}
@@ -139,21 +138,6 @@ def bare_tree(seed, colours, eyes=False):
         out.rect(x, 74 - reach, 2, reach, colours[1]).rect(x, 74 - reach, 1, 1, colours[0])
     if eyes:
         out.paste(Canvas.of("RR.RR\nkA.Ak"), 38, 59).paste(Canvas.of("k.k.k\n.k.k."), 38, 63)
-    return out.outlined()
-
-
-def pine():
-    out = Canvas(40, 64)
-    out.rect(17, 52, 6, 10, 'E').rect(17, 52, 2, 10, 'o').rect(21, 52, 2, 10, 'e')
-    for top, bottom, half in ((32, 56, 18), (19, 43, 14), (7, 29, 10), (1, 16, 6)):
-        for y in range(top, bottom):
-            reach = half * (y - top + 2) / (bottom - top)
-            reach += 2 * (noise(y // 2, top) - 0.5)
-            for x in range(int(20 - reach), int(20 + reach)):
-                u = (x - 20) / half
-                tuft = noise(x // 2 + y // 3, y // 3, 2)
-                light = 0.5 - 0.38 * u - 0.3 * (y - top) / (bottom - top) + 0.3 * (tuft - 0.5)
-                out.put(x, y, shade('GGglL', max(0, min(0.99, light))))
     return out.outlined()
 
 
@@ -548,9 +532,6 @@ def toy_wall(ends):
     return out.rect(0, 18, T, 1, 'k')
 
 
-BLUE = {'G': 'n', 'g': 'b', 'l': 'B', 'L': 'c', 'y': 'w', 'E': 'n', 'o': 'd', 'O': 's', 'e': 'k'}
-
-
 def build(folder):
     sheet = Sheet('places', (0.5, 0.0625), 512, 'Standing things have their pivot where they touch the ground.')
     standing = [
@@ -563,10 +544,8 @@ def build(folder):
         ('shed', house(4, 'planks', 'grey', 24, ())),
         ('lighthouse', lighthouse()), ('giant_sword', giant_sword()),
         ('stall_red', stall('rRa')), ('stall_blue', stall('nbB')), ('well', WELL),
-        ('pine', pine()), ('palm', palm()), ('dead_tree', bare_tree(5, 'OoEe')),
+        ('palm', palm()),
         ('nightmare_tree_0', bare_tree(3, 'vek', True)), ('nightmare_tree_1', bare_tree(11, 'dnk')),
-        ('blue_tree_0', tree(3).recoloured(BLUE)), ('blue_tree_1', tree(21).recoloured({**BLUE, 'B': 'v', 'c': 'm'})),
-        ('surreal_tree_0', tree(5).recoloured({'G': 'e', 'g': 'r', 'l': 'R', 'L': 'a', 'y': 'A', 'E': 'n', 'o': 'd', 'O': 's'})),
         ('campfire', CAMPFIRE), ('minecart', MINECART), ('boat', BOAT), ('caravan', caravan()),
         ('tower_red', tower(2, 'RaA')), ('tower_blue', tower(9, 'Bcw')),
         ('column', column(40, False)), ('column_broken', column(22, True)), ('grave', GRAVE),

@@ -23,30 +23,6 @@ def leaves(canvas, clumps, ramp='GglLy', seed=1, bias=0.0):
     return canvas
 
 
-def tree(seed, warm=False):
-    out = Canvas(48, 60)
-    trunk = Canvas.of("""
-...EooE....
-...EooE....
-...EoOEe...
-...EoOEe...
-...EoOEe...
-...EooEe...
-..EEoOEe...
-..EooOEee..
-.EEoEoEeee.
-EEeEoeEe.ee
-.e..ee..e..
-""")
-    out.paste(trunk, 18, 47)
-    ramp = 'erRaA' if warm else 'GglLy'
-    leaves(out, [(24, 38, 15, 8), (12, 32, 10, 9), (36, 32, 10, 9), (24, 27, 15, 12),
-                 (15, 20, 10, 9), (32, 19, 11, 9), (23, 12, 11, 9)], ramp, seed, -0.04)
-    for x, y in ((13, 36), (33, 38), (24, 30), (37, 24), (18, 24)):
-        out.paste(Canvas.of("GGg\n.GG" if not warm else "err\n.er"), x, y)
-    return out.outlined()
-
-
 def willow():
     """An old marsh willow whose branches hang to the water."""
     out = Canvas(56, 62)
@@ -472,7 +448,7 @@ def build(folder):
                 ('door', door(False)), ('door_open', door(True)),
                 ('reeds_0', reeds(-1)), ('reeds_1', reeds(0)), ('reeds_2', reeds(1)), ('reeds_cut', REEDS_CUT),
                 ('wheat_0', reeds(-1, True)), ('wheat_1', reeds(0, True)), ('wheat_2', reeds(1, True)),
-                ('brambles_0', brambles(1)), ('brambles_1', brambles(5)), ('tree', tree(3)), ('tree_autumn', tree(8, True)), ('willow', willow())]
+                ('brambles_0', brambles(1)), ('brambles_1', brambles(5)), ('willow', willow())]
     for name, picture in standing:
         feet = 2 if picture.h < 40 else 4
         sheet.add(name, picture, (0.5, round(feet / picture.h, 4)))

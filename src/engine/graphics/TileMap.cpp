@@ -10,6 +10,7 @@
 #include "engine/graphics/Land.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteMask.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Texture.h"
 #include "engine/graphics/View.h"
@@ -50,7 +51,7 @@ const T* Find(const std::map<std::string, T>& map, char character) {
 char Letter(const std::vector<std::string>& text, int column, int row) { return text[static_cast<size_t>(row)][static_cast<size_t>(column)]; }
 
 /// Values that a thing has for the map alone.
-const std::vector<std::string> OfTheMap{"stray", "edges", "joins", "on", "isFlat"};
+const std::vector<std::string> OfTheMap{"stray", "looks", "edges", "joins", "on", "isFlat"};
 constexpr float FenceDepth = 0.3f;
 
 void Darken(const Ref<Object>& thing, int shade) {
@@ -364,6 +365,14 @@ void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReade
                         static_cast<float>(rows - row) - 0.5f + stray * StrayOf(column, row, 2)};
     placed->SetLocalPosition(placed->LocalPosition() + Vector3(place * tileSize));
 
+    if (thing["looks"].Exists()) {
+        std::vector<Ref<Sprite>> looks;
+        ReadValue(looks, thing["looks"], reader);
+        const Ref<SpriteRenderer> shown = placed->GetBelow<SpriteRenderer>(true);
+        if (looks.empty() || !shown) return reader.Report(thing["looks"], "something with looks needs a SpriteRenderer and sprites");
+        shown->sprite = looks[NumberOf(column, row, 3) % looks.size()];
+        if (const Ref<SpriteMask> mask = placed->GetBelow<SpriteMask>(true)) mask->sprite = shown->sprite;
+    }
     if (const int shade = At(column, row).shade) Darken(placed, shade);
     if (!thing["edges"].Exists()) return;
     const std::string others = thing["joins"].text + Letter(lines, column, row);

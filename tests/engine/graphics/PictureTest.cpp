@@ -67,7 +67,7 @@ TEST_CASE("Things are drawn by layer, order, depth and age") {
 
 TEST_CASE("Sprites from different sheets share a draw call") {
     std::string objects = "- {object: Camera, at: [0, 0, -10], Camera: {}}\n";
-    for (const char* sprite : {"hero/idle_down_0", "props/tree", "tiles/stone_0", "interface/panel", "props/lamp"}) {
+    for (const char* sprite : {"hero/idle_down_0", "trees/leafy_0", "tiles/stone_0", "interface/panel", "props/lamp"}) {
         objects += std::string("- {object: Thing, SpriteRenderer: {sprite: ") + sprite + "}}\n";
     }
     Game game(objects);
@@ -78,7 +78,7 @@ TEST_CASE("Sprites from different sheets share a draw call") {
 
 TEST_CASE("A sprite's bounds enclose it however it is turned, flipped and stretched") {
     Game game(R"(
-- {object: Tree, at: [10, 20], SpriteRenderer: {sprite: props/tree}}
+- {object: Tree, at: [10, 20], SpriteRenderer: {sprite: trees/leafy_0}}
 - {object: Panel, at: [1, 1], rotation: 90, scale: [2, 1], SpriteRenderer: {sprite: interface/panel, mode: Sliced, size: [4, 2]}}
 )");
     const Ref<SpriteRenderer> tree = Object::Find("Tree")->Get<SpriteRenderer>();

@@ -73,7 +73,7 @@ TEST_CASE("Shadows and axes follow only as far as they should") {
 - {object: Ground, at: [0, 1], children: [{object: Shade, at: [9, 9], ModelShadow: {parentModel: /Model},
    children: [{object: Arm, children: [{object: Hand}]}, {object: Tail, at: [4, 4]}]}]}
 - {object: Cart, at: [1, 1], children: [{object: Lamp, LockAxis: {lockXAxis: true}}]}
-- {object: Tree, SpriteRenderer: {sprite: props/tree, flipX: true}, children: [{object: Cast, SpriteRenderer: {}, DynamicShadow: {}}]}
+- {object: Tree, SpriteRenderer: {sprite: trees/leafy_0, flipX: true}, children: [{object: Cast, SpriteRenderer: {}, DynamicShadow: {}}]}
 - {object: Controller, tag: GameController, children: [{object: Lighting, rotation: 30, scale: [1, 0.5, 1], LightingSystem: {}}]}
 )");
     game.RunFrames(1);
@@ -89,7 +89,7 @@ TEST_CASE("Shadows and axes follow only as far as they should") {
     CHECK(Object::Find("Lamp")->Position() == Vector3(1, 8));
 
     const Ref<SpriteRenderer> cast = Object::Find("Cast")->Get<SpriteRenderer>();
-    CHECK(cast->sprite->pixels == Sprite::Load("props/tree")->pixels);
+    CHECK(cast->sprite->pixels == Sprite::Load("trees/leafy_0")->pixels);
     CHECK(cast->sprite->pivot == Vector2(0.5f, 0));
     CHECK(cast->flipX);
     CHECK(cast->object->Scale() == Vector3(-1, -0.5f, -1));

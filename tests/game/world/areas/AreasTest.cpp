@@ -266,7 +266,7 @@ TEST_CASE("Companions stay behind at a boundary and join again on the way back")
 }
 
 TEST_CASE("A collider takes the form of what is shown") {
-    Game game(GameScene("- {object: Tree, SpriteRenderer: {sprite: props/tree}, SpriteCollider2D: {isTrigger: true}}"));
+    Game game(GameScene("- {object: Tree, SpriteRenderer: {sprite: trees/leafy_0}, SpriteCollider2D: {isTrigger: true}}"));
     game.RunFrames(2);
     const Ref<Object> tree = Object::Find("Tree");
     const Ref<PolygonCollider> collider = tree->Get<PolygonCollider>();
