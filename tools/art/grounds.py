@@ -375,7 +375,14 @@ def roots():
     return out
 
 
-PATTERNS = {'slabs': slabs, 'bricks': bricks, 'plates': plates, 'grating': grating, 'machinery': machinery, 'blocks': blocks,
+def billows():
+    """A sea of clouds, lit from the upper left."""
+    height = cloud(7, 221, wide=2)
+    out = bands(height, [0.3, 0.5, 0.72], [DARK, BODY, LIGHT, LIT], 0.01)
+    return np.where((out == BODY) & (np.roll(height, (2, 2), (0, 1)) > height + 0.08), DARK, out)
+
+
+PATTERNS = {'billows': billows, 'slabs': slabs, 'bricks': bricks, 'plates': plates, 'grating': grating, 'machinery': machinery, 'blocks': blocks,
             'battlements': battlements, 'street': street, 'facade': facade, 'calm': calm, 'void': void, 'haze': haze, 'roots': roots,
             'grass': grass, 'earth': earth, 'sand': sand, 'soil': soil, 'cobbles': cobbles, 'water': water, 'nothing': nothing,
             'undergrowth': undergrowth, 'boulders': boulders, 'dunes': dunes, 'rock': rock}

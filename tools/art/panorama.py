@@ -8,7 +8,7 @@ from PIL import Image
 from pixels import PALETTE, Canvas, Sheet, noise, shade
 from places import ROOFS
 
-WIDE, TALL, HORIZON = 640, 224, 78
+WIDE, TALL, HORIZON = 640, 200, 96
 
 
 def mixed(a, b, part):
@@ -98,7 +98,7 @@ def town():
     hill = Canvas(WIDE, TALL)
     for x in range(WIDE):
         u = (x - 320) / 250
-        top = 112 + 62 * abs(u) ** 2.4 + 2 * math.sin(x / 11)
+        top = 118 + 62 * abs(u) ** 2.4 + 2 * math.sin(x / 11)
         for y in range(int(top), TALL):
             light = 0.62 - 0.3 * u - (y - top) / 190 + 0.16 * (noise(x // 5, y // 3, 2) - 0.5)
             hill.put(x, y, shade('GglL', max(0, min(0.99, light))))
@@ -106,7 +106,7 @@ def town():
     rng = random.Random(4)
     square = Canvas(WIDE, TALL).ellipse(322, 154, 50, 12, 'd').ellipse(322, 153, 49, 11, 's').ellipse(322, 153, 36, 8, 'm').ellipse(322, 153, 32, 6.6, 's').ellipse(322, 153, 18, 4, 'm').ellipse(322, 153, 15, 3, 's')
     lay(square, 0, 0)
-    rows = ((118, 13, 92, 15), (126, 16, 120, 18), (136, 20, 142, 23), (148, 24, 160, 27), (163, 27, 168, 30))
+    rows = ((124, 12, 96, 14), (130, 15, 122, 17), (138, 19, 142, 22), (148, 23, 160, 26), (161, 26, 168, 29))
     for foot, size, reach, gap in rows:
         x = 322 - reach
         while x < 322 + reach - size:
@@ -118,62 +118,53 @@ def town():
                 tree = Canvas(12, 14).ellipse(6, 6, 5, 5.5, lambda px, py, u, v: 'L' if u + v < -0.4 else 'l' if u + v < 0.4 else 'g').rect(5, 11, 2, 3, 'E').outlined('G')
                 lay(tree, x + size, foot - 10, max(0, (150 - foot) / 130))
             x += gap + rng.randint(0, 3)
-    hall = Canvas(38, 64)                      # the tower over the square
-    hall.rect(9, 22, 20, 41, 'p').rect(22, 22, 7, 41, 'O').ellipse(18, 31, 5, 5, 'w').rect(18, 27, 1, 5, 'k').rect(18, 31, 4, 1, 'k')
+    hall = Canvas(38, 62)                      # the tower over the square
+    hall.rect(9, 22, 20, 39, 'p').rect(22, 22, 7, 39, 'O').ellipse(18, 31, 5, 5, 'w').rect(18, 27, 1, 5, 'k').rect(18, 31, 4, 1, 'k')
     for y in range(2, 23):
         half = 1 + y * 0.56
         hall.rect(19 - half, y, 2 * half, 1, 'R' if y % 4 else 'r').rect(19 - half, y, half * 0.7, 1, 'a' if y % 4 else 'R')
-    hall.rect(16, 50, 6, 13, 'E').rect(13, 42, 3, 4, 'A').rect(22, 42, 3, 4, 'A')
-    lay(hall.outlined('n'), 302, 79, 0.12)
+    hall.rect(16, 49, 6, 12, 'E').rect(13, 42, 3, 4, 'A').rect(22, 42, 3, 4, 'A')
+    lay(hall.outlined('n'), 302, 83, 0.1)
     well = Canvas.of("..RRRRRR..\n.RRaRRaRR.\n..E....E..\n..E....E..\n.ssmmmmss.\n.sddddddd.\n..dddddd..").outlined('n')
     lay(well, 316, 143)
     wall = Canvas(WIDE, TALL)
     for x in range(136, 510):
         u = (x - 322) / 188
-        top = int(184 - 26 * u * u)
+        top = int(180 - 24 * u * u)
         for y in range(top, top + 17):
             joint = (y - top) % 5 == 4 or (x + (y - top) // 5 % 2 * 5) % 10 == 0
             wall.put(x, y, 'm' if y == top else 'd' if joint else 's')
         if x % 8 < 5:
             wall.rect(x, top - 4, 1, 4, 's').put(x, top - 4, 'm')
         wall.put(x, top + 17, 'n')
-    wall.ellipse(322, 196, 9, 12, 'k').rect(313, 196, 19, 6, 'k').ellipse(322, 197, 7, 10, 'A').rect(315, 197, 15, 5, 'A')
+    wall.ellipse(322, 191, 9, 11, 'k').rect(313, 191, 19, 6, 'k').ellipse(322, 192, 7, 9, 'A').rect(315, 192, 15, 5, 'A')
     lay(wall.outlined('n'), 0, 0)
     for x, tall in ((132, 26), (200, 28), (296, 32), (332, 32), (426, 28), (494, 26)):
         u = (x + 9 - 322) / 188
-        lay(bastion(tall), x, 184 - 26 * u * u - 20 - tall / 2)
-    road = Canvas(WIDE, TALL)
-    for y in range(202, TALL):
-        middle = 322 + 22 * math.sin((y - 202) / 9)
-        half = 5 + (y - 202) * 0.3
-        road.rect(middle - half, y, 2 * half, 1, 'O').rect(middle - half, y, 2, 1, 'p')
-    lay(road, 0, 0)
+        lay(bastion(tall), x, 180 - 24 * u * u - 20 - tall / 2)
     return out
 
 
 def clouds():
-    """The valley's morning, on which all of it floats. Clear above, whole below."""
-    out = Canvas(WIDE, 64)
-    for layer, (colour, lift, seed) in enumerate((('m', 18, 1), ('p', 10, 5), ('w', 0, 9))):
-        for i in range(46):
-            x = i * 14.4 + 5 * noise(i, seed)
-            r = 9 + 10 * noise(i, seed, 3)
-            away = abs(x - WIDE / 2) / (WIDE / 2)
-            out.ellipse(x, 50 - lift + 7 * noise(i, seed, 7) - 14 * away * away, r * 1.5, r, colour)
-    for y in range(50, 64):
-        out.rect(0, y, WIDE, 1, 'w')
-    return out
+    """The valley's morning, on which all of it floats."""
+    out = Canvas(WIDE, 34)
+    for colour, lift, seed in (('m', 9, 1), ('p', 5, 5), ('w', 0, 9)):
+        for i in range(58):
+            x = i * 11.3 + 5 * noise(i, seed)
+            r = 6 + 7 * noise(i, seed, 3)
+            out.ellipse(x, 28 - lift + 5 * noise(i, seed, 7), r * 1.6, r, colour)
+    return out.rect(0, 26, WIDE, 8, 'w')
 
 
 def view():
     out = sky()
-    ridge(out, 84, 12, 1, (0xa8, 0x8f, 0x93), 44)
-    ridge(out, 98, 12, 4, (0x77, 0x7f, 0x86), 30, 2)
+    ridge(out, 101, 9, 1, (0xa8, 0x8f, 0x93), 44)
+    ridge(out, 112, 9, 4, (0x77, 0x7f, 0x86), 30, 2)
     light = Canvas(20, 44)                     # the lighthouse on its headland
     light.rect(7, 10, 5, 32, 'w').rect(10, 10, 2, 32, 'm').rect(7, 18, 5, 4, 'R').rect(7, 30, 5, 4, 'R').rect(6, 6, 7, 4, 'A').rect(7, 3, 5, 3, 'r')
     image = light.outlined('d').image()
-    out.paste(image, (64, 44), image)
-    ridge(out, 126, 14, 2.2, (0x4f, 0x78, 0x6c), 36, 6)
+    out.paste(image, (64, 62), image)
+    ridge(out, 134, 11, 2.2, (0x4f, 0x78, 0x6c), 36, 6)
     front = town()
     out.paste(front, (0, 0), front)
     return out
