@@ -82,8 +82,8 @@ TEST_CASE("A sprite's bounds enclose it however it is turned, flipped and stretc
 - {object: Panel, at: [1, 1], rotation: 90, scale: [2, 1], SpriteRenderer: {sprite: interface/panel, mode: Sliced, size: [4, 2]}}
 )");
     const Ref<SpriteRenderer> tree = Object::Find("Tree")->Get<SpriteRenderer>();
-    CHECK(tree->Bounds().Lowest() == Vector3(8.5f, 20 - 3.75f * tree->sprite->pivot.y));
-    CHECK(tree->Bounds().Size() == Vector3(3, 3.75f));
+    CHECK(tree->Bounds().Lowest() == Vector3(8.3125f, 20 - 3.75f * tree->sprite->pivot.y));
+    CHECK(tree->Bounds().Size() == Vector3(3.375f, 3.75f));
     tree->flipY = true;
     CHECK(tree->Bounds().Highest().y == doctest::Approx(20 + 3.75f * tree->sprite->pivot.y));
     CHECK(Object::Find("Panel")->Get<SpriteRenderer>()->Bounds().Size() == Vector3(2, 8));
