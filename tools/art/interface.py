@@ -220,13 +220,6 @@ def slot(chosen):
     return out
 
 
-def dusk():
-    """Lies behind the hearts and the money, which drown in bright leaves without it."""
-    out = Image.new('RGBA', (32, 32))
-    out.putdata([PALETTE['k'] + (int(160 * (1 - y / 31) * (1 - (x / 31) ** 2)),) for y in range(32) for x in range(32)])
-    return out
-
-
 def build(folder):
     sheet = Sheet('interface', (0.5, 0.5), 256, 'Sprites with a border are meant for nine-slicing.')
     for state in ('full', 'half', 'empty', 'white', 'steel', 'numb', 'shine_0', 'shine_1', 'shine_2'):
@@ -258,5 +251,4 @@ def build(folder):
     sheet.add('glyph_key', keycap(), None, (4, 4, 4, 4))
     sheet.add('joystick_ring', joystick_ring())
     sheet.add('joystick_knob', disc(26, 'smmwww'))
-    sheet.add('dusk', dusk())
     sheet.write(folder)
