@@ -271,19 +271,23 @@ TEST_CASE("Music goes on over a device, also when its buffer changes") {
     Audio::SetBufferSize(512);
 }
 
-TEST_CASE("The program may end on the spot while sounds are decoded and played") {
+TEST_CASE("Ends on the spot" * doctest::skip()) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     Game game;
-    // Or the child would write it once more.
-    std::fflush(nullptr);
+    Engine::Stop();
+    Engine::Start({.sound = true, .userFolder = Files::UserPath(""), .firstScene = "Test"});
+    const Ref<AudioSource> source = MakeSource(AudioClip::Load("music/marsh"));
+    source->Play();
+    Engine::RunFrame(0.02f);
+    std::exit(Audio::HasDevice() ? 0 : 1);
+}
+
+TEST_CASE("The program may end on the spot while sounds are decoded and played") {
+    // In a program of its own: what other tests have loaded waits at the end for threads that a mere copy lacks.
     const pid_t child = fork();
     if (child == 0) {
-        setenv("SDL_AUDIODRIVER", "dummy", 1);
-        Engine::Stop();
-        Engine::Start({.sound = true, .userFolder = Files::UserPath(""), .firstScene = "Test"});
-        const Ref<AudioSource> source = MakeSource(AudioClip::Load("music/marsh"));
-        source->Play();
-        Engine::RunFrame(0.02f);
-        std::exit(Audio::HasDevice() ? 0 : 1);
+        execl("/proc/self/exe", "tests", "--no-skip", "--no-version", "--test-case=Ends on the spot", nullptr);
+        _exit(1);
     }
     int status = 0;
     waitpid(child, &status, 0);
