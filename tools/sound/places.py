@@ -1,4 +1,6 @@
 """The music of places further off: each has a key and a pace of its own, and the tunes of those who belong there."""
+import numpy as np
+
 from instruments import bass, cello, drum, glow, hum, in_room, kalimba, music_box, pad, shaker, steel, string, toy_piano, wavering
 from music import (ALICE, ANSWER, ANSWER_TUNE, BB, C_E, CALM, CM, DM, EB, FM, GM, HERO, ID, JOXXI, JOXXI_JOINED, MACHINE, RIVIZ, RODAZU, SWORD, TOWN, TOWN_ANSWER,
                    TOWN_ANSWER_TUNE, TOWN_TUNE, VERSE, Score, air, breathe, carpet, chords, enemies, ground, part, strum, tune)
@@ -270,6 +272,17 @@ def caravan():
     return air(part(harp, -21, 0.25, 1.2) + part(low, -23, 0.1, 0.8) + part(lead, -20, 0.35, 1.6, 150) + part(shakers, -34, 0.2, 0.8))
 
 
+def faceless():
+    """One note is held while a lady turns round. Then there are two, and nobody takes them back."""
+    score = Score(4, 72, 35)
+    held, strings = score.track(), score.track()
+    score.phrase(held, [(0, 7.5, 69)], 0, instrument=cello)
+    held *= np.linspace(0.2, 1, len(held))[:, None] ** 2 * 3
+    for place, (note, beat) in enumerate(((69, 7), (70, 7.2), (57, 8), (58, 8.2), (81, 9), (82, 9.1))):
+        put(strings, pad(note, 2.2, 0.3, 2.4, 0.9, place), beat * score.beat, 0.8, (place % 2 - 0.5) * 1.2)
+    return part(held, -19, 0.4, 2.0) + part(strings, -17, 0.7, 3.0)
+
+
 for make, level in ((cliffs, -20), (nightmare, -22), (sad_machine, -22), (breaking, -18), (shattered, -22), (neon, -20), (sealed, -23), (riviz, -20), (kitchen, -21), (tape, -23), (sword_head, -20), (caravan, -20)):
     recording('music/' + make.__name__, make, level, quality=3, loop=True)
 recording('music/memory', lambda: memory(False), -20, quality=3, loop=True)
@@ -277,3 +290,4 @@ recording('music/memory_ill', lambda: memory(True), -22, quality=3, loop=True)
 recording('music/cliffs_enemies', lambda: enemies(HEIGHT, 92, 34), -21, quality=3, loop=True)
 for friend in ('riviz', 'joxxi', 'rodazu'):
     recording('music/shattered_' + friend, found(friend), -31, quality=3, loop=True)
+recording('music/faceless', faceless, -15, quality=3)
