@@ -16,6 +16,8 @@ public:
     Ref<AudioClip> ambience;
     Ref<MixerSnapshot> snapshot;
     bool loop = true;
+    /// Seconds into the music, for the first that a scene hears: places that share a piece each begin with a phrase of their own.
+    float beginsAt = 0;
 
     void Play() override;
     virtual void Play(float crossfadeSpeed);

@@ -49,6 +49,7 @@ public:
     float ENEMY_TRACK_DURATION = 7;
     bool fadeEnemyTrack = false;
     float lastTalkSoundTime = 0;
+    int syllable = 0;
     bool playerVolumesSet = false;
 
     static void PlaySound(Ref<AudioClip> audioClip, float volume = 1);

@@ -12,6 +12,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/PlayMusicTriggerArea.h"
 #include "game/core/sound/PlaySoundLayerTriggerArea.h"
+#include "game/save/SaveManager.h"
 
 namespace {
 std::string SoundScene(const std::string& objects) { return GameScene("- {use: stage/sounds.template}\n" + objects); }
@@ -142,4 +143,25 @@ TEST_CASE("Music fades with the distance to something, and comes back without it
     volume();
     Object::Find("Hole")->SetActive(false);
     CHECK(volume() == 0);
+}
+
+TEST_CASE("Places that share their music begin with a phrase of their own, and the layer for fights with it") {
+    Game game(SoundScene("- {use: stage/marsh-music.template, AudioClipMusicChunk: {beginsAt: 24}}"));
+    game.RunFrames(5);
+    const Ref<AudioSource> music = AudioManager::me->currentMusicSource;
+    CHECK(music->Time() == doctest::Approx(24).epsilon(0.01));
+    AudioManager::EnableEnemyTrack(true);
+    CHECK(AudioManager::me->enemyTrackSource->Time() == doctest::Approx(music->Time()));
+}
+
+TEST_CASE("A friend who was found joins the shattered world's music in step") {
+    Game game(SoundScene("- {object: World, children: [{object: Later, active: false, children: [{use: stage/shattered-music.template}]}]}"));
+    SaveManager::SetBefriendedJoxxi();
+    Object::Find("World")->Child("Later")->SetActive(true);
+    game.RunFrames(5);
+    const std::vector<Ref<AudioSource>> layers = AudioManager::me->object->GetAll<AudioSource>();
+    REQUIRE(layers.size() == 1);
+    CHECK(layers[0]->clip == AudioClip::Load("music/shattered_joxxi"));
+    CHECK(layers[0]->Time() > 0);
+    CHECK(layers[0]->Time() == AudioManager::me->currentMusicSource->Time());
 }

@@ -1,9 +1,11 @@
 #include "game/interface/screens/CreditsController.h"
 
 #include <filesystem>
+#include <numeric>
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/audio/Audio.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/platform/Files.h"
 #include "game/dialog/DialogManager.h"
@@ -91,4 +93,25 @@ TEST_CASE("The player gets the song once, after he has heard it") {
     REQUIRE(Files::Remove("What she hummed.wav"));
     roll();
     CHECK(Song().empty());
+}
+
+TEST_CASE("Each friend who came along is heard in the credits' song") {
+    double before = 0;
+    for (int friends = 0; friends <= 3; ++friends) {
+        CAPTURE(friends);
+        Game game(GameScene(Credits + "\n- {use: stage/sounds.template}"));
+        if (friends > 0) SaveManager::SetBefriendedRiviz();
+        if (friends > 1) SaveManager::SetBefriendedJoxxi();
+        if (friends > 2) SaveManager::SetBefriendedRodazu();
+        game.RunFrames(2);
+        std::vector<float> heard;
+        Audio::Record(&heard);
+        Object::FindAny<CreditsController>()->StartCredits();
+        game.RunSeconds(10);
+        Audio::Record(nullptr);
+        const double loud = std::inner_product(heard.begin(), heard.end(), heard.begin(), 0.0);
+        CHECK(loud > before * 1.1);
+        CHECK(loud > 0);
+        before = loud;
+    }
 }
