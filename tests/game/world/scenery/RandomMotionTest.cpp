@@ -2,6 +2,7 @@
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/maths/Random.h"
 #include "game/core/camera/ColorCurve.h"
 
 TEST_CASE("What moves by chance stays within its bounds") {
@@ -54,6 +55,8 @@ TEST_CASE("Animations begin where they are told to") {
 - {object: Any, SpriteRenderer: {}, Animator: {plan: animation/spirit.animator}, AnimatorRandomOffset: {useRandomSpeed: true}}
 - {object: Other, SpriteRenderer: {}, Animator: {plan: animation/spirit.animator}, RandomAnimTime: {}}
 )");
+    // Or a draw next to nothing would look like none.
+    Random::Shared() = Random(1);
     game.RunFrames(1, 0.001f);
     const auto animator = [](const char* name) { return Object::Find(name)->Get<Animator>(); };
     CHECK(animator("Half")->CurrentStateTime() == doctest::Approx(0.5f).epsilon(0.02));
