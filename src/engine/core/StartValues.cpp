@@ -11,5 +11,6 @@ StartValues::Restorers& StartValues::OfScene() {
 }
 
 void StartValues::Restore(const Restorers& restorers) {
-    for (const auto& restore : restorers) restore();
+    // A copy: what a value held may use others as it goes.
+    for (const auto& [value, restore] : Restorers(restorers)) restore();
 }

@@ -29,29 +29,18 @@
 
 const std::vector<std::string> DialogManager::customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};
 
-std::vector<LocalizationText> DialogManager::staticLocalizations;
-std::vector<ObjectCharacterSetMap> DialogManager::characterSetMap;
-std::vector<TalkSoundMap> DialogManager::talkSoundMap;
-std::deque<std::shared_ptr<IDialogItem>> DialogManager::dialogQueue;
-std::shared_ptr<IDialogItem> DialogManager::currentItem;
-std::vector<Ref<TextOptionBubble>> DialogManager::touchables;
-std::vector<Ref<TextBubble>> DialogManager::currentAsynchBubbles;
-Event<> DialogManager::onNextBubbleEvent;
-Event<> DialogManager::dialogOverEvent;
-Event<> DialogManager::dialogSkipEvent;
-std::deque<Listener<>> DialogManager::listeners;
-std::string DialogManager::playerName;
+RunValue<std::vector<LocalizationText>> DialogManager::staticLocalizations;
+RunValue<std::vector<ObjectCharacterSetMap>> DialogManager::characterSetMap;
+RunValue<std::vector<TalkSoundMap>> DialogManager::talkSoundMap;
+RunValue<std::deque<std::shared_ptr<IDialogItem>>> DialogManager::dialogQueue;
+RunValue<std::shared_ptr<IDialogItem>> DialogManager::currentItem;
+RunValue<std::vector<Ref<TextOptionBubble>>> DialogManager::touchables;
+RunValue<std::vector<Ref<TextBubble>>> DialogManager::currentAsynchBubbles;
+RunValue<Event<>> DialogManager::onNextBubbleEvent;
+RunValue<Event<>> DialogManager::dialogOverEvent;
+RunValue<Event<>> DialogManager::dialogSkipEvent;
+RunValue<std::deque<Listener<>>> DialogManager::listeners;
 
-// Whoever has paused the dialog may go with his scene.
-static const SceneValues sceneValues(DialogManager::pauseAllDialog, DialogManager::nextCalledDuringPause, DialogManager::allowTextSkip,
-                                     DialogManager::offscreenDistanceOverride);
-static const StartValues startValues(DialogManager::dialogQueue, DialogManager::currentItem, DialogManager::touchables,
-                                     DialogManager::currentAsynchBubbles, DialogManager::onNextBubbleEvent, DialogManager::dialogOverEvent,
-                                     DialogManager::dialogSkipEvent, DialogManager::listeners,
-                                     DialogManager::shouldShowDialogOptionTutorial,
-                                     DialogManager::staticLocalizations, DialogManager::characterSetMap, DialogManager::talkSoundMap,
-                                     DialogManager::useGrayText, DialogManager::playerScaleFactor, DialogManager::studentFoxCapitalize,
-                                     DialogManager::isPostGame);
 
 void DialogManager::Created() {
     dialogManager = this;

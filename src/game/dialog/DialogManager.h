@@ -8,6 +8,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Record.h"
 #include "game/core/entities/Claims.h"
 #include "game/dialog/DialogMap.h"
@@ -111,11 +112,11 @@ public:
     static inline Ref<Object> perspectiveDialogCameraFollow;
     static inline Ref<TextTutorial> dialogOptionsTutorial;
     static inline Ref<TextFile> dialogFile;
-    static std::vector<LocalizationText> staticLocalizations;
+    static RunValue<std::vector<LocalizationText>> staticLocalizations;
     static inline Ref<TextFile> translationNotes;
-    static std::vector<ObjectCharacterSetMap> characterSetMap;
+    static RunValue<std::vector<ObjectCharacterSetMap>> characterSetMap;
     static inline Ref<ObjectCharacterSet> defaultCharacterSet;
-    static std::vector<TalkSoundMap> talkSoundMap;
+    static RunValue<std::vector<TalkSoundMap>> talkSoundMap;
 
     // ---- Saying something. Blank lines of speakers aren't queued; what is returned is then unset. ----
 
@@ -176,22 +177,23 @@ public:
 
     // ---- The queue. ----
 
-    static std::deque<std::shared_ptr<IDialogItem>> dialogQueue;
+    static RunValue<std::deque<std::shared_ptr<IDialogItem>>> dialogQueue;
     /// The one that ran last, until it is over.
-    static std::shared_ptr<IDialogItem> currentItem;
+    static RunValue<std::shared_ptr<IDialogItem>> currentItem;
     static inline Ref<DialogObject> currentTextBubble;
-    static std::vector<Ref<TextOptionBubble>> touchables;
-    static inline bool pauseAllDialog = false;
-    static inline bool nextCalledDuringPause = false;
-    static std::vector<Ref<TextBubble>> currentAsynchBubbles;
+    static RunValue<std::vector<Ref<TextOptionBubble>>> touchables;
+    /// Whoever has paused it may go with his scene.
+    static inline SceneValue<bool> pauseAllDialog{false};
+    static inline SceneValue<bool> nextCalledDuringPause{false};
+    static RunValue<std::vector<Ref<TextBubble>>> currentAsynchBubbles;
     static inline Ref<TextBubble> currentAsynchDescription;
-    static Event<> onNextBubbleEvent;
-    static Event<> dialogOverEvent;
-    static Event<> dialogSkipEvent;
-    static std::deque<Listener<>> listeners;
+    static RunValue<Event<>> onNextBubbleEvent;
+    static RunValue<Event<>> dialogOverEvent;
+    static RunValue<Event<>> dialogSkipEvent;
+    static RunValue<std::deque<Listener<>>> listeners;
     /// Whether the action button may complete a line that is being typed.
-    static inline bool allowTextSkip = true;
-    static inline float offscreenDistanceOverride = -1;
+    static inline SceneValue<bool> allowTextSkip{true};
+    static inline SceneValue<float> offscreenDistanceOverride{-1};
 
     /// The player has read a line, or an item is over.
     static void Next();
@@ -240,7 +242,7 @@ public:
 
     // ---- The hint that tells how answers are chosen. It comes until one was chosen while it was there. ----
 
-    static inline bool shouldShowDialogOptionTutorial = false;
+    static inline RunValue<bool> shouldShowDialogOptionTutorial{false};
     static inline Ref<TextTutorial> dialogOptionsTutorialInstance;
 
     static void CheckDialogOptionTutorial();
@@ -250,20 +252,20 @@ public:
 
     // ---- Texts. ----
 
-    static inline DialogMap dialogMap;
+    static inline RunValue<DialogMap> dialogMap;
     /// What characters do is not for a player's own texts to change.
     static const std::vector<std::string> customImportBlacklist;
     /// As last read from the save; empty until it is asked for.
-    static std::string playerName;
+    static inline RunValue<std::string> playerName;
     // Each of these is read again once its `check` is set.
-    static inline bool useGrayText = false;
-    static inline bool checkUseGrayText = true;
-    static inline float playerScaleFactor = 1;
-    static inline bool checkPlayerScaleFactor = true;
-    static inline bool studentFoxCapitalize = false;
-    static inline bool checkStudentFoxCapitalize = true;
-    static inline bool isPostGame = false;
-    static inline bool checkPostGame = true;
+    static inline RunValue<bool> useGrayText{false};
+    static inline RunValue<bool> checkUseGrayText{true};
+    static inline RunValue<float> playerScaleFactor{1};
+    static inline RunValue<bool> checkPlayerScaleFactor{true};
+    static inline RunValue<bool> studentFoxCapitalize{false};
+    static inline RunValue<bool> checkStudentFoxCapitalize{true};
+    static inline RunValue<bool> isPostGame{false};
+    static inline RunValue<bool> checkPostGame{true};
 
     static void PopulateDialogMap(bool forceRefresh = false);
     /// After a change of the language.

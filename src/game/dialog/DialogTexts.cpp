@@ -6,6 +6,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogExporter.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/DialogProofreader.h"
 #include "game/dialog/ObjectCharacterSet.h"
 #include "game/save/GameFileManager.h"
 #include "game/save/GameStringTools.h"
@@ -14,8 +15,6 @@
 #include "game/save/StoryValues.h"
 #include "game/world/things/SwipeBookshelf.h"
 
-static const StartValues startValues(DialogManager::dialogMap, DialogManager::playerName, DialogManager::checkUseGrayText,
-                                     DialogManager::checkPlayerScaleFactor, DialogManager::checkStudentFoxCapitalize, DialogManager::checkPostGame);
 
 // ---- Files. ----
 
@@ -28,11 +27,13 @@ void DialogManager::PopulateDialogMap(bool forceRefresh) {
         PopulateFromLocale(language, 3);
     }
     // Last, so that it fills in for what the others lack.
-    if (dialogFile) PopulateFromText(dialogFile->text);
+    if (!dialogFile) return;
+    PopulateFromText(dialogFile->text);
+    DialogProofreader::Read(*dialogFile);
 }
 
 void DialogManager::RefreshDialogMap() {
-    dialogMap = {};
+    dialogMap = DialogMap();
     PopulateDialogMap(true);
     RefreshPlayerName();
 }

@@ -13,7 +13,6 @@
 #include "game/dialog/ObjectCharacterSet.h"
 #include "game/save/GameTools.h"
 
-static const StartValues startValues(HyperTextRandomColorModifyer::currentHue);
 
 namespace {
 /// Of the letter itself, or the first below it. Letters that wait are inactive.

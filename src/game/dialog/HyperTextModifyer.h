@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/maths/Color.h"
 #include "game/dialog/HyperText.h"
@@ -62,7 +63,7 @@ class HyperTextRandomColorModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextRandomColorModifyer, HyperTextModifyer)
 public:
     bool overrideOtherModifyers = true;
-    static inline float currentHue = 0;
+    static inline RunValue<float> currentHue{0};
 
     void SetOverride(bool value) { overrideOtherModifyers = value; }
     void ModifyInternal(ObjectCharacter& glyph) const override;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
+#include "engine/core/StartValues.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector2.h"
 #include "game/dialog/DialogObject.h"
@@ -67,8 +68,8 @@ public:
     bool isEndTriggered = false;
     Color textColor{0, 0, 0};
     /// Of any bubble; listeners are called once.
-    static Event<> textCompleteEvent;
-    static Event<> endEvent;
+    static RunValue<Event<>> textCompleteEvent;
+    static RunValue<Event<>> endEvent;
 
     Ref<Object> GetTarget() override { return target; }
     void Close() override;

@@ -17,15 +17,14 @@
 #include "game/save/EventSaver.h"
 #include "game/save/GameStringTools.h"
 
-bool AnalyticsSystem::ANALYTICS_ENABLED = false;
-bool AnalyticsSystem::EVENTLOG_ENABLED = false;
+RunValue<bool> AnalyticsSystem::ANALYTICS_ENABLED{false};
+RunValue<bool> AnalyticsSystem::EVENTLOG_ENABLED{false};
 
 namespace {
 
 constexpr float ODD_TAP_ENEMY_HIT_THRESHOLD = 5;
-float lastEnemyHitTime = 0;
-Event<const AnalyticsSystem::Parameters&> eventCounted;
-const StartValues startValues(AnalyticsSystem::ANALYTICS_ENABLED, AnalyticsSystem::EVENTLOG_ENABLED, lastEnemyHitTime, eventCounted);
+RunValue<float> lastEnemyHitTime{0};
+RunValue<Event<const AnalyticsSystem::Parameters&>> eventCounted;
 
 std::string ToText(const Vector3& position) {
     char text[128];

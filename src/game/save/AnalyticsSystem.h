@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
+#include "engine/core/StartValues.h"
 
 class Enemy;
 class Entity;
@@ -15,8 +16,8 @@ class AnalyticsSystem : public Component {
 public:
     using Parameters = std::vector<std::pair<std::string, std::string>>;
 
-    static bool ANALYTICS_ENABLED;
-    static bool EVENTLOG_ENABLED;
+    static RunValue<bool> ANALYTICS_ENABLED;
+    static RunValue<bool> EVENTLOG_ENABLED;
     static bool UseAnalytics() { return ANALYTICS_ENABLED; }
     static bool UseEventLog() { return EVENTLOG_ENABLED; }
     /// A service that counts events listens here.

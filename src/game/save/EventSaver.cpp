@@ -10,14 +10,13 @@
 #include "engine/platform/HttpPost.h"
 #include "engine/platform/Mail.h"
 
-bool EventSaver::LOGGING_ENABLED = false;
+RunValue<bool> EventSaver::LOGGING_ENABLED{false};
 
 namespace {
 const std::string EventFile = "quillmarshEvents.txt";
 const std::string UploadPath = "/quillmarsh_event_logs/eventSaverUpload.php";
 
-std::deque<std::string> eventLog;
-const StartValues startValues(EventSaver::LOGGING_ENABLED, eventLog);
+RunValue<std::deque<std::string>> eventLog;
 
 std::string Tester() { return "tester_" + Device::UniqueId(); }
 }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 /// A diary of what happens in play, for those who test the game. It is switched off.
 ///
@@ -11,7 +12,7 @@
 class EventSaver : public Component {
     COMPONENT(EventSaver, Component)
 public:
-    static bool LOGGING_ENABLED;
+    static RunValue<bool> LOGGING_ENABLED;
     static constexpr size_t MAX_LOG_LINES = 5000;
 
     bool enableSave = true;

@@ -12,7 +12,7 @@
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Text.h"
 
-std::function<void(const std::string&)> GameFileManager::onLookUp;
+RunValue<std::function<void(const std::string&)>> GameFileManager::onLookUp;
 
 namespace {
 
@@ -38,12 +38,11 @@ struct Store {
     std::string Backup() const { return name + "_bak.json"; }
 };
 
-Store gameData{.name = "save"};
-Store interGameData{.name = "intergame"};
-bool initOnce = true;
-int changeCount = 0;
+RunValue<Store> gameData{Store{.name = "save"}};
+RunValue<Store> interGameData{Store{.name = "intergame"}};
+RunValue<bool> initOnce{true};
+RunValue<int> changeCount{0};
 
-const StartValues startValues(gameData, interGameData, initOnce, changeCount, GameFileManager::onLookUp);
 
 void NoteChange() {
     ++changeCount;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 /// The save store: all that the game remembers, as whole numbers, numbers and texts by key.
 ///
@@ -89,7 +90,7 @@ public:
     static bool SaveCustomTextFile(const std::string& name, const std::string& text);
 
     /// Tests hear here of each key that the game looks up in the save.
-    static std::function<void(const std::string& key)> onLookUp;
+    static RunValue<std::function<void(const std::string& key)>> onLookUp;
 
     void ApplicationFocus(bool hasFocus) override;
     void ApplicationPause(bool isPaused) override;

@@ -25,7 +25,6 @@
 namespace {
 
 Ref<Camera> mainCamera;
-const StartValues startValues(mainCamera);
 
 float WithoutTurns(float degrees) { return degrees < 0 ? degrees + 360 : degrees; }
 

@@ -9,8 +9,7 @@
 #include "game/interface/settings/SettingsUiController.h"
 #include "game/save/GameFileManager.h"
 
-bool LogSaver::LOGGING_ENABLED = true;
-static const StartValues startValues(LogSaver::LOGGING_ENABLED);
+RunValue<bool> LogSaver::LOGGING_ENABLED{true};
 
 namespace {
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Log.h"
+#include "engine/core/StartValues.h"
 
 /// Keeps the log and sends it, with a message from the player, as an error report.
 ///
@@ -27,7 +28,7 @@ public:
     using Callback = std::function<void(const LogSaverUploadResult&)>;
 
     static constexpr size_t MAX_LOG_LINES = 3000;
-    static bool LOGGING_ENABLED;
+    static RunValue<bool> LOGGING_ENABLED;
 
     /// Whether the log goes to its file, too.
     bool enableSave = true;

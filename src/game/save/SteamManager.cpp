@@ -2,7 +2,6 @@
 
 #include "engine/core/StartValues.h"
 
-Event<const std::string&> SteamManager::onKeyboardSubmit;
-Event<> SteamManager::onKeyboardCancel;
+RunValue<Event<const std::string&>> SteamManager::onKeyboardSubmit;
+RunValue<Event<>> SteamManager::onKeyboardCancel;
 
-static const StartValues startValues(SteamManager::onKeyboardSubmit, SteamManager::onKeyboardCancel);

@@ -66,15 +66,12 @@ Ref<PartnerScene> FindBestScene(const std::vector<Ref<PartnerScene>>& scenes, Co
 }
 }
 
-std::map<std::string, Partner> PartnerManager::partnerMap;
-std::vector<std::pair<std::string, Ref<Object>>> PartnerManager::currentPartnerMap;
-std::vector<Ref<Object>> PartnerManager::addToPartnersInternal;
-std::vector<Ref<PartnerScene>> PartnerManager::activePartnerScenes;
-std::map<std::string, Vector3> PartnerManager::partnerOffsetMap;
+RunValue<std::map<std::string, Partner>> PartnerManager::partnerMap;
+RunValue<std::vector<std::pair<std::string, Ref<Object>>>> PartnerManager::currentPartnerMap;
+RunValue<std::vector<Ref<Object>>> PartnerManager::addToPartnersInternal;
+RunValue<std::vector<Ref<PartnerScene>>> PartnerManager::activePartnerScenes;
+RunValue<std::map<std::string, Vector3>> PartnerManager::partnerOffsetMap;
 
-static const StartValues startValues(PartnerManager::partnerMap, PartnerManager::currentPartnerMap, PartnerManager::addToPartnersInternal,
-                                     PartnerManager::activePartnerScenes, PartnerManager::quickJumpDown, PartnerManager::partnerOffsetMap,
-                                     PartnerManager::sadMachinePartner);
 
 void PartnerManager::Created() {
     addToPartnersInternal = addToPartners;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Record.h"
 #include "game/core/entities/Direction.h"
 
@@ -32,14 +33,14 @@ public:
     std::vector<Ref<Object>> addToPartners;
     Ref<Object> sadMachinePrefab;
 
-    static std::map<std::string, Partner> partnerMap;
+    static RunValue<std::map<std::string, Partner>> partnerMap;
     /// The companions that stand in the scene, in the order in which they joined.
-    static std::vector<std::pair<std::string, Ref<Object>>> currentPartnerMap;
-    static std::vector<Ref<Object>> addToPartnersInternal;
+    static RunValue<std::vector<std::pair<std::string, Ref<Object>>>> currentPartnerMap;
+    static RunValue<std::vector<Ref<Object>>> addToPartnersInternal;
     /// Those in whose area the player is.
-    static std::vector<Ref<PartnerScene>> activePartnerScenes;
-    static inline bool quickJumpDown = false;
-    static std::map<std::string, Vector3> partnerOffsetMap;
+    static RunValue<std::vector<Ref<PartnerScene>>> activePartnerScenes;
+    static inline RunValue<bool> quickJumpDown{false};
+    static RunValue<std::map<std::string, Vector3>> partnerOffsetMap;
     /// The machine that the player carries, while he owns it.
     static inline Ref<NPC> sadMachinePartner;
 

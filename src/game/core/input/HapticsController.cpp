@@ -17,10 +17,9 @@ constexpr int ShortPulse = 10;
 /// Full strength in quick succession is too much for a hand.
 constexpr float PhoneSequenceStrength = 0.2f;
 
-bool isHapticsEnabled = true;
-bool checkHapticsEnabled = true;
-bool logHapticErrorOnce = true;
-const StartValues startValues(isHapticsEnabled, checkHapticsEnabled, logHapticErrorOnce);
+RunValue<bool> isHapticsEnabled{true};
+RunValue<bool> checkHapticsEnabled{true};
+RunValue<bool> logHapticErrorOnce{true};
 
 int Milliseconds(float seconds) { return static_cast<int>(std::lround(seconds * 1000)); }
 

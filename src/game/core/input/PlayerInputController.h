@@ -5,6 +5,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
+#include "engine/core/StartValues.h"
 #include "engine/maths/Vector2.h"
 
 class PauseController;
@@ -31,14 +32,14 @@ public:
     static constexpr const char* ACTION_BUTTON_NAME = "Action";
 
     static inline Ref<PlayerInputController> instance;
-    static Event<> onUiSubmit;
-    static Event<> onUiCancel;
+    static RunValue<Event<>> onUiSubmit;
+    static RunValue<Event<>> onUiCancel;
     /// Newest first; only that one is felt.
-    static std::vector<Rumble> currentRumbles;
+    static RunValue<std::vector<Rumble>> currentRumbles;
 
     // Maps of actions: those in use, and the pairs to choose from.
-    static std::string currentPlayerActionMap;
-    static std::string currentUiActionMap;
+    static RunValue<std::string> currentPlayerActionMap;
+    static RunValue<std::string> currentUiActionMap;
     static const std::string normalPlayerActionMap;
     static const std::string normalUiActionMap;
     static const std::string tvosPlayerActionMap;

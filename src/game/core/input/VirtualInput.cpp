@@ -9,11 +9,10 @@ namespace {
 
 enum class ButtonState { Released, Primed, Pressed };
 
-std::unordered_map<std::string, float> axises;
-std::unordered_map<std::string, ButtonState> buttons;
-VirtualInput::CurrentInputState currentInputState = VirtualInput::CurrentInputState::Touch;
-bool checkInputStateFromMemory = true;
-const StartValues startValues(axises, buttons, currentInputState, checkInputStateFromMemory);
+RunValue<std::unordered_map<std::string, float>> axises;
+RunValue<std::unordered_map<std::string, ButtonState>> buttons;
+RunValue<VirtualInput::CurrentInputState> currentInputState{VirtualInput::CurrentInputState::Touch};
+RunValue<bool> checkInputStateFromMemory{true};
 
 void Change(ButtonState from, ButtonState to) {
     for (auto& [name, state] : buttons) {

@@ -34,46 +34,19 @@
 #include "game/world/ways/ISpawnController.h"
 #include "game/world/ways/SpawnPoint.h"
 
-Event<Ref<PlayerSlash>> GameController::playerSlashEvent;
-Event<> GameController::playerHitEvent;
-Event<> GameController::playerRollEvent;
-Event<> GameController::playerKilledEvent;
-Event<> GameController::enemyHitEvent;
-Event<> GameController::enemyAttackEvent;
-Event<> GameController::enemyKilledEvent;
-Event<> GameController::enemyTouchDamageEvent;
-Event<> GameController::areaChangeEvent;
-Event<> GameController::interactEvent;
-Event<> GameController::screenFadeEvent;
-Event<const OnscreenInput&> GameController::buttonListeners;
-Event<> GameController::onScreenReorient;
-std::vector<Ref<NoSlashArea>> GameController::playerNoSlashAreaIntersections;
-std::vector<Ref<Enemy>> GameController::aggroEnemies;
-std::vector<Ref<BloomArea>> GameController::bloomAreas;
-Listener<> GameController::postSelectionAction;
-std::string GameController::nameSelectNpcName;
-
-// References to a scene's objects need no care: they read as missing when the scene is gone.
-static const StartValues startValues(GameController::money, GameController::overrideNoSlashAreas,
-                                     GameController::screenFlashEnabled, GameController::checkScreenFlashEnabled,
-                                     GameController::currentColorTargetFactor, GameController::currentColorLerpTime,
-                                     GameController::colorCurvePriority, GameController::currentBloomTargetFactor,
-                                     GameController::currentBloomLerpSpeed, GameController::currentBackgroundColor,
-                                     GameController::currentBackgroundColorLerpSpeed, GameController::originalCameraSpeed,
-                                     GameController::canvasScale, GameController::recordModeHudToggle);
-// Money doesn't count in a flashback, and the player may leave that by quitting.
-static const SceneValues sceneValues(GameController::wayOut, GameController::hasPlayerSpawned, GameController::persistMoney,
-                                     GameController::canTriggerInteractions, GameController::isTimeStop, GameController::cameraTargetChanged,
-                                     GameController::settingsOpen, GameController::rebinding, GameController::postSelectionAction,
-                                     GameController::isNameSelectScreenActive, GameController::isReadingDocument, GameController::startReadingPoint,
-                                     GameController::nameSelectNpcName, GameController::playerNoSlashAreaIntersections, GameController::aggroEnemies,
-                                     GameController::bloomAreas, GameController::nameChooserAltPrefab, GameController::coins,
-                                     GameController::enemyLayers, GameController::floor1Mask, GameController::floor2Mask);
-static const StartValues startEvents(GameController::playerSlashEvent, GameController::playerHitEvent, GameController::playerRollEvent,
-                                     GameController::playerKilledEvent, GameController::enemyHitEvent, GameController::enemyAttackEvent,
-                                     GameController::enemyKilledEvent, GameController::enemyTouchDamageEvent, GameController::areaChangeEvent,
-                                     GameController::interactEvent, GameController::screenFadeEvent, GameController::buttonListeners,
-                                     GameController::onScreenReorient);
+RunValue<Event<Ref<PlayerSlash>>> GameController::playerSlashEvent;
+RunValue<Event<>> GameController::playerHitEvent;
+RunValue<Event<>> GameController::playerRollEvent;
+RunValue<Event<>> GameController::playerKilledEvent;
+RunValue<Event<>> GameController::enemyHitEvent;
+RunValue<Event<>> GameController::enemyAttackEvent;
+RunValue<Event<>> GameController::enemyKilledEvent;
+RunValue<Event<>> GameController::enemyTouchDamageEvent;
+RunValue<Event<>> GameController::areaChangeEvent;
+RunValue<Event<const OnscreenInput&>> GameController::buttonListeners;
+RunValue<Event<>> GameController::onScreenReorient;
+SceneValue<Listener<>> GameController::postSelectionAction;
+SceneValue<std::string> GameController::nameSelectNpcName;
 
 void GameController::Created() { Init(); }
 

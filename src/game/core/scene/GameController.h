@@ -7,8 +7,13 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "engine/core/Layers.h"
+#include "engine/core/StartValues.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Vector2.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScreenEffects.h"
+#include "game/core/scene/Surroundings.h"
 
 class Animator;
 class AudioClip;
@@ -80,9 +85,9 @@ class Warp;
 /// Leads one scene of the game, and gives everything in it access to the player, the camera, the interface and the events
 /// they share. Each scene has one, and its first task is to find them and to place the player.
 ///
-/// Static operations need the scene's controller unless they say otherwise. Events live as long as the game runs:
+/// Its topics have headers of their own; who needs only one of them names that. Static operations need the scene's controller unless they say otherwise. Events live as long as the game runs:
 /// listeners of a scene that is gone are dropped, so nobody has to take his back.
-class GameController : public Component {
+class GameController : public Component, public PlayerGear, public SceneCamera, public ScreenEffects, public Surroundings {
     COMPONENT(GameController, Component)
 public:
     static constexpr bool RECORD_MODE = false;
@@ -99,13 +104,6 @@ public:
     static inline Ref<GameController> gameController;
     static inline Ref<Player> player;
     static inline Ref<PlayerControl> playerControl;
-    static inline Ref<Camera> mainCamera;
-    /// The rig: it follows the player, the camera in it shakes.
-    static inline Ref<Object> mainCameraTransform;
-    static inline Ref<FollowPlayer> mainCameraFollowPlayer;
-    static inline Ref<Animator> mainCameraAnimator;
-    static inline Ref<Object> mainCameraDialogAnchor;
-    static inline Ref<CameraShake> cameraShake;
     static inline Ref<MoneyCount> moneyCount;
     static inline Ref<HudController> hudController;
     static inline Ref<HealthBar> healthBar;
@@ -117,7 +115,7 @@ public:
     // ---- What the scene's data gives. ----
 
 #define DECLARE_VALUE(Type, name, systemName) \
-    static inline Type name;                  \
+    static inline SceneValue<Type> name;      \
     Type systemName;
     GAME_CONTROLLER_VALUES(DECLARE_VALUE)
 #undef DECLARE_VALUE
@@ -129,27 +127,23 @@ public:
 
     // ---- Events. ----
 
-    static Event<Ref<PlayerSlash>> playerSlashEvent;
-    static Event<> playerHitEvent;
-    static Event<> playerRollEvent;
-    static Event<> playerKilledEvent;
-    static Event<> enemyHitEvent;
-    static Event<> enemyAttackEvent;
+    static RunValue<Event<Ref<PlayerSlash>>> playerSlashEvent;
+    static RunValue<Event<>> playerHitEvent;
+    static RunValue<Event<>> playerRollEvent;
+    static RunValue<Event<>> playerKilledEvent;
+    static RunValue<Event<>> enemyHitEvent;
+    static RunValue<Event<>> enemyAttackEvent;
     /// Comes a physics step after the death: the enemy is gone by then.
-    static Event<> enemyKilledEvent;
-    static Event<> enemyTouchDamageEvent;
-    static Event<> areaChangeEvent;
-    /// The player wants to use whatever is before him.
-    static Event<> interactEvent;
-    /// A fade, or the white of a flash, is over. Listeners are called once.
-    static Event<> screenFadeEvent;
-    static Event<const OnscreenInput&> buttonListeners;
-    static Event<> onScreenReorient;
+    static RunValue<Event<>> enemyKilledEvent;
+    static RunValue<Event<>> enemyTouchDamageEvent;
+    static RunValue<Event<>> areaChangeEvent;
+    static RunValue<Event<const OnscreenInput&>> buttonListeners;
+    static RunValue<Event<>> onScreenReorient;
 
     // ---- Placing the player. ----
 
     /// Since the scene started.
-    static inline bool hasPlayerSpawned = false;
+    static inline SceneValue<bool> hasPlayerSpawned{false};
     /// The warp the player last arrived at, and the one he came from.
     static inline Ref<Warp> lastUsedWarp;
     static inline Ref<Warp> lastUsedFromWarp;
@@ -166,7 +160,7 @@ public:
 
     /// What leads out of it. A quit goes before a death, and a death before a warp.
     enum class WayOut { None, Warp, Death, Quit };
-    static inline WayOut wayOut = WayOut::None;
+    static inline SceneValue<WayOut> wayOut{WayOut::None};
 
     /// From now on nothing hurts, pauses or warps the player any more, and whatever else was to follow the scene is
     /// dropped. False when this way or one that goes before it has been taken already: nothing is to be done then.
@@ -198,52 +192,11 @@ public:
     /// The companions leave, each with a last word, and wait to be found again.
     static void MovePartnersToRegainScene();
 
-    // ---- Who listens, who is near. ----
+    // ---- Who listens, who is near: see Surroundings. ----
 
-    static inline bool canTriggerInteractions = true;
     std::vector<Ref<Interactive>> giveItemListeners;
-    static std::vector<Ref<NoSlashArea>> playerNoSlashAreaIntersections;
-    static inline bool overrideNoSlashAreas = false;
-    static std::vector<Ref<Enemy>> aggroEnemies;
 
-    static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
-    static void UnregisterOnInteraction(const KnownListener<>& anAction) { interactEvent.Remove(anAction); }
-    static void SystemTriggerInteraction();
-    static bool CanTriggerInteractions() { return canTriggerInteractions; }
-    static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
-
-    static void RegisterGiveItem(Ref<Interactive> anInteractive);
-    static void UnregisterGiveItem(Ref<Interactive> anInteractive);
-    /// The first that takes the item now.
-    static Ref<Interactive> GetGiveItemInteractive(Ref<Item> anItem);
-
-    static void RegisterNoSlashAreaEnter(Ref<NoSlashArea> anArea);
-    static void RegisterNoSlashAreaExit(Ref<NoSlashArea> anArea);
-    static void OverrideNoSlashAreas(bool override) { overrideNoSlashAreas = override; }
-    static bool IsPlayerInNoSlashArea();
-
-    /// Enemies that fight the player from afar count as near, wherever they stand.
-    static void RegisterAggroEnemy(Ref<Enemy> anEnemy);
-    static void UnregisterAggroEnemy(Ref<Enemy> anEnemy);
-    static bool AreEnemiesNearby();
-    static bool AreEnemiesNearby(float radius);
-    static bool AreEnemiesInAttackRange();
-    static void InvokeEnemyKilledNextFrame();
-
-    // ---- Screen effects. Rates aren't durations: a larger one is faster, and 99 is done within a frame. ----
-
-    static inline bool isTimeStop = false;
-    static inline bool screenFlashEnabled = true;
-    static inline bool checkScreenFlashEnabled = true;
-    static inline Ref<ColorCurve> currentColorCurve;
-    static inline float currentColorTargetFactor = 0;
-    static inline float currentColorLerpTime = 0;
-    static inline int colorCurvePriority = 0;
-    static std::vector<Ref<BloomArea>> bloomAreas;
-    static inline float currentBloomTargetFactor = 0;
-    static inline float currentBloomLerpSpeed = 0;
-    static inline Color currentBackgroundColor{0, 0, 0, 1};
-    static inline float currentBackgroundColorLerpSpeed = 0;
+    // ---- Screen effects: see ScreenEffects. ----
 
     Ref<Object> screenFadeObject;
     Ref<SpriteRenderer> screenFadeRederer;
@@ -265,70 +218,12 @@ public:
     float colorCurveCurrentDampSpeed = 0;
     Ref<Bloom> bloom;
 
-    static void FadeOutScreen(float aDuration);
-    static void FadeOutScreen(float aDuration, const Listener<>& postFadeAction);
-    static void FadeInScreen(float aDuration);
-    static void FadeInScreen(float aDuration, const Listener<>& postFadeAction);
-    static void FadeInScreenInstant();
-    /// Only if the player hasn't switched flashes off.
-    static void FlashScreen();
-    static void FlashScreen(float time);
-    static void CheckScreenFlashEnabled() { checkScreenFlashEnabled = true; }
-    static bool IsScreenFlashEnabled();
-    /// Real seconds. Ignored while another one runs.
-    static void TimeStop(float duration);
-
-    /// An unset curve is the neutral one. Requests below the present priority are ignored until it is cleared.
-    static void ChangeColor(Ref<ColorCurve> curve, float aFactor, float aLerpTime, int aPriority = 0);
-    static void ClearColorCurvePriority() { colorCurvePriority = 0; }
-    static void ChangeColorImmediate(Ref<ColorCurve> curve, float aFactor);
-    /// After a change of the settings. Needs no controller.
-    static void ReinitializeColorCurves();
-    static void RegisterBloomArea(Ref<BloomArea> bloomArea);
-    static void UnregisterBloomArea(Ref<BloomArea> bloomArea);
-    static void ChangeBloom(float aFactor, float aLerpSpeed);
-    static void ChangeBackgroundColor(const Color& aColor, float aLerpSpeed);
-    static void ChangeBackgroundColorImmediate(const Color& aColor);
-
-    /// Black, and back again after the cut; both actions may be missing.
-    static void DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction);
-    static void DoJumpCut(float pauseBefore, const Listener<>& duringCutAction, const Listener<>& afterCutAction);
-    static void DoJumpCut(float pauseBefore, float cutDuration, const Listener<>& duringCutAction, const Listener<>& afterCutAction);
-    static void SetSpriteAlpha(Ref<Object> anObject, float anAlpha);
-
-    // ---- Camera. ----
-
-    static inline float originalCameraSpeed = 100;
-    static inline bool cameraTargetChanged = false;
-
-    static void SetCameraTarget(Ref<Object> aTarget);
-    static void SetCameraTargetToPlayer();
-    static bool CameraTargetNotPlayer() { return cameraTargetChanged; }
-    static void SetCameraSpeed(float aSpeed);
-    static void ResetCameraSpeed();
-    /// An empty name is "Idle".
-    static void SetCameraAnimState(const std::string& anAnimState, float transitionTime);
-    static void ResetCameraAnimState() { SetCameraAnimState("", 0.25f); }
-    /// How far the present state raises the view.
-    static float GetCameraAnimOffset();
-    static void InstantJumpCameraToPlayer();
-    static void AttachObjectToCamera(Ref<Object> anObject);
-    /// `leeway` is a part of the view on each side that doesn't count.
-    static bool IsPointInCamera(const Vector3& point, float leeway = 0);
-    /// The gamepad or phone shakes along unless told otherwise.
-    static void ShakeScreen(float magnitude, float duration, bool performHaptic = true);
-    /// For one frame; called every frame, it goes on.
-    static void VibrateScreen(float magnitude);
-    static void StopScreenShake();
-    static void RefreshPlayerShakeCap();
-    static float GetCurrentCameraShake();
-
     // ---- Interface. Where there is no HUD, nothing happens. ----
 
-    static inline bool settingsOpen = false;
-    static inline bool rebinding = false;
-    static inline float canvasScale = 1;
-    static inline bool recordModeHudToggle = false;
+    static inline SceneValue<bool> settingsOpen{false};
+    static inline SceneValue<bool> rebinding{false};
+    static inline RunValue<float> canvasScale{1};
+    static inline RunValue<bool> recordModeHudToggle{false};
     /// Objects that nobody shows for the moment.
     std::vector<Ref<Object>> tempHousedObjects;
 
@@ -386,32 +281,12 @@ public:
     /// The one of the device in use, by the name its maker gives it.
     static std::string GetButtonStringSingleEn(InputActionText anAction);
 
-    // ---- Money and gear. ----
-
-    static inline int money = 0;
-    /// Whether the save follows the money.
-    static inline bool persistMoney = true;
-
-    static int GetMoney() { return money; }
-    static void AddMoney(int anAmount);
-    /// False, and nothing is taken, when the player hasn't got that much.
-    static bool SpendMoney(int anAmount);
-    static std::vector<Ref<Coin>> GetCoinObjects() { return coins; }
-    /// Coins that are worth so much together, as far as there are small enough ones.
-    static std::vector<Ref<Coin>> TendCoins(int aCoinValue);
-    /// For a time in which the player has nothing: money, armour and sword come back with EnablePlayerGear.
-    static void DisablePlayerGear();
-    static void EnablePlayerGear();
-    static bool IsPlayerHoldingItem();
-    static int GetPlayerSwordDamage();
-    static int GetPlayerSwordReach();
-
     // ---- Choosing a name. ----
 
-    static Listener<> postSelectionAction;
-    static std::string nameSelectNpcName;
+    static SceneValue<Listener<>> postSelectionAction;
+    static SceneValue<std::string> nameSelectNpcName;
     static inline Ref<NameSelectScreen> nameScreen;
-    static inline bool isNameSelectScreenActive = false;
+    static inline SceneValue<bool> isNameSelectScreenActive{false};
 
     static void ShowNameSelectionScreen(const Listener<>& anAction, const std::string& aNpcName);
     static void SpawnNameSelectScreen();
@@ -420,8 +295,8 @@ public:
 
     // ---- Reading. ----
 
-    static inline bool isReadingDocument = false;
-    static inline Vector3 startReadingPoint;
+    static inline SceneValue<bool> isReadingDocument{false};
+    static inline SceneValue<Vector3> startReadingPoint;
 
     /// The text just queued is a document: it closes when the player walks away.
     static void EndDialogIfPlayerMoves();
@@ -432,6 +307,9 @@ public:
     void Frame() override;
 
 private:
+    friend class ScreenEffects;
+    friend class Surroundings;
+
     // Start of the scene.
     bool initOnce = true;
     void Init();
@@ -451,7 +329,6 @@ private:
     void SpawnPlayerAtDeathRespwanPoint();
     Routine SystemQuitToTitle();
 
-    static bool CheckAggroEnemies();
     Routine SystemInvokeEnemyKilledNextFrame();
 
     // Screen effects.
@@ -467,7 +344,6 @@ private:
     void ShowColorCurve(Ref<ColorCurve> curve, float aFactor);
     static bool CanChangeColor();
     void InitColorCurves();
-    static void PickBloom();
     Routine SystemDoJumpCut(float pauseBefore, float cutDuration, Listener<> duringCutAction, Listener<> afterCutAction);
     // One for each frame, in this order.
     void UpdateScreenFade();

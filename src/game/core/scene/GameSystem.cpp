@@ -27,17 +27,15 @@ constexpr float TIME_PERIOD_INTERSTAGE_TIME = 180;
 constexpr float SLEEP_TIMEOUT = 600;
 
 Ref<GameSystem> gameSystem;
-bool fadeInOnSceneLoad = true;
-bool unhideUiOnSceneLoad = false;
-GameSystem::GraphicsQualityLevel currentGraphicsLevel = GameSystem::GraphicsQualityLevel::High;
-Random seededRandomState;
+RunValue<bool> fadeInOnSceneLoad{true};
+RunValue<bool> unhideUiOnSceneLoad{false};
+RunValue<GameSystem::GraphicsQualityLevel> currentGraphicsLevel{GameSystem::GraphicsQualityLevel::High};
+RunValue<Random> seededRandomState;
 /// Game time up to which the seconds of the time period have been counted.
-float timeSinceLastTimePeriod = 0;
-int playtimeStart = 0;
-std::unordered_map<std::string, float> sessionFloats;
-std::unordered_map<std::string, bool> sessionBools;
-const StartValues startValues(gameSystem, fadeInOnSceneLoad, unhideUiOnSceneLoad, currentGraphicsLevel, seededRandomState, timeSinceLastTimePeriod,
-                              playtimeStart, sessionFloats, sessionBools);
+RunValue<float> timeSinceLastTimePeriod{0};
+RunValue<int> playtimeStart{0};
+RunValue<std::unordered_map<std::string, float>> sessionFloats;
+RunValue<std::unordered_map<std::string, bool>> sessionBools;
 
 int SecondsSinceStart() { return static_cast<int>(Clock::RealTime()); }
 

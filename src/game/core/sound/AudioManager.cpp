@@ -15,7 +15,6 @@
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
-static const StartValues startValues(AudioManager::disableMusicChange);
 
 namespace {
 Ref<AudioSource> FindSource(const Component& manager, std::string_view name) {

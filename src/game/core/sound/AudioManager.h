@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 class AudioClip;
 class AudioSource;
@@ -23,7 +24,7 @@ public:
     /// The scene's.
     static inline Ref<AudioManager> me;
     /// Outlives the scene that sets it.
-    static inline bool disableMusicChange = false;
+    static inline RunValue<bool> disableMusicChange{false};
 
     Ref<Mixer> mixer;
     Ref<MixerSnapshot> normalSnapshot;

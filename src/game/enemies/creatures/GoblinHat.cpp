@@ -8,9 +8,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/scene/GameSystem.h"
 
-std::vector<std::array<Ref<Sprite>, 3>> GoblinHat::hatMatrix;
-std::array<int, 2> GoblinHat::lastHats{-1, -1};
-static const StartValues startValues(GoblinHat::hatMatrix, GoblinHat::lastHats);
+RunValue<std::vector<std::array<Ref<Sprite>, 3>>> GoblinHat::hatMatrix;
+RunValue<std::array<int, 2>> GoblinHat::lastHats{std::array{-1, -1}};
 
 void GoblinHat::FirstFrame() {
     Base::FirstFrame();

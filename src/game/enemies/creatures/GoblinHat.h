@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/core/StartValues.h"
 #include "game/core/entities/DynamicEntity.h"
 #include "game/enemies/creatures/Goblin.h"
 
@@ -17,8 +18,8 @@ public:
     Goblin::Direction lastFacing = Goblin::Direction::Down;
 
     // Shared by all, as long as the game runs: the first one's hats, and the last two that were drawn.
-    static std::vector<std::array<Ref<Sprite>, 3>> hatMatrix;
-    static std::array<int, 2> lastHats;
+    static RunValue<std::vector<std::array<Ref<Sprite>, 3>>> hatMatrix;
+    static RunValue<std::array<int, 2>> lastHats;
 
     void FirstFrame() override;
     void Frame() override;

@@ -26,7 +26,6 @@
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
 
-static const StartValues startValues(HudController::isUiHidden, HudController::currentHudScale);
 
 // Scenes may hide it before its first frame.
 void HudController::Created() {

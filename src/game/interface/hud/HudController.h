@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 #include "game/core/entities/Claims.h"
 
 class AudioClip;
@@ -14,9 +15,9 @@ class TextTutorial;
 class HudController : public Component {
     COMPONENT(HudController, Component)
 public:
-    static inline bool isUiHidden = false;
+    static inline RunValue<bool> isUiHidden{false};
     /// A setting of the player's.
-    static inline float currentHudScale = 1;
+    static inline RunValue<float> currentHudScale{1};
 
     float inventoryShowSpeed = 5;
     Ref<InventoryUI> inventory;

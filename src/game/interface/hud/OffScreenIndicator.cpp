@@ -6,7 +6,6 @@
 #include "game/core/scene/GameController.h"
 #include "game/interface/hud/DirectionalIndicator.h"
 
-static const StartValues startValues(OffScreenIndicator::targets);
 
 static constexpr Vector3 Away{-9999, -9999};
 

@@ -3,6 +3,7 @@
 #include <unordered_map>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 #include "engine/maths/Box.h"
 
 class DirectionalIndicator;
@@ -20,7 +21,7 @@ public:
     Box indicatorEnableBounds;
     Box indicatorPositionBounds;
     /// Whoever is registered takes himself off before he goes.
-    static inline std::unordered_map<Ref<Object>, Ref<DirectionalIndicator>> targets;
+    static inline RunValue<std::unordered_map<Ref<Object>, Ref<DirectionalIndicator>>> targets;
 
     /// One that has an arrow keeps it.
     static void AddIndicator(Ref<Object> aTarget, Ref<DirectionalIndicator> aPrefab);

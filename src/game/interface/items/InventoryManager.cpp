@@ -25,7 +25,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 
-std::vector<Ref<LanternObject>> InventoryManager::lanternList;
+RunValue<std::vector<Ref<LanternObject>>> InventoryManager::lanternList;
 
 namespace {
 const std::string ITEM_EQUIP_PREFIX = "ItemEquip.";
@@ -34,8 +34,7 @@ const std::string LANTERN_OWNED_PREFIX = "OwnLantern.";
 constexpr float moneyMagnetRadiuses[]{5, 11};
 
 /// By their keys.
-std::map<std::string, Ref<Item>> AllItems;
-const StartValues startValues(AllItems, InventoryManager::lanternList);
+RunValue<std::map<std::string, Ref<Item>>> AllItems;
 
 /// Where an item stands in the panel.
 enum Place { Health, Thermos, SingleUse, Machine, MultiUse, Deck, Sword, Worn, AutoUse, PlaceCount };

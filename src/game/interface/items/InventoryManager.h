@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 #include "game/interface/items/ImprovementItem.h"
 
 class Armor;
@@ -33,7 +34,7 @@ public:
     Ref<LanternItem> currentLantern;
     /// The lights by the lantern's level; there is none for 0.
     std::vector<Ref<LanternObject>> systemLanternList;
-    static std::vector<Ref<LanternObject>> lanternList;
+    static RunValue<std::vector<Ref<LanternObject>>> lanternList;
 
     // ---- All items there are. Unset when there is no such item. ----
 

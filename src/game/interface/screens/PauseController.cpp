@@ -16,7 +16,6 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 
-static const StartValues startValues(PauseController::isPaused);
 
 void PauseController::FirstFrame() {
     me = this;

@@ -5,6 +5,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Record.h"
 
 class AudioClip;
@@ -26,7 +27,7 @@ public:
 
     /// The scene's.
     static inline Ref<PauseController> me;
-    static inline bool isPaused = false;
+    static inline RunValue<bool> isPaused{false};
 
     /// Seen while paused.
     Ref<Object> content;

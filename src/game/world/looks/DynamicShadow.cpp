@@ -7,8 +7,7 @@
 #include "game/world/looks/LightingSystem.h"
 
 // Sprites stay for the whole run, so each is turned into a shadow once.
-static std::unordered_map<Ref<Sprite>, Ref<Sprite>> shadows;
-static const StartValues startValues(shadows);
+static RunValue<std::unordered_map<Ref<Sprite>, Ref<Sprite>>> shadows;
 
 /// It turns about the middle of the lower edge, where the feet are.
 static Ref<Sprite> ShadowOf(const Ref<Sprite>& sprite) {

@@ -6,7 +6,6 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 
-static const StartValues startValues(SineMovement::stagger);
 
 void SineMovement::FirstFrame() {
     myStagger = stagger;

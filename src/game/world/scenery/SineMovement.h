@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 /// Bobs up and down, or from side to side. No two do it in step.
 class SineMovement : public Component {
@@ -10,7 +11,7 @@ public:
     float distance = 1;
     bool xDirection = false;
     bool yDirection = true;
-    static inline float stagger = 0;
+    static inline RunValue<float> stagger{0};
     float myStagger = 0;
 
     void FirstFrame() override;

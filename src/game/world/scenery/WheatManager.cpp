@@ -10,7 +10,6 @@
 #include "game/world/scenery/SlashableWheat.h"
 #include "game/world/scenery/WindTriggerRustle.h"
 
-static const StartValues startValues(WheatManager::me);
 
 void WheatManager::Created() {
     if (wheat.empty()) wheat = object->GetAllBelow<SlashableWheat>(true);

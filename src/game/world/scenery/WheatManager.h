@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 class PlayerSlash;
 class SlashableWheat;

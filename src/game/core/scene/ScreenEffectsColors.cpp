@@ -7,17 +7,17 @@
 #include "game/save/SaveManager.h"
 #include "game/world/areas/BloomArea.h"
 
-void GameController::ChangeColor(Ref<ColorCurve> curve, float aFactor, float aLerpTime, int aPriority) {
+void ScreenEffects::ChangeColor(Ref<ColorCurve> curve, float aFactor, float aLerpTime, int aPriority) {
     if (aPriority < colorCurvePriority) return;
     colorCurvePriority = aPriority;
     currentColorTargetFactor = aFactor;
     currentColorLerpTime = aLerpTime;
 
-    const Ref<ColorCurve> wanted = curve ? curve : neutralColorCurve;
+    const Ref<ColorCurve> wanted = curve ? curve : GameController::neutralColorCurve;
     const bool isNew = !curve || wanted != currentColorCurve;
     currentColorCurve = wanted;
-    const Ref<ColorCurvesManager> manager = gameController->colorCurvesManager;
-    if (isNew && manager && CanChangeColor()) manager->SetNewColorCurve(wanted);
+    const Ref<ColorCurvesManager> manager = GameController::gameController->colorCurvesManager;
+    if (isNew && manager && GameController::CanChangeColor()) manager->SetNewColorCurve(wanted);
 }
 
 void GameController::UpdateColorCurve() {
@@ -26,8 +26,8 @@ void GameController::UpdateColorCurve() {
                                         Clamp01(currentColorLerpTime), Infinity, Clock::FrameTime());
 }
 
-void GameController::ChangeColorImmediate(Ref<ColorCurve> curve, float aFactor) {
-    gameController->SystemChangeColorImmediate(curve ? curve : neutralColorCurve, aFactor);
+void ScreenEffects::ChangeColorImmediate(Ref<ColorCurve> curve, float aFactor) {
+    GameController::gameController->SystemChangeColorImmediate(curve ? curve : GameController::neutralColorCurve, aFactor);
 }
 
 void GameController::SystemChangeColorImmediate(Ref<ColorCurve> curve, float aFactor) {
@@ -43,8 +43,8 @@ void GameController::ShowColorCurve(Ref<ColorCurve> curve, float aFactor) {
 
 bool GameController::CanChangeColor() { return !SaveManager::GetColorCurvesDisabled(); }
 
-void GameController::ReinitializeColorCurves() {
-    if (gameController) gameController->InitColorCurves();
+void ScreenEffects::ReinitializeColorCurves() {
+    if (GameController::gameController) GameController::gameController->InitColorCurves();
 }
 
 void GameController::InitColorCurves() {
@@ -54,18 +54,18 @@ void GameController::InitColorCurves() {
     if (colorCurvesManager && currentColorCurve) ShowColorCurve(currentColorCurve, 1);
 }
 
-void GameController::RegisterBloomArea(Ref<BloomArea> bloomArea) {
+void ScreenEffects::RegisterBloomArea(Ref<BloomArea> bloomArea) {
     bloomAreas.push_back(bloomArea);
     PickBloom();
 }
 
-void GameController::UnregisterBloomArea(Ref<BloomArea> bloomArea) {
+void ScreenEffects::UnregisterBloomArea(Ref<BloomArea> bloomArea) {
     const auto entry = std::find(bloomAreas.begin(), bloomAreas.end(), bloomArea);
     if (entry != bloomAreas.end()) bloomAreas.erase(entry);
     PickBloom();
 }
 
-void GameController::PickBloom() {
+void ScreenEffects::PickBloom() {
     std::erase_if(bloomAreas, [](const Ref<BloomArea>& each) { return !each; });
     Ref<BloomArea> best;
     for (const Ref<BloomArea>& each : bloomAreas) {
@@ -78,28 +78,28 @@ void GameController::PickBloom() {
     }
 }
 
-void GameController::ChangeBloom(float aFactor, float aLerpSpeed) {
+void ScreenEffects::ChangeBloom(float aFactor, float aLerpSpeed) {
     currentBloomTargetFactor = aFactor;
     currentBloomLerpSpeed = aLerpSpeed;
 }
 
 void GameController::UpdateBloom() {
-    if (bloom) bloom->intensity = Blend(bloom->intensity, currentBloomTargetFactor, currentBloomLerpSpeed * Clock::FrameTime() * BG_LERP_FACTOR);
+    if (bloom) bloom->intensity = Blend<float>(bloom->intensity, currentBloomTargetFactor, currentBloomLerpSpeed * Clock::FrameTime() * BG_LERP_FACTOR);
 }
 
-void GameController::ChangeBackgroundColor(const Color& aColor, float aLerpSpeed) {
+void ScreenEffects::ChangeBackgroundColor(const Color& aColor, float aLerpSpeed) {
     currentBackgroundColor = aColor;
     currentBackgroundColorLerpSpeed = aLerpSpeed;
-    if (aLerpSpeed == 0) mainCamera->background = aColor;
+    if (aLerpSpeed == 0) GameController::mainCamera->background = aColor;
 }
 
-void GameController::ChangeBackgroundColorImmediate(const Color& aColor) {
+void ScreenEffects::ChangeBackgroundColorImmediate(const Color& aColor) {
     currentBackgroundColor = aColor;
-    mainCamera->background = aColor;
+    GameController::mainCamera->background = aColor;
 }
 
 void GameController::UpdateBackgroundColor() {
     if (!mainCamera) return;
-    mainCamera->background = Blend(mainCamera->background, currentBackgroundColor,
+    mainCamera->background = Blend<Color>(mainCamera->background, currentBackgroundColor,
                                    currentBackgroundColorLerpSpeed * Clock::FrameTime() * BG_LERP_FACTOR);
 }

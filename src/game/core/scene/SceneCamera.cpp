@@ -7,63 +7,63 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 
-void GameController::SetCameraTarget(Ref<Object> aTarget) {
+void SceneCamera::SetCameraTarget(Ref<Object> aTarget) {
     mainCameraFollowPlayer->ChangeTarget(aTarget);
     cameraTargetChanged = true;
 }
 
-void GameController::SetCameraTargetToPlayer() {
+void SceneCamera::SetCameraTargetToPlayer() {
     // Both may be gone already when a scene ends.
-    if (mainCameraFollowPlayer && player) mainCameraFollowPlayer->ChangeTarget(player->object);
+    if (mainCameraFollowPlayer && GameController::player) mainCameraFollowPlayer->ChangeTarget(GameController::player->object);
     cameraTargetChanged = false;
 }
 
-void GameController::SetCameraSpeed(float aSpeed) { mainCameraFollowPlayer->maxSpeed = aSpeed; }
-void GameController::ResetCameraSpeed() { SetCameraSpeed(originalCameraSpeed); }
+void SceneCamera::SetCameraSpeed(float aSpeed) { mainCameraFollowPlayer->maxSpeed = aSpeed; }
+void SceneCamera::ResetCameraSpeed() { SetCameraSpeed(originalCameraSpeed); }
 
-void GameController::SetCameraAnimState(const std::string& anAnimState, float transitionTime) {
+void SceneCamera::SetCameraAnimState(const std::string& anAnimState, float transitionTime) {
     if (mainCameraAnimator) mainCameraAnimator->CrossFade(anAnimState.empty() ? "Idle" : anAnimState, transitionTime);
 }
 
-float GameController::GetCameraAnimOffset() {
+float SceneCamera::GetCameraAnimOffset() {
     if (!mainCameraAnimator) return 0;
     if (mainCameraAnimator->IsIn("CameraUp")) return 4;
     return mainCameraAnimator->IsIn("CameraUp2") ? 5 : 0;
 }
 
-void GameController::InstantJumpCameraToPlayer() {
-    mainCameraTransform->SetPosition(Vector2(player->Position()));
+void SceneCamera::InstantJumpCameraToPlayer() {
+    mainCameraTransform->SetPosition(Vector2(GameController::player->Position()));
     // Or it would drift on.
     if (mainCameraFollowPlayer) mainCameraFollowPlayer->currentSpeed = {};
 }
 
-void GameController::AttachObjectToCamera(Ref<Object> anObject) {
+void SceneCamera::AttachObjectToCamera(Ref<Object> anObject) {
     if (!anObject) return;
     anObject->SetPosition(mainCameraTransform->Position() + Vector3(0, 0, 10));
     anObject->SetParent(mainCameraTransform);
 }
 
-bool GameController::IsPointInCamera(const Vector3& point, float leeway) {
+bool SceneCamera::IsPointInCamera(const Vector3& point, float leeway) {
     const Vector3 place = mainCamera->WorldToViewport(point);
     const auto isInside = [leeway](float part) { return part > leeway && part < 1 - leeway; };
     return place.z > leeway && isInside(place.x) && isInside(place.y);
 }
 
-void GameController::ShakeScreen(float magnitude, float duration, bool performHaptic) {
+void SceneCamera::ShakeScreen(float magnitude, float duration, bool performHaptic) {
     if (cameraShake) cameraShake->ShakeCamera(magnitude, duration);
     if (performHaptic) HapticsController::PerformHaptic(magnitude);
 }
 
-void GameController::VibrateScreen(float magnitude) {
+void SceneCamera::VibrateScreen(float magnitude) {
     if (cameraShake) cameraShake->VibrateCamera(magnitude);
 }
 
-void GameController::StopScreenShake() {
+void SceneCamera::StopScreenShake() {
     if (cameraShake) cameraShake->StopCameraShake();
 }
 
-void GameController::RefreshPlayerShakeCap() {
+void SceneCamera::RefreshPlayerShakeCap() {
     if (cameraShake) cameraShake->RefreshPlayerShakeCap();
 }
 
-float GameController::GetCurrentCameraShake() { return cameraShake ? cameraShake->shakeAmount : 0; }
+float SceneCamera::GetCurrentCameraShake() { return cameraShake ? cameraShake->shakeAmount : 0; }

@@ -4,6 +4,9 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/save/SaveManager.h"
 
+SceneValue<std::vector<Ref<BloomArea>>> ScreenEffects::bloomAreas;
+RunValue<Event<>> ScreenEffects::screenFadeEvent;
+
 namespace {
 
 /// Moves the colour on by a part of the way that is left, and tells whether it has arrived.
@@ -14,21 +17,21 @@ bool Ease(Color& color, const Color& target, float rate) {
 }
 }
 
-void GameController::FadeOutScreen(float aDuration) { gameController->SystemFadeOutScreen(aDuration); }
+void ScreenEffects::FadeOutScreen(float aDuration) { GameController::gameController->SystemFadeOutScreen(aDuration); }
 
-void GameController::FadeOutScreen(float aDuration, const Listener<>& postFadeAction) {
+void ScreenEffects::FadeOutScreen(float aDuration, const Listener<>& postFadeAction) {
     screenFadeEvent.Add(postFadeAction);
     FadeOutScreen(aDuration);
 }
 
-void GameController::FadeInScreen(float aDuration) { gameController->SystemFadeInScreen(aDuration); }
+void ScreenEffects::FadeInScreen(float aDuration) { GameController::gameController->SystemFadeInScreen(aDuration); }
 
-void GameController::FadeInScreen(float aDuration, const Listener<>& postFadeAction) {
+void ScreenEffects::FadeInScreen(float aDuration, const Listener<>& postFadeAction) {
     screenFadeEvent.Add(postFadeAction);
     FadeInScreen(aDuration);
 }
 
-void GameController::FadeInScreenInstant() { gameController->SystemFadeInScreenInstant(); }
+void ScreenEffects::FadeInScreenInstant() { GameController::gameController->SystemFadeInScreenInstant(); }
 
 void GameController::SystemFadeOutScreen(float aDuration) {
     screenFadeRederer->color = fadeNoColor;
@@ -65,13 +68,13 @@ void GameController::UpdateScreenFade() {
     screenFadeEvent.RaiseOnce();
 }
 
-void GameController::FlashScreen() {
-    if (IsScreenFlashEnabled()) FlashScreen(gameController->flashDuration);
+void ScreenEffects::FlashScreen() {
+    if (IsScreenFlashEnabled()) FlashScreen(GameController::gameController->flashDuration);
 }
 
-void GameController::FlashScreen(float time) { gameController->SystemFlashScreen(time); }
+void ScreenEffects::FlashScreen(float time) { GameController::gameController->SystemFlashScreen(time); }
 
-bool GameController::IsScreenFlashEnabled() {
+bool ScreenEffects::IsScreenFlashEnabled() {
     if (std::exchange(checkScreenFlashEnabled, false)) screenFlashEnabled = !SaveManager::GetScreenFlashDisabled();
     return screenFlashEnabled;
 }
@@ -92,8 +95,8 @@ Routine GameController::WaitFlashEnd(float time) {
     if (!fadeToBlack) fading = false;
 }
 
-void GameController::TimeStop(float duration) {
-    if (gameController && !isTimeStop) gameController->SystemTimeStop(duration);
+void ScreenEffects::TimeStop(float duration) {
+    if (GameController::gameController && !isTimeStop) GameController::gameController->SystemTimeStop(duration);
 }
 
 Routine GameController::SystemTimeStop(float duration) {
@@ -107,16 +110,16 @@ Routine GameController::SystemTimeStop(float duration) {
     timeStop.End();
 }
 
-void GameController::DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
+void ScreenEffects::DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
     DoJumpCut(0, duringCutAction, afterCutAction);
 }
 
-void GameController::DoJumpCut(float pauseBefore, const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
+void ScreenEffects::DoJumpCut(float pauseBefore, const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
     DoJumpCut(pauseBefore, 0.1f, duringCutAction, afterCutAction);
 }
 
-void GameController::DoJumpCut(float pauseBefore, float cutDuration, const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
-    gameController->SystemDoJumpCut(pauseBefore, cutDuration, duringCutAction, afterCutAction);
+void ScreenEffects::DoJumpCut(float pauseBefore, float cutDuration, const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
+    GameController::gameController->SystemDoJumpCut(pauseBefore, cutDuration, duringCutAction, afterCutAction);
 }
 
 Routine GameController::SystemDoJumpCut(float pauseBefore, float cutDuration, Listener<> duringCutAction, Listener<> afterCutAction) {
@@ -131,4 +134,4 @@ Routine GameController::SystemDoJumpCut(float pauseBefore, float cutDuration, Li
     afterCutAction();
 }
 
-void GameController::SetSpriteAlpha(Ref<Object> anObject, float anAlpha) { anObject->Get<SpriteRenderer>()->color.a = anAlpha; }
+void ScreenEffects::SetSpriteAlpha(Ref<Object> anObject, float anAlpha) { anObject->Get<SpriteRenderer>()->color.a = anAlpha; }

@@ -1,0 +1,61 @@
+// What the player owns.
+#include "engine/maths/Maths.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/interface/hud/HealthBar.h"
+#include "game/interface/hud/MoneyCount.h"
+#include "game/interface/items/Armor.h"
+#include "game/save/RandomTools.h"
+#include "game/save/SaveManager.h"
+#include "game/world/things/Coin.h"
+
+void PlayerGear::AddMoney(int anAmount) {
+    money = SumWithinRange(money, anAmount);
+    if (persistMoney) SaveManager::SetMoney(money);
+    if (GameController::moneyCount) GameController::moneyCount->UpdateMoney(money);
+}
+
+std::vector<Ref<Coin>> PlayerGear::GetCoinObjects() { return GameController::coins; }
+
+bool PlayerGear::SpendMoney(int anAmount) {
+    if (money < anAmount) return false;
+    AddMoney(-anAmount);
+    return true;
+}
+
+std::vector<Ref<Coin>> PlayerGear::TendCoins(int aCoinValue) {
+    std::vector<Ref<Coin>> tended, fitting = GameController::coins;
+    while (true) {
+        std::erase_if(fitting, [&](const Ref<Coin>& each) { return !each || each->value <= 0 || each->value > aCoinValue; });
+        if (fitting.empty()) return tended;
+        const Ref<Coin> coin = RandomTools::RandomEntry(fitting);
+        tended.push_back(coin);
+        aCoinValue -= coin->value;
+    }
+}
+
+void PlayerGear::DisablePlayerGear() {
+    money = 0;
+    persistMoney = false;
+    GameController::player->EquipArmor(nullptr);
+    GameController::player->ForceSetMoneyMagnetRange(0);
+    if (GameController::healthBar) GameController::healthBar->UndoPainKillers();
+    GameController::playerControl->ForceSetCanDeflectProjectiles(false);
+    GameController::playerControl->ForceSetSlashDamage(1);
+    GameController::playerControl->ForceSetSlashPrefabIndex(0);
+}
+
+void PlayerGear::EnablePlayerGear() {
+    persistMoney = true;
+    money = SaveManager::GetMoney();
+    GameController::player->EquipArmor(SaveManager::GetEquippedArmor());
+    GameController::player->RefreshMoneyMagnetRange();
+    GameController::playerControl->RefreshSlashDamage();
+    GameController::playerControl->RefreshCanDeflectProjectiles();
+    GameController::playerControl->RefreshSlashPrefabIndex();
+}
+
+bool PlayerGear::IsPlayerHoldingItem() { return GameController::playerControl && GameController::playerControl->holdingItem; }
+int PlayerGear::GetPlayerSwordDamage() { return GameController::playerControl ? GameController::playerControl->attackDamage : 1; }
+int PlayerGear::GetPlayerSwordReach() { return GameController::playerControl ? GameController::playerControl->GetSwordReach() : 1; }

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/core/StartValues.h"
+
+class Enemy;
+class Interactive;
+class Item;
+class NoSlashArea;
+class Object;
+
+/// Who listens to the player, who is near him, and where he keeps his sword down.
+class Surroundings {
+public:
+    /// The player wants to use whatever is before him.
+    static RunValue<Event<>> interactEvent;
+
+    static inline SceneValue<bool> canTriggerInteractions{true};
+    /// Something has answered the press that is being told: it doesn't mean anything else as well.
+    static inline SceneValue<bool> isPressTaken{false};
+    /// Of real time.
+    static inline SceneValue<float> lastEnemyDeath{-1000};
+    static SceneValue<std::vector<Ref<NoSlashArea>>> playerNoSlashAreaIntersections;
+    static inline RunValue<bool> overrideNoSlashAreas{false};
+    static SceneValue<std::vector<Ref<Enemy>>> aggroEnemies;
+
+    static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
+    static void UnregisterOnInteraction(const KnownListener<>& anAction) { interactEvent.Remove(anAction); }
+    /// Whether anything has answered.
+    static bool SystemTriggerInteraction();
+    static bool CanTriggerInteractions() { return canTriggerInteractions; }
+    static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
+
+    static void RegisterGiveItem(Ref<Interactive> anInteractive);
+    static void UnregisterGiveItem(Ref<Interactive> anInteractive);
+    /// The first that takes the item now.
+    static Ref<Interactive> GetGiveItemInteractive(Ref<Item> anItem);
+
+    static void RegisterNoSlashAreaEnter(Ref<NoSlashArea> anArea);
+    static void RegisterNoSlashAreaExit(Ref<NoSlashArea> anArea);
+    static void OverrideNoSlashAreas(bool override) { overrideNoSlashAreas = override; }
+    static bool IsPlayerInNoSlashArea();
+
+    /// Enemies that fight the player from afar count as near, wherever they stand.
+    static void RegisterAggroEnemy(Ref<Enemy> anEnemy);
+    static void UnregisterAggroEnemy(Ref<Enemy> anEnemy);
+    static bool AreEnemiesNearby();
+    static bool AreEnemiesNearby(float radius);
+    static bool AreEnemiesInAttackRange();
+    /// One of them hunts the player, and is near enough to reach him.
+    static bool IsPlayerFighting();
+    /// The last blows of a fight aren't meant for what is said after it.
+    static bool IsFightJustOver();
+    static void InvokeEnemyKilledNextFrame();
+
+private:
+    static bool CheckAggroEnemies();
+};
