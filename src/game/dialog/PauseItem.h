@@ -16,7 +16,8 @@ public:
     void Run() override;
     /// An event that is gone will never be raised.
     bool IsFinished() override { return finished || (waitsForEvent && pauseEvent.expired()); }
-    void Close() override {}
+    /// Nobody waits for it any more.
+    void Close() override { finished = true; }
 
 private:
     void Finish();

@@ -19,10 +19,9 @@
 #include "game/dialog/SpriteText.h"
 #include "game/save/GameTools.h"
 
-Event<> TextBubble::textCompleteEvent;
-Event<> TextBubble::endEvent;
+RunValue<Event<>> TextBubble::textCompleteEvent;
+RunValue<Event<>> TextBubble::endEvent;
 
-static const StartValues startValues(TextBubble::textCompleteEvent, TextBubble::endEvent);
 
 static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
@@ -98,6 +97,8 @@ float TextBubble::GetRoughCharacterHeight() const { return ROUGH_CHARACTER_HEIGH
 
 // ---- From opening to closing. ----
 
+static bool IsHurried() { return VirtualInput::GetButtonDown("Action") && !GameController::IsFightJustOver(); }
+
 void TextBubble::Frame() {
     if (!textObject) return;
     if (target && controlPosition) MoveBubbleToTarget(GetBubbleHalfHeight(), GetTargetBubbleHeight());
@@ -108,7 +109,7 @@ void TextBubble::Frame() {
             if (EaseSize(OpenSize(), 0.2f)) StartDrawingText();
             break;
         case BubbleState::DrawingText:
-            if (isAsynch || !DialogManager::IsAllowTextSkip() || !VirtualInput::GetButtonDown("Action")) break;
+            if (isAsynch || !DialogManager::IsAllowTextSkip() || !IsHurried()) break;
             textObject->CompleteText();
             StartDialogSkipCheck();
             break;
@@ -122,7 +123,7 @@ void TextBubble::Frame() {
     if (next) next->SetActive(canAdvance);
     if (canAdvance) {
         if (next) PositionNextIcon(GetBubbleHalfWidth(), GetBubbleHalfHeight());
-        if (!waitToAllowCloseBubble && VirtualInput::GetButtonDown("Action")) {
+        if (!waitToAllowCloseBubble && IsHurried()) {
             GetNextOrClose();
             CheckDialogSkip();
         }

@@ -9,7 +9,6 @@
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 
-static const StartValues startValues(ExpressionDialog::lookAtSubject);
 
 void ExpressionDialog::FirstFrame() {
     Base::FirstFrame();

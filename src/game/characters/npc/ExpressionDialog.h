@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/StartValues.h"
 #include "game/characters/npc/NoticeDialog.h"
 
 class NPCExpressionController;
@@ -12,7 +13,7 @@ public:
     /// Init has run.
     bool initOnce = false;
     /// Everyone looks at whoever speaks.
-    static inline bool lookAtSubject = false;
+    static inline RunValue<bool> lookAtSubject{false};
 
     virtual void WitnessPlayerDeath();
     virtual Ref<Object> GetPlayerLookAtTarget() { return GetPlayer(); }

@@ -25,14 +25,28 @@ Routine Interactive::RegisterGiveItemLater() {
     GameController::RegisterGiveItem(this);
 }
 
-void Interactive::TriggerInteractEvent() {
-    if (!object->IsActive() || !canInteract || !PlayerInInteractionRange()) return;
-    if (!IsPlayerFacingThis()) return;
-    if (ignoreIfMonstersNearby && GameController::AreEnemiesInAttackRange()) return;
-    if (cooling) return;
-    if (!canInteractDuringDialog && DialogManager::IsDialogRunning()) return;
-    if (ensurePlayerIsSameFloor && !IsPlayerSameFloorAsInteraction()) return;
+bool Interactive::CanBeUsed() {
+    if (!object->IsActiveInScene() || !canInteract || !PlayerInInteractionRange()) return false;
+    if (!IsPlayerFacingThis()) return false;
+    if (ignoreIfMonstersNearby && GameController::AreEnemiesInAttackRange()) return false;
+    if (cooling) return false;
+    if (!canInteractDuringDialog && DialogManager::IsDialogRunning()) return false;
+    return !ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction();
+}
 
+bool Interactive::IsNearest() const {
+    const auto distance = [](const Component& each) { return Distance(Vector2(each.Position()), Vector2(GameController::player->Position())); };
+    if (!GameController::player) return true;
+    const float own = distance(*this);
+    for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
+        if (each != Ref<const Interactive>(this) && distance(*each) < own && each->CanBeUsed()) return false;
+    }
+    return true;
+}
+
+void Interactive::TriggerInteractEvent() {
+    if (GameController::isPressTaken || GameController::IsFightJustOver() || !CanBeUsed() || !IsNearest()) return;
+    GameController::isPressTaken = true;
     OnInteract();
     if (isInteractionInstant) {
         Begin(cooling, interactionCooldownSeconds);

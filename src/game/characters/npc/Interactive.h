@@ -37,6 +37,8 @@ public:
 
     /// The player has pressed the button. Does nothing unless everything fits.
     virtual void TriggerInteractEvent();
+    /// Whether a press would reach it now.
+    virtual bool CanBeUsed();
     virtual bool PlayerInInteractionRange();
     virtual void OnInteract() = 0;
     /// Once for each interaction, when he walks out of range before it is done.
@@ -64,5 +66,7 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
 
 private:
+    /// Of all that a press would reach, only the nearest gets it.
+    bool IsNearest() const;
     Routine RegisterGiveItemLater();
 };

@@ -63,10 +63,16 @@ void NoticeDialog::NoticePlayer() {
     if (facePlayerOnNotice) FacePlayer();
     OnNoticePlayer();
     if (DialogManager::IsDialogRunning()) return;
-    After(noticeDialogDelayCoroutine, noticeDialogDelay, [this] {
-        // Somebody may have begun to talk since.
-        if (!DialogManager::IsDialogRunning()) PerformNoticeDialog();
-    });
+    noticeDialogDelayCoroutine.Stop();
+    noticeDialogDelayCoroutine = CallOut();
+}
+
+Routine NoticeDialog::CallOut() {
+    co_await Seconds(noticeDialogDelay);
+    // Who fights has no ear for it.
+    while (GameController::IsPlayerFighting()) co_await Seconds(0.5f);
+    // Somebody may have begun to talk since.
+    if (target && !DialogManager::IsDialogRunning()) PerformNoticeDialog();
 }
 
 void NoticeDialog::LoosePlayer() {

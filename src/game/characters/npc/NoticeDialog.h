@@ -87,6 +87,7 @@ protected:
 
 private:
     void NoticePlayer();
+    Routine CallOut();
     void LoosePlayer();
     std::string GetNoticePoolKey();
     void ShowNoticeLine(const std::string& key);

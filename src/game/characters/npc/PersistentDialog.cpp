@@ -29,7 +29,8 @@ void PersistentDialog::FirstFrame() {
     Base::FirstFrame();
     if (GetCharacterInt("initialized") == 1) return;
     SetCharacterInt("initialized", 1);
-    SetCurrentDialogKey(DIALOG_KEY_INITIAL_VALUE);
+    // Whoever switched him on may have given him something to say already.
+    if (GetCharacterString(DIALOG_KEY).empty()) SetCurrentDialogKey(DIALOG_KEY_INITIAL_VALUE);
     InitializeVariables();
     SetCharacterInt(DIALOG_INTERRUPTED_KEY, 0);
     SetCharacterInt(DIALOG_INTERRUPTED_INDEX_KEY, 1);
@@ -81,6 +82,7 @@ void PersistentDialog::StartDialog() {
 }
 
 void PersistentDialog::BeginTalk() {
+    openPoint.clear();
     isMyDialogRunning = true;
     DialogManager::AddDialogOverListener({this, &PersistentDialog::InteractionDone});
 }
@@ -112,6 +114,7 @@ void PersistentDialog::AdvanceDialog(bool ignoreInterrupts) {
 
 void PersistentDialog::PerformNextDialog(const std::string& nextDialogKey) {
     if (nextDialogKey.empty()) return;
+    MissNothing(nextDialogKey);
     SetCurrentDialogKey(nextDialogKey);
     SayDialogSequence(GetFullCharacterDialogKey(nextDialogKey));
 }
@@ -153,7 +156,17 @@ bool PersistentDialog::HasDialog() {
     return !next.empty() && CharacterDialogSequenceExists(next);
 }
 
+void PersistentDialog::MissNothing(const std::string& point) {
+    if (CharacterDialogSequenceExists(point)) return;
+    // Numbered points end where there is no further one.
+    int number = 0;
+    const size_t start = FindTrailingNumber(point);
+    if (Text::ParseInt(point.substr(start), number) && (number <= 1 || CharacterDialogSequenceExists(point.substr(0, start) + std::to_string(number - 1)))) return;
+    Log::Error(GetCharacterName() + " has nothing to say at \"" + point + "\".");
+}
+
 void PersistentDialog::SayDialog(const std::string& shortDialogKey) {
+    MissNothing(shortDialogKey);
     BeginTalk();
     SayDialogSequence(GetFullCharacterDialogKey(shortDialogKey));
 }
@@ -198,6 +211,8 @@ void PersistentDialog::BeginSequence(const std::string& fullDialogKey) {
     // He may go on when the dialog was over already, as after the player has written his name.
     if (!isMyDialogRunning) BeginTalk();
     CloseAsynchBubble();
+    // Those that follow by themselves are said again with it.
+    if (openPoint.empty()) openPoint = LastPart(fullDialogKey);
     SetSaidDialogLine(LastPart(fullDialogKey));
     lastDialogKey = fullDialogKey;
 }
@@ -230,6 +245,7 @@ std::vector<TextOptionChoice> PersistentDialog::GetChoices(const std::string& fu
 }
 
 void PersistentDialog::SaveDialogOptionResult(int aResult) {
+    openPoint.clear();
     SetCharacterInt(optionDialogKey + ".result", aResult);
     SetCharacterInt(DIALOG_INTERRUPTED_KEY, 0);
     PerformNextDialog();
@@ -237,7 +253,10 @@ void PersistentDialog::SaveDialogOptionResult(int aResult) {
 
 void PersistentDialog::AddDialogEndTrigger() { DialogManager::AddActionTrigger({this, &PersistentDialog::OnDialogCompletion}); }
 
-void PersistentDialog::OnDialogCompletion() { SetCharacterInt(DIALOG_INTERRUPTED_KEY, 0); }
+void PersistentDialog::OnDialogCompletion() {
+    openPoint.clear();
+    SetCharacterInt(DIALOG_INTERRUPTED_KEY, 0);
+}
 
 // ---- Who says a line. ----
 

@@ -47,6 +47,8 @@ public:
     bool isMyDialogRunning = false;
     bool rerunningInterruptedDialog = false;
     std::string lastDialogKey;
+    /// The point that is being said, or was when the talk was broken off. Empty once it has been heard.
+    std::string openPoint;
     /// What he says beside the dialog.
     Ref<TextBubble> currentAsynchBubble;
     Routine asynchDialogSequenceCoroutine;
@@ -197,6 +199,8 @@ private:
     bool knowsOtherSubjects = false;
 
     static void AddAction(const Listener<>& action);
+    /// Reports a point that he is to say and that no text has.
+    void MissNothing(const std::string& point);
     void AdvanceDialog(bool ignoreInterrupts);
     /// Until all has been said.
     void BeginTalk();

@@ -1,10 +1,13 @@
 #include "game/characters/npc/SceneCapableDialog.h"
 
 #include "engine/data/Register.h"
+#include "engine/physics/Body.h"
 #include "engine/platform/Text.h"
 #include "game/characters/paths/WaypointNode.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/characters/scenes/NpcScene.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 
 Ref<NpcScene> SceneCapableDialog::GetScene() {
@@ -58,18 +61,43 @@ void SceneCapableDialog::Disabled() {
     pauseDialogOnPathEvent = std::make_shared<Event<>>();
 }
 
+/// People would stand inside one another: the player steps back a little.
+static void MakeRoom(const Vector3& place) {
+    const Ref<PlayerControl> hero = GameController::playerControl;
+    if (!hero || !hero->myBody) return;
+    const Vector2 way = hero->Position() - place;
+    const float missing = 1.1f - way.Length();
+    // So far his drag lets him slide.
+    if (missing > 0) hero->myBody->AddImpulse(way.Normalized() * missing * hero->myBody->drag * hero->myBody->mass);
+}
+
 void SceneCapableDialog::OnInteract() {
-    const bool isAskedForScene = IsWaitingFor(NpcScene::Trigger::OnInteract) || IsWaitingFor(NpcScene::Trigger::OnNotice);
-    // After one that plays only once he talks on by himself.
-    if (!isAskedForScene || !scene->CanPlayScene()) return StartDialog();
+    MakeRoom(Position());
+    if (GetScene() && scene->isPlaying && !openPoint.empty() && !DialogManager::IsDialogRunning()) {
+        // The player walked away in the middle of it.
+        if (facePlayerOnDialog) FacePlayer();
+        return SayDialog(std::string(openPoint));
+    }
+    if (!IsWaitingFor(NpcScene::Trigger::OnInteract) && !IsWaitingFor(NpcScene::Trigger::OnNotice)) return StartDialog();
+    const bool canPlay = scene->CanPlayScene();
     CancelMyDialogs();
     if (facePlayerOnDialog) FacePlayer();
     PlayScene(scene);
+    // After one that plays only once he talks on by himself, unless it has something else in mind.
+    if (!canPlay && !IsScenePlaying() && !DialogManager::IsDialogQueued()) StartDialog();
 }
 
 void SceneCapableDialog::OnNoticePlayer() {
     Base::OnNoticePlayer();
-    if (IsWaitingFor(NpcScene::Trigger::OnNotice)) scene->StartScene();
+    if (!IsWaitingFor(NpcScene::Trigger::OnNotice)) return;
+    if (!GameController::IsPlayerFighting()) return scene->StartScene();
+    waitForPeaceCoroutine.Stop();
+    waitForPeaceCoroutine = StartSceneInPeace();
+}
+
+Routine SceneCapableDialog::StartSceneInPeace() {
+    while (GameController::IsPlayerFighting()) co_await Seconds(0.5f);
+    if (IsNoticedPlayer() && IsWaitingFor(NpcScene::Trigger::OnNotice)) scene->StartScene();
 }
 
 void SceneCapableDialog::OnPathComplete(Ref<WaypointNodePath> aPath) {

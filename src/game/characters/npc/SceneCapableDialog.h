@@ -52,6 +52,9 @@ private:
     bool IsScenePlaying() const;
     bool IsWaitingFor(NpcScene::Trigger trigger);
     Routine StartSceneSoon();
+    /// Nobody begins to tell something in the middle of a fight.
+    Routine StartSceneInPeace();
+    Routine waitForPeaceCoroutine;
     /// The dialog goes on when he has come to the end of his walk, or to where it says so.
     void WaitForPath();
     void WalkScenePath(const std::string& text);

@@ -14,7 +14,8 @@ void NpcIdleChatScene::AuthoringDefaults() {
 }
 
 std::optional<NpcIdleChatScene::StringAndIndex> NpcIdleChatScene::GetPersistentSequentialDialogStringAndIndex() {
-    const std::string stem = startingDialogKey.substr(0, startingDialogKey.find_last_not_of("0123456789") + 1);
+    const std::string first = GetStartingDialogKey();
+    const std::string stem = first.substr(0, first.find_last_not_of("0123456789") + 1);
     for (int i = 1;; ++i) {
         const std::string key = stem + std::to_string(i);
         if (!GetNPC()->CharacterDialogSequenceExists(key)) {
@@ -51,7 +52,7 @@ void NpcIdleChatScene::SayDialogOnSceneStart(bool isAsynch) {
 
 NextPoint NpcIdleChatScene::GetNextPoint(const std::string&) {
     const bool goesOn = allowMoreDialogsOnInteract || trigger == Trigger::OnInteract;
-    return goesOn && GetNPC() && !startingDialogKey.empty() ? GetPersistentSequentialDialogKeys() : "";
+    return goesOn && GetNPC() && !GetStartingDialogKey().empty() ? GetPersistentSequentialDialogKeys() : "";
 }
 
 bool NpcIdleChatScene::HasScenePlayed() {

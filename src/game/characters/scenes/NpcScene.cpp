@@ -52,7 +52,7 @@ void NpcScene::StartScene() {
     GameController::HideInvetory();
     JoinConversation();
     if (cancelAllOtherDialog) DialogManager::CancelAllDialog();
-    if (!startingDialogKey.empty()) SayDialogOnSceneStart(startDialogAsynch);
+    if (!GetStartingDialogKey().empty()) SayDialogOnSceneStart(startDialogAsynch);
     if (doFirstPathOnStart && !paths.empty()) npc->NavigatePath(paths[0]);
     DestroyAll(destroyOnStart);
     if (sceneBounds) sceneBounds->OnPlayerLeave({this, &NpcScene::CancelScene});
@@ -111,7 +111,12 @@ void NpcScene::LetGo() {
 }
 
 void NpcScene::Disabled() {
-    if (npc) npc->CancelMyDialogs();
+    // Another scene may have the character by now, or had him all the time while this one only asked about him.
+    if (!npc || npc->scene != Ref<NpcScene>(this)) return;
+    if (!isPlaying) return npc->CancelMyDialogs();
+    CancelScene();
+    // Nobody has seen its end: it begins anew when its room is back.
+    hasPlayedOnce = false;
 }
 
 // ---- What has been played. ----

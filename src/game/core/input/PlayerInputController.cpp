@@ -19,20 +19,18 @@ const std::string PlayerInputController::normalUiActionMap = "UI";
 const std::string PlayerInputController::tvosPlayerActionMap = "TvOsPlayer";
 const std::string PlayerInputController::tvosUiActionMap = "TvOsUi";
 
-Event<> PlayerInputController::onUiSubmit;
-Event<> PlayerInputController::onUiCancel;
-std::vector<Rumble> PlayerInputController::currentRumbles;
-std::string PlayerInputController::currentPlayerActionMap = "Player";
-std::string PlayerInputController::currentUiActionMap = "UI";
+RunValue<Event<>> PlayerInputController::onUiSubmit;
+RunValue<Event<>> PlayerInputController::onUiCancel;
+RunValue<std::vector<Rumble>> PlayerInputController::currentRumbles;
+RunValue<std::string> PlayerInputController::currentPlayerActionMap{"Player"};
+RunValue<std::string> PlayerInputController::currentUiActionMap{"UI"};
 
 namespace {
 
 /// Motors at full strength drown everything else.
 constexpr float MotorStrength = 0.25f;
 
-bool checkPlayerDeadzone = true;
-const StartValues startValues(checkPlayerDeadzone, PlayerInputController::currentRumbles, PlayerInputController::currentPlayerActionMap,
-                              PlayerInputController::currentUiActionMap, PlayerInputController::onUiSubmit, PlayerInputController::onUiCancel);
+RunValue<bool> checkPlayerDeadzone{true};
 
 bool IsPress(const InputContext& context) { return context.phase == InputContext::Phase::Performed; }
 
@@ -64,8 +62,8 @@ void PlayerInputController::OnGamepadActionPressed(const InputContext& context) 
     VirtualInput::TriggerButton("ControllerAction");
     // A click is a tap, which does all of this itself.
     if (!Input::IsMouseHeld(0)) {
-        GameController::SystemTriggerInteraction();
-        if (playerControl && !GameController::IsSelectedItemUsable()) playerControl->attack();
+        const bool isTaken = GameController::SystemTriggerInteraction();
+        if (!isTaken && playerControl && !GameController::IsSelectedItemUsable()) playerControl->attack();
         VirtualInput::TriggerButton(ACTION_BUTTON_NAME);
     }
     VirtualInput::SetInputToController();

@@ -7,8 +7,17 @@
 #include "game/core/sound/AudioClipMusicChunk.h"
 
 void PlayMusicTriggerArea::TriggerEnter(Ref<Collider> other) {
-    if (!enabled || !other->Get<Player>()) return;
+    if (!other->Get<Player>()) return;
     playerInArea = true;
+    PlaySoon();
+}
+
+void PlayMusicTriggerArea::EnableMusicTriggerArea(bool anEnable) {
+    if (std::exchange(enabled, anEnable) != anEnable && playerInArea) PlaySoon();
+}
+
+void PlayMusicTriggerArea::PlaySoon() {
+    if (!enabled) return;
     if (waitTime <= 0) PlayMusic();
     else if (!waiting) WaitAndPlay();
 }

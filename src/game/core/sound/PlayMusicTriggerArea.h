@@ -19,7 +19,8 @@ public:
     TimedState waiting;
     bool playerInArea = false;
 
-    void EnableMusicTriggerArea(bool anEnable) { enabled = anEnable; }
+    /// Switched on with the player inside, it plays.
+    void EnableMusicTriggerArea(bool anEnable);
 
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
@@ -27,6 +28,7 @@ public:
 
 private:
     bool isDue = false;
+    void PlaySoon();
     void WaitAndPlay();
     void PlayMusic();
 };

@@ -13,7 +13,9 @@ void ComplexEnemy::NoticeSuccessful() {
 }
 
 void ComplexEnemy::OnNoticePlayer() {
-    attackCooldownCoroutine = After(introDuration, [this] {
+    // It lost sight of him for a moment: the fight goes on as it was.
+    if (std::exchange(isInFight, true)) return;
+    After(attackCooldownCoroutine, introDuration, [this] {
         if (isDefeated) return;
         if (fightMusicPlayPoint == FightMusicMode::AfterIntro && fightMusic) StartFightMusic();
         PerformNextAttack();
@@ -23,12 +25,16 @@ void ComplexEnemy::OnNoticePlayer() {
 }
 
 void ComplexEnemy::EnableFight() {
-    fightEnabled = true;
+    fightEnabled = isInFight = true;
     PerformNextAttack();
 }
 
 void ComplexEnemy::PerformNextAttack() {
-    if (!CanAttack()) return;
+    if (!CanAttack()) {
+        // The next notice begins it anew.
+        isInFight = false;
+        return;
+    }
     const Attack next = DetermineNextAttack();
     if (!next.CanBeCalled()) return Hesitate();
     lastAttack = next;
@@ -42,6 +48,7 @@ void ComplexEnemy::SignalAttackEnd() {
 
 void ComplexEnemy::Disabled() {
     attackCooldownCoroutine.Stop();
+    isInFight = false;
     if (anim) anim->SetTrigger("disable");
     Base::Disabled();
 }
@@ -50,6 +57,8 @@ void ComplexEnemy::Disabled() {
 
 void ComplexEnemy::Kill() {
     isDefeated = true;
+    // Whoever leaves while it falls has beaten it all the same.
+    if (persistDeath) SetPersistDeath(true);
     DisableFight();
     StopFightMusic();
     if (!animatedDeath) Base::Kill();
@@ -77,10 +86,11 @@ void ComplexEnemy::StartFightMusic() {
 }
 
 void ComplexEnemy::StopFightMusic() {
-    if (postFightMusic) postFightMusic->Play();
-    else if (fightMusic) AudioManager::StopMusic();
+    if (!postFightMusic && fightMusic) AudioManager::StopMusic();
+    // The place's music begins again where the player stands.
     isMusicHeld.End();
     EnableMusicTriggerAreas(true);
+    if (postFightMusic) postFightMusic->Play();
 }
 
 void ComplexEnemy::EnableMusicTriggerAreas(bool enable) {

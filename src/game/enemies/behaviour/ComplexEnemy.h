@@ -57,6 +57,8 @@ public:
     void Disabled() override;
 
 private:
+    /// From the notice on one attack follows another.
+    bool isInFight = false;
     /// From the fatal blow on, for as long as it takes to fall.
     bool isDefeated = false;
     /// The areas listed above are silent.

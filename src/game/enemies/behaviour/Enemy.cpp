@@ -27,6 +27,7 @@ void Enemy::AuthoringDefaults() {
 
 void Enemy::FirstFrame() {
     Base::FirstFrame();
+    if (!anim) anim = object->GetBelow<Animator>();
     nameAtStart = GetAbsoluteName();
     if (const Ref<Object> found = Object::FindByTag(targetTag)) player = found;
     desiredTarget = player;

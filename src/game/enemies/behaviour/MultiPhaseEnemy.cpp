@@ -11,7 +11,7 @@ void MultiPhaseEnemy::OnNoticePlayer() {
 bool MultiPhaseEnemy::TakeDamage(int damage) {
     const bool landed = Base::TakeDamage(damage);
     const size_t next = static_cast<size_t>(phase - 1);
-    if (next < phaseHealthPoints.size() && health <= phaseHealthPoints[next]) GoToNextPhase();
+    if (health > 0 && next < phaseHealthPoints.size() && health <= phaseHealthPoints[next]) GoToNextPhase();
     return landed;
 }
 

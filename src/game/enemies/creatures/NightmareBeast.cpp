@@ -37,6 +37,8 @@ void NightmareBeast::OnNoticePlayer() {
     if (anim) anim->SetBool("fastIntro", fastIntro);
     if (skipIntro) FinishIntro();
     Base::OnNoticePlayer();
+    // It hunts on where it had lost him.
+    if (canMove) TellOfHunt(true);
     if (stopPlayerOnIntro) {
         HoldPlayer(true);
         AnalyticsSystem::LogCustomEvent("NIGHTMARE_BEAST_INTRO");
@@ -60,7 +62,7 @@ void NightmareBeast::FinishWaitToMoveAfterIntro() {
     Base::FinishWaitToMoveAfterIntro();
     HoldPlayer(false);
     AudioManager::EnableEnemyTrack(true);
-    if (!setSessionValueOnInit.empty()) GameSystem::SetSessionFloat(setSessionValueOnInit, 1);
+    TellOfHunt(true);
     // From now on the player knows it.
     stopPlayerOnIntro = false;
     fastIntro = true;
@@ -107,8 +109,18 @@ void NightmareBeast::FollowThroughWarp() {
 
 // Death
 
-void NightmareBeast::DisableSessionValue() {
-    if (!setSessionValueOnInit.empty()) GameSystem::SetSessionFloat(setSessionValueOnInit, 0);
+void NightmareBeast::TellOfHunt(bool isHunting) {
+    if (!setSessionValueOnInit.empty()) GameSystem::SetSessionFloat(setSessionValueOnInit, isHunting);
+}
+
+void NightmareBeast::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    DisableSessionValue();
+}
+
+void NightmareBeast::Disabled() {
+    Base::Disabled();
+    DisableSessionValue();
 }
 
 void NightmareBeast::Kill() {

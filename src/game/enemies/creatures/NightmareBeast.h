@@ -17,7 +17,7 @@ public:
     bool skipIntro = false;
     /// Nobody moves while it rises. Only the first time.
     bool stopPlayerOnIntro = false;
-    /// 1 while it hunts; forgotten when the game ends.
+    /// 1 while it hunts.
     std::string setSessionValueOnInit;
     /// Outlives it.
     Ref<Object> trailEffect;
@@ -28,10 +28,11 @@ public:
 
     void OnNoticePlayerEvent(const Listener<>& action) { noticeEvent.Add(action); }
     void EnableFollowThroughWarps(bool enable);
-    void DisableSessionValue();
+    void DisableSessionValue() { TellOfHunt(false); }
 
     void Kill() override;
     void OnNoticePlayer() override;
+    void OnLoosePlayer() override;
     bool CanTakeAggro() override { return false; }
     Vector3 DetermineWalkDirection() override;
     void FinishIntro() override;
@@ -41,10 +42,12 @@ public:
     void AttackEnd() override;
 
     void FirstFrame() override;
+    void Disabled() override;
 
 private:
     /// Player and companions stand still.
     void HoldPlayer(bool enable);
     void Hum(bool enable);
+    void TellOfHunt(bool isHunting);
     void FollowThroughWarp();
 };

@@ -6,8 +6,15 @@
 #include "game/interface/hud/TextTutorial.h"
 #include "game/save/SaveManager.h"
 
-void TextTutorialSpawner::Created() {
+void TextTutorialSpawner::Created() { FindName(); }
+
+// It may be learnt before its room has ever been awake.
+void TextTutorialSpawner::FindName() {
     if (tutorialPrefab) tutorialName = tutorialPrefab->object->GetName();
+}
+
+void TextTutorialSpawner::Enabled() {
+    if (playerInside) ShowTutorial();
 }
 
 // Nobody tells it any more when the player leaves.
@@ -16,6 +23,10 @@ void TextTutorialSpawner::Disabled() { EndTutorial(false); }
 void TextTutorialSpawner::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player")) return;
     playerInside = true;
+    ShowTutorial();
+}
+
+void TextTutorialSpawner::ShowTutorial() {
     if (!tutorialPrefab || !SaveManager::HasNotShownTutorial(tutorialName)) return;
     if (tutorialObject) {
         tutorialObject->FadeBackIn();
@@ -33,6 +44,7 @@ void TextTutorialSpawner::TriggerLeave(Ref<Collider> other) {
 void TextTutorialSpawner::EndTutorial(bool isPermenant) {
     if (tutorialObject) tutorialObject->FadeOut();
     if (!isPermenant) return;
+    FindName();
     SaveManager::SetShownTutorial(tutorialName);
     object->Destroy();
 }

@@ -22,7 +22,12 @@ public:
     void EndTutorial(bool isPermenant);
 
     void Created() override;
+    void Enabled() override;
     void Disabled() override;
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
+
+private:
+    void FindName();
+    void ShowTutorial();
 };

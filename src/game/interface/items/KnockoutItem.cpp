@@ -6,7 +6,6 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
-#include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
 
 bool KnockoutItem::PerformItemAction() {
@@ -31,13 +30,13 @@ bool KnockoutItem::PerformItemAction() {
     control->TriggerPlayerAnimation(playerAnimTrigger);
     control->EnableDisengage({this, &KnockoutItem::GetUp});
     GameController::EnableCanTriggerInteractions(false);
-    return true;
+    // The bottle is still there when he gets up, or when the game is left before.
+    return false;
 }
 
 void KnockoutItem::GetUp() {
     GameController::EnableCanTriggerInteractions(true);
     GameController::playerControl->SetPlayerAnimState("Idle");
-    if (IsSingleUse()) InventoryManager::GainItem(this);
 }
 
 REGISTER_COMPONENT(KnockoutItem, FIELDS(instantKill, playerAnimTrigger, killedBy, notWithPartnerKey))

@@ -2,13 +2,22 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/core/scene/GameController.h"
 
-void OffCameraArea::Init(Ref<BoxCollider> collider) {
-    collider->isTrigger = true;
-    const Vector2 lowest = collider->Bounds().Lowest(), highest = collider->Bounds().Highest();
+void OffCameraArea::Init(const Object& object) {
+    Box area{object.Position(), {}};
+    if (const Ref<BoxCollider> collider = object.Get<BoxCollider>()) {
+        collider->isTrigger = true;
+        area = collider->Bounds();
+    } else if (const Ref<Renderer> picture = object.GetBelow<Renderer>()) {
+        area = picture->Bounds();
+    }
+    const Vector2 lowest = area.Lowest(), highest = area.Highest();
     corners = {Vector3(lowest), Vector3(highest), Vector3(lowest.x, highest.y), Vector3(highest.x, lowest.y)};
+    // Things of a scene with depth are seen where they are.
+    for (Vector3& each : corners) each.z = object.Position().z;
 }
 
 // An area larger than the view can fill it with all corners outside, so all have to lie beyond the same edge.
@@ -24,7 +33,7 @@ bool OffCameraArea::IsOutOfView() const {
 void EnableWhenOffCamera::FirstFrame() {
     disableAtStart = true;
     Base::FirstFrame();
-    area.Init(Get<BoxCollider>());
+    area.Init(*object);
 }
 
 void EnableWhenOffCamera::Frame() {
@@ -33,7 +42,7 @@ void EnableWhenOffCamera::Frame() {
     EnableChildren();
 }
 
-void DeleteWhenOffCamera::FirstFrame() { area.Init(Get<BoxCollider>()); }
+void DeleteWhenOffCamera::FirstFrame() { area.Init(*object); }
 
 void DeleteWhenOffCamera::Frame() {
     if (waitForOffscreen && area.IsOutOfView()) object->Destroy();

@@ -4,15 +4,13 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-class BoxCollider;
-
 /// Waits until an area is out of view, so that nobody sees what changes there.
 class OffCameraArea {
 public:
     std::array<Vector3, 4> corners;
 
-    /// As the collider is now. It bars nobody's way.
-    void Init(Ref<BoxCollider> collider);
+    /// That of its box, which bars nobody's way, or else of its picture.
+    void Init(const Object& object);
     bool IsOutOfView() const;
 };
 

@@ -38,21 +38,24 @@ Ref<Sprite> SpritePalette::Swap(const Ref<Sprite>& sprite) {
 
 void SwapSprites::FirstFrame() {
     renderer = Get<SpriteRenderer>();
-    for (const SpritePalette& each : spritePalletes) palleteDictionary.emplace(each.suffix, each);
     if (useFirstPalletteOnStart && !spritePalletes.empty()) SetPallete(spritePalletes.front().suffix);
 }
 
 void SwapSprites::SetPallete(const std::string& aSuffix) {
+    if (palleteDictionary.size() < spritePalletes.size()) {
+        for (const SpritePalette& each : spritePalletes) palleteDictionary.emplace(each.suffix, each);
+    }
     if (!palleteDictionary.contains(aSuffix)) return;
     currentPallete = aSuffix;
     hasPallete = true;
+    // Chosen before its first frame, it stays.
+    useFirstPalletteOnStart = false;
 }
 
 void SwapSprites::LoadPallette(Ref<SwapSprites> aPallette, int aIndex) {
     const SpritePalette& pallete = aPallette->spritePalletes.at(static_cast<size_t>(aIndex));
     palleteDictionary.insert_or_assign(pallete.suffix, pallete);
     SetPallete(pallete.suffix);
-    useFirstPalletteOnStart = false;
 }
 
 void SwapSprites::LateFrame() {

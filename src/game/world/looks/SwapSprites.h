@@ -51,7 +51,7 @@ public:
 
     /// An unknown suffix changes nothing.
     void SetPallete(const std::string& aSuffix);
-    void SetNoPallete() { hasPallete = false; }
+    void SetNoPallete() { hasPallete = useFirstPalletteOnStart = false; }
     /// Takes one over from another figure, and shows it.
     void LoadPallette(Ref<SwapSprites> aPallette, int aIndex);
 

@@ -7,24 +7,31 @@
 
 void Sign::OnInteract() {
     if (asynch) return ShowAsynch();
-    DialogManager::AddDialogOverListener({this, &Sign::InteractionDone});
+    showingDialog = true;
+    DialogManager::AddDialogOverListener({this, [this] {
+        showingDialog = false;
+        InteractionDone();
+    }});
     for (const std::string& line : dialog) DialogManager::AddTextBubble(line, object, dialogSound);
 }
 
 void Sign::ShowAsynch() {
     if (showingDialog || dialog.empty()) return;
     showingDialog = true;
-    DialogManager::AddAsynchTextBubble(dialog.front(), object, dialogDuration, dialogSound);
+    bubble = DialogManager::AddAsynchTextBubble(dialog.front(), object, dialogDuration, dialogSound);
     TextBubble::OnDialogEnd({this, [this] { showingDialog = false; }});
 }
 
-void Sign::PlayerLeftInteraction() {
-    if (!asynch) DialogManager::CancelAllDialog();
+void Sign::PlayerLeftInteraction() { Close(); }
+
+void Sign::Close() {
+    if (bubble) bubble->AsynchCloseEarly();
+    if (std::exchange(showingDialog, false) && !asynch) DialogManager::CancelAllDialog();
 }
 
 void Sign::Disabled() {
     Base::Disabled();
-    DialogManager::CancelAllDialog();
+    Close();
 }
 
 REGISTER_COMPONENT(Sign, FIELDS(dialog, asynch, dialogDuration, dialogSound))

@@ -3,6 +3,7 @@
 #include "game/characters/npc/Interactive.h"
 
 class AudioClip;
+class TextBubble;
 
 /// Speaks when the player uses it.
 class Sign : public Interactive {
@@ -22,4 +23,7 @@ public:
 
 private:
     void ShowAsynch();
+    /// Its own text only.
+    void Close();
+    Ref<TextBubble> bubble;
 };

@@ -56,7 +56,10 @@ void Elevator::ActivateElevator(const std::vector<Ref<Object>>& objects) {
         loopSource->Play();
     }
     previousPosition = Position();
-    Begin(isRiding, [this] { EndRide(); });
+    Begin(isRiding, [this] {
+        EndRide();
+        onStopEvent.RaiseOnce();
+    });
     OnActivate(currentPoint);
 }
 
@@ -115,7 +118,6 @@ void Elevator::FinishMovemnt(const Vector3& aPoint) {
     SetPosition(aPoint);
     isRiding.End();
     AudioManager::PlaySound(stopSound);
-    onStopEvent.RaiseOnce();
 }
 
 void Elevator::EndRide() {

@@ -60,7 +60,7 @@ public:
     std::vector<Ref<Object>> disableOnReachBottom;
 
     void ActivateElevator(const std::vector<Ref<Object>>& objects);
-    /// The next time only.
+    /// The next time only, however the ride ends.
     void OnElevatorStop(const Listener<>& listener) { onStopEvent.Add(listener); }
     /// Whoever rides gets off there.
     void JumpToBottom() { JumpTo(bottomPoint, ElevatorState::AtBottom); }
