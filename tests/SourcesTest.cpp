@@ -111,34 +111,34 @@ TEST_CASE("The headers of a room know only the rooms before it") {
 }
 
 TEST_CASE("No value of one game is left for the next") {
-    const auto sources = ReadSources("src/game");
-    const auto classOf = [](const std::string& file) { return std::filesystem::path(file).stem().string() + "::"; };
-
-    std::set<std::string> restored;
-    static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), entry(R"((\w+::)?(\w+))");
-    for (const auto& [file, text] : sources) {
-        for (std::sregex_iterator each(text.begin(), text.end(), list), end; each != end; ++each) {
-            const std::string names = (*each)[1];
-            for (std::sregex_iterator name(names.begin(), names.end(), entry); name != end; ++name) {
-                restored.insert((*name)[1].str() + (*name)[2].str());
-                // Small classes live in the file of another.
-                restored.insert(classOf(file) + (*name)[2].str());
+    // References and the like need no care: what they mean is gone with its game. So is what a call keeps to itself.
+    static const std::regex kept(R"(^( +static (inline )?|static |inline |)(?!inline |static |const|Ref<|Run|Scene|Routine|TimeHold|using |class |struct |enum |extern |friend |template|typedef |return |co_|throw |delete )[\w:<][^()={]*[ >*&][\w:]+( = .*|\{.*)?;$)");
+    for (const auto& [file, text] : ReadSources("src/game")) {
+        std::istringstream lines(text);
+        for (std::string line; std::getline(lines, line);) {
+            const bool isOpen = !line.empty() && line[0] != ' ';
+            if ((isOpen || line.find(" static ") != std::string::npos) && std::regex_match(line, kept)) {
+                FAIL_CHECK(file, ": a game leaves this as it is: ", line, " Make it a RunValue, a SceneValue or a constant.");
             }
         }
     }
+}
 
-    // In a class or an operation, and in the open. References and the like need no care: what they mean is gone with its game.
-    static const std::regex inside(R"(^ +static (?:inline )?(?!inline |const|Ref<|Routine|TimeHold)[^()={]*?(\w+)(?: = .*|\{.*)?;)");
-    static const std::regex open(R"(^(?:static |inline )*(?!static |inline |const|Ref<|Routine|TimeHold|using |class |struct |enum |extern |friend |template)\w[^()={]*[ >*&](\w+)(?: = .*|\{.*)?;)");
+TEST_CASE("Parts of lines that sources ask for are those that texts may have") {
+    static const std::regex asked(R"-((?:HasPart|GetPart|AddEffect)\([^,]+, "\.(\w+)")-");
+    const auto sources = ReadSources("src/game");
+    const std::string& known = sources.at("src/game/dialog/DialogProofreader.cpp");
     for (const auto& [file, text] : sources) {
-        std::istringstream lines(text);
-        std::smatch found;
-        for (std::string line; std::getline(lines, line);) {
-            if (line.empty() || !line.ends_with(';') || !std::regex_search(line, found, line[0] == ' ' ? inside : open)) continue;
-            const std::string name = classOf(file) + found[1].str();
-            // Values of a class stand in its header, and need no second look where they are defined.
-            if (line[0] != ' ' && line.find("::" + found[1].str()) != std::string::npos) continue;
-            if (!restored.contains(name)) FAIL_CHECK(name, " stays as a game leaves it. Name it in a StartValues, or make it constant.");
+        for (std::sregex_iterator each(text.begin(), text.end(), asked), end; each != end; ++each) {
+            if (known.find("\"" + (*each)[1].str() + "\"") == std::string::npos) FAIL_CHECK(file, " asks for .", (*each)[1].str(), ", which the proofreader of the texts doesn't know.");
         }
+    }
+}
+
+TEST_CASE("Components of tests leave the game's names alone") {
+    static const std::regex component(R"(\n *COMPONENT\((?!Test)(\w+), )");
+    for (const auto& [file, text] : ReadSources("tests")) {
+        std::smatch found;
+        if (std::regex_search(text, found, component)) FAIL_CHECK(file, ": call ", found[1].str(), " Test", found[1].str(), ", or the game can't have a class of that name.");
     }
 }

@@ -14,8 +14,8 @@ std::string calls;
 std::string TakeCalls() { return std::exchange(calls, ""); }
 
 /// Something to animate: writes down what clips call on it.
-class Puppet : public Component {
-    COMPONENT(Puppet, Component)
+class TestPuppet : public Component {
+    COMPONENT(TestPuppet, Component)
 public:
     enum class Mood { Calm, Merry };
 
@@ -38,18 +38,18 @@ private:
         if (during) during();
     }
 };
-REGISTER_COMPONENT(Puppet, FIELDS(height, color, size, mood, word, sprite), OPERATIONS(Step, Bow), OPERATION_TAKING(StepBy, int),
+REGISTER_COMPONENT(TestPuppet, FIELDS(height, color, size, mood, word, sprite), OPERATIONS(Step, Bow), OPERATION_TAKING(StepBy, int),
                    OPERATION_TAKING(StepBy, const std::string&))
 
-class Mime : public Puppet {
-    COMPONENT(Mime, Puppet)
+class TestMime : public TestPuppet {
+    COMPONENT(TestMime, TestPuppet)
 public:
     void Bow() override { calls += "silent "; }
 };
-REGISTER_COMPONENT(Mime)
+REGISTER_COMPONENT(TestMime)
 
-class Whisper : public StateBehaviour {
-    COMPONENT(Whisper, StateBehaviour)
+class TestWhisper : public StateBehaviour {
+    COMPONENT(TestWhisper, StateBehaviour)
 public:
     std::string word;
     Name next;
@@ -63,18 +63,18 @@ public:
     }
     void StateExit(Ref<Animator>) override { calls += "-" + word + " "; }
 };
-REGISTER_COMPONENT(Whisper, FIELDS(word, next))
+REGISTER_COMPONENT(TestWhisper, FIELDS(word, next))
 
 /// Asks for one more thing as it goes.
-class Quitter : public Component {
-    COMPONENT(Quitter, Component)
+class TestQuitter : public Component {
+    COMPONENT(TestQuitter, Component)
 public:
     Ref<Animator> animator;
     void Disabled() override {
         if (animator) animator->SetTrigger("go");
     }
 };
-REGISTER_COMPONENT(Quitter)
+REGISTER_COMPONENT(TestQuitter)
 
 /// A puppet with a plan of its own; plans are kept for the whole run, so each gets a new name.
 struct Stage {
@@ -82,8 +82,8 @@ struct Stage {
         static int number = 0;
         const std::string file = "stage" + std::to_string(++number) + ".animator";
         game.Write(file, plan);
-        puppet = Object::Make("Puppet")->Add<Puppet>();
-        if (!more.empty()) Object::Make(more, puppet->object)->Add<Puppet>();
+        puppet = Object::Make("TestPuppet")->Add<TestPuppet>();
+        if (!more.empty()) Object::Make(more, puppet->object)->Add<TestPuppet>();
         animator = puppet->object->Add<Animator>();
         animator->plan = AnimatorPlan::Load(file);
         // Game time has a longest frame; real time lets a test take any.
@@ -92,7 +92,7 @@ struct Stage {
     }
 
     Game game;
-    Ref<Puppet> puppet;
+    Ref<TestPuppet> puppet;
     Ref<Animator> animator;
 };
 }
@@ -188,11 +188,11 @@ states:
     - {at: 0, call: Fly}
 )");
     stage.puppet->Destroy();
-    stage.animator->object->Add<Mime>();
+    stage.animator->object->Add<TestMime>();
     stage.game.RunFrames(2);
     CHECK(TakeCalls() == "int3 text3 silent ");
     const std::string log = stage.game.TakeLog();
-    CHECK(log.find("calls Fly, but neither Puppet") != std::string::npos);
+    CHECK(log.find("calls Fly, but neither TestPuppet") != std::string::npos);
     stage.animator->CrossFade("Talk");
     stage.game.RunFrames(1);
     CHECK(stage.game.TakeLog() == "");
@@ -204,8 +204,8 @@ TEST_CASE("What nobody on the animated object can do is asked of those above it"
     const Ref<Object> above = Object::Make("Above"), top = Object::Make("Top");
     above->SetParent(top);
     stage.animator->object->SetParent(above);
-    above->Add<Mime>();
-    top->Add<Mime>();
+    above->Add<TestMime>();
+    top->Add<TestMime>();
     stage.game.RunFrames(2);
     CHECK(TakeCalls() == "silent ");
 }
@@ -236,12 +236,12 @@ TEST_CASE("A clip writes poses, fields and switches of the objects it names") {
 states:
   Wave:
     changes:
-      .: {at.y: {0: 0, 1: 2}, Puppet: {mood: {0: Calm, 0.5: Merry}, word: {0: hm, 0.5: ha}}}
+      .: {at.y: {0: 0, 1: 2}, TestPuppet: {mood: {0: Calm, 0.5: Merry}, word: {0: hm, 0.5: ha}}}
       Arm:
         at: {0: [0, 0], 1: [4, 0]}
         rotation: {0: 0, 1: 90}
         scale: {0: 1, 1: [3, 1]}
-        Puppet: {enabled: {0: true, 0.5: false}, height: {0: 0, 0.5: 1, 1: 0, blend: smooth}, color.a: {0: 1, 1: 0}}
+        TestPuppet: {enabled: {0: true, 0.5: false}, height: {0: 0, 0.5: 1, 1: 0, blend: smooth}, color.a: {0: 1, 1: 0}}
       Leg: {at: [1, 1]}
   Hide:
     changes: {Arm: {active: false}}
@@ -249,19 +249,19 @@ states:
                 "Arm");
     const Ref<Object> own = stage.puppet->object, arm = own->Child("Arm");
     own->SetPosition(Vector3(7, 0, 3));
-    arm->Get<Puppet>()->color = Color(0.2f, 0.3f, 0.4f);
+    arm->Get<TestPuppet>()->color = Color(0.2f, 0.3f, 0.4f);
     stage.game.RunFrames(1);
     stage.game.RunFrames(1, 0.5f);
     CHECK(own->Position() == Vector3(7, 1, 3));
-    CHECK(stage.puppet->mood == Puppet::Mood::Merry);
+    CHECK(stage.puppet->mood == TestPuppet::Mood::Merry);
     CHECK(stage.puppet->word == "ha");
     CHECK(arm->LocalPosition() == Vector3(2, 0));
     CHECK(arm->Angle() == doctest::Approx(45));
     CHECK(arm->Scale() == Vector3(2, 1, 1));
-    CHECK(arm->Get<Puppet>()->height == 1);
-    CHECK(arm->Get<Puppet>()->color == Color(0.2f, 0.3f, 0.4f, 0.5f));
-    CHECK_FALSE(arm->Get<Puppet>()->IsEnabled());
-    CHECK(stage.game.TakeLog().find("changes \"Leg\", which Puppet") != std::string::npos);
+    CHECK(arm->Get<TestPuppet>()->height == 1);
+    CHECK(arm->Get<TestPuppet>()->color == Color(0.2f, 0.3f, 0.4f, 0.5f));
+    CHECK_FALSE(arm->Get<TestPuppet>()->IsEnabled());
+    CHECK(stage.game.TakeLog().find("changes \"Leg\", which TestPuppet") != std::string::npos);
 
     // A part that comes later is found when the state begins again.
     const Ref<Object> leg = Object::Make("Leg", own);
@@ -409,7 +409,7 @@ TEST_CASE("Going inactive starts anew unless the state is kept, and calls count 
 TEST_CASE("What is set while an object is being switched off is gone, whichever component sets it") {
     Stage stage("{parameters: {go: trigger}, states: {First: {then: {to: Second, when: go}}, Second: }}");
     const Ref<Object> object = stage.puppet->object;
-    object->Add<Quitter>()->animator = stage.animator;
+    object->Add<TestQuitter>()->animator = stage.animator;
     stage.game.RunFrames(1);
     object->SetActive(false);
     object->SetActive(true);
@@ -443,8 +443,8 @@ states:
 TEST_CASE("State behaviours hear of entry and exit, and may ask for another state") {
     Stage stage(R"(
 states:
-  Start: {Whisper: {word: start, next: Talk}}
-  Talk: {Whisper: {word: talk}, "Whisper 2": {word: chat}}
+  Start: {TestWhisper: {word: start, next: Talk}}
+  Talk: {TestWhisper: {word: talk}, "TestWhisper 2": {word: chat}}
   End:
 )");
     stage.game.RunFrames(2);
@@ -470,10 +470,10 @@ TEST_CASE("Stopped time holds an animator unless it runs in real time") {
 
 TEST_CASE("A new object is seen in its first state at once, and what stands at its start is called once") {
     Stage stage("{states: {Start: {changes: {.: {at.x: 5}}, events: [{at: 0, call: Step}]}}}");
-    const Ref<Puppet> puppet = stage.puppet;
+    const Ref<TestPuppet> puppet = stage.puppet;
     puppet->object->SetActive(false);
     puppet->After(0, [] {});
-    const Ref<Puppet> waker = Object::Make("Waker")->Add<Puppet>();
+    const Ref<TestPuppet> waker = Object::Make("Waker")->Add<TestPuppet>();
     stage.game.TakeLog();
     waker->After(0, [=] { puppet->object->SetActive(true); });
     stage.game.RunFrames(1);
@@ -490,11 +490,11 @@ states:
   Idle:
     spritse: hero/idle_down_0
     then: [{to: Walkin, when: moving}, {to: Walking, when: movin}, {to: Walking, when: moving}]
-    Whispr: {}
+    TestWhispr: {}
   Walking:
     loops: true
     events: [{at: 1, call: Step}]
-    changes: {.: {Puppet: {hight: 3}, at.q: 3}}
+    changes: {.: {TestPuppet: {hight: 3}, at.q: 3}}
   Broken: 3
   Turning:
     directions: {by: [x, y], up: [0, 1], down: [0, -1]}
@@ -502,7 +502,7 @@ states:
 )");
     const std::string log = stage.game.TakeLog();
     for (const std::string part : {":4: there is no value \"spritse\"; did you mean \"sprites\"?", "did you mean \"Walking\"?", "did you mean \"moving\"?",
-                                   "did you mean \"Whisper\"?", ":10: there is no Puppet field \"hight\"; did you mean \"height\"?", "no part \".q\"",
+                                   "did you mean \"TestWhisper\"?", ":10: there is no TestPuppet field \"hight\"; did you mean \"height\"?", "no part \".q\"",
                                    ":11: expected a state", ":13: the clips of Turning call Step at different parts of their lengths"}) {
         CAPTURE(part);
         CHECK(log.find(part) != std::string::npos);

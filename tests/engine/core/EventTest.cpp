@@ -3,8 +3,8 @@
 
 namespace {
 
-class Bell : public Component {
-    COMPONENT(Bell, Component)
+class TestBell : public Component {
+    COMPONENT(TestBell, Component)
 public:
     Event<int> rung;
     std::string heard;
@@ -13,25 +13,25 @@ public:
     void HearNothing() { heard += "- "; }
     virtual void Answer(int) { heard += "bell "; }
 };
-REGISTER_COMPONENT(Bell, FIELDS(rung), OPERATIONS(Hear, HearNothing))
+REGISTER_COMPONENT(TestBell, FIELDS(rung), OPERATIONS(Hear, HearNothing))
 
-class Gong : public Bell {
-    COMPONENT(Gong, Bell)
+class TestGong : public TestBell {
+    COMPONENT(TestGong, TestBell)
 public:
     void Answer(int) override { heard += "gong "; }
 };
-REGISTER_COMPONENT(Gong)
+REGISTER_COMPONENT(TestGong)
 }
 
 TEST_CASE("Listeners may change the event that calls them") {
-    Game game("- {object: A, Gong: {}}\n- {object: B, Bell: {}}");
-    Bell &a = *Object::Find("A")->Get<Bell>(), &b = *Object::Find("B")->Get<Bell>();
+    Game game("- {object: A, TestGong: {}}\n- {object: B, TestBell: {}}");
+    TestBell &a = *Object::Find("A")->Get<TestBell>(), &b = *Object::Find("B")->Get<TestBell>();
     Event<int> event;
 
-    event.Add(&a, &Bell::Answer);
+    event.Add(&a, &TestBell::Answer);
     event.Add(&b, [&](int value) {
-        event.Add(&b, &Bell::Hear);
-        event.Remove(&a, &Bell::Answer);
+        event.Add(&b, &TestBell::Hear);
+        event.Remove(&a, &TestBell::Answer);
         if (value > 0) event.Raise(value - 1);
     });
     event.Raise(1);
@@ -42,11 +42,11 @@ TEST_CASE("Listeners may change the event that calls them") {
     CHECK_FALSE(event.IsEmpty());  // what the function added while it was called
 
     event.Clear();
-    event.Add(&b, &Bell::Hear);
+    event.Add(&b, &TestBell::Hear);
     b.object->Destroy();
     CHECK(event.IsEmpty());
-    CHECK(Listener<int>(&a, &Bell::Hear) == Listener<int>(&a, &Bell::Hear));
-    CHECK_FALSE(Listener<int>(&a, &Bell::Hear) == Listener<int>(&a, &Bell::Answer));
+    CHECK(Listener<int>(&a, &TestBell::Hear) == Listener<int>(&a, &TestBell::Hear));
+    CHECK_FALSE(Listener<int>(&a, &TestBell::Hear) == Listener<int>(&a, &TestBell::Answer));
 }
 
 TEST_CASE("Listeners that go in any order leave the others in theirs") {
@@ -83,27 +83,27 @@ TEST_CASE("Many listeners that go in any order leave the others in theirs") {
 
 TEST_CASE("A function written where a listener is to be removed doesn't compile: it would remove nothing") {
     const auto function = [](int) {};
-    static_assert(std::constructible_from<KnownListener<int>, Bell*, void (Bell::*)(int)>);
+    static_assert(std::constructible_from<KnownListener<int>, TestBell*, void (TestBell::*)(int)>);
     static_assert(std::constructible_from<KnownListener<int>, const Listener<int>&>);
-    static_assert(!std::constructible_from<KnownListener<int>, Bell*, decltype(function)>);
+    static_assert(!std::constructible_from<KnownListener<int>, TestBell*, decltype(function)>);
     static_assert(!std::constructible_from<KnownListener<int>, Listener<int>>);
 }
 
 TEST_CASE("Authored calls pass on what is sent, or the argument they name") {
     Game game(R"(
 - object: A
-  Bell:
+  TestBell:
     rung: [{on: ../B, call: Hear}, {on: ../B, call: Hear, with: 7}, {on: ../B, call: HearNothing}]
-- {object: B, Bell: {}}
+- {object: B, TestBell: {}}
 )");
-    Object::Find("A")->Get<Bell>()->rung.Raise(3);
-    CHECK(Object::Find("B")->Get<Bell>()->heard == "3 7 - ");
+    Object::Find("A")->Get<TestBell>()->rung.Raise(3);
+    CHECK(Object::Find("B")->Get<TestBell>()->heard == "3 7 - ");
     CHECK(game.TakeLog() == "");
 }
 
 TEST_CASE("A call to an operation that isn't there is reported with the nearest one") {
-    Game game("- {object: A, Bell: {rung: [{on: ., call: Heer}]}}");
+    Game game("- {object: A, TestBell: {rung: [{on: ., call: Heer}]}}");
     CHECK(game.TakeLog().find("scenes/Test.scene:2: there is no operation \"Heer\"; did you mean \"Hear\"?") != std::string::npos);
-    Object::Find("A")->Get<Bell>()->rung.Raise(3);
+    Object::Find("A")->Get<TestBell>()->rung.Raise(3);
     DataReader::ForgetReports();
 }

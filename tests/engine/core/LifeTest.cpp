@@ -10,8 +10,8 @@ namespace {
 std::string calls;
 std::string TakeCalls() { return std::exchange(calls, ""); }
 
-class Witness : public Component {
-    COMPONENT(Witness, Component)
+class TestWitness : public Component {
+    COMPONENT(TestWitness, Component)
 public:
     std::string mark = "w";
     Ref<Object> friendObject;
@@ -31,36 +31,36 @@ private:
         if (during) during(call);
     }
 };
-REGISTER_COMPONENT(Witness, FIELDS(mark, friendObject))
+REGISTER_COMPONENT(TestWitness, FIELDS(mark, friendObject))
 
-class EarlyWitness : public Witness {
-    COMPONENT(EarlyWitness, Witness)
+class TestEarlyWitness : public TestWitness {
+    COMPONENT(TestEarlyWitness, TestWitness)
 };
-REGISTER_COMPONENT(EarlyWitness, ORDER(-5))
+REGISTER_COMPONENT(TestEarlyWitness, ORDER(-5))
 
-class Forgetful : public Component {
-    COMPONENT(Forgetful, Component)
+class TestForgetful : public Component {
+    COMPONENT(TestForgetful, Component)
 public:
     int number;
 };
-REGISTER_COMPONENT(Forgetful)
+REGISTER_COMPONENT(TestForgetful)
 }
 
 TEST_CASE("A scene starts by class order, then from the top down, and all first frames come before any frame") {
     calls.clear();
     Game game(R"(
 - object: A
-  Witness: {mark: a}
-  children: [{object: B, Witness: {mark: b}}, {object: Off, active: false, Witness: {mark: off}}]
+  TestWitness: {mark: a}
+  children: [{object: B, TestWitness: {mark: b}}, {object: Off, active: false, TestWitness: {mark: off}}]
 - object: C
-  EarlyWitness: {mark: c}
+  TestEarlyWitness: {mark: c}
 )");
     CHECK(TakeCalls() == "cC cE aC aE bC bE ");
     game.RunFrames(1);
     CHECK(TakeCalls() == "c1 a1 b1 cF aF bF cL aL bL ");
 
     // A first activation happens inside the call, up to the first frame.
-    Object::FindAny<Witness>()->object->Child("Off")->SetActive(true);
+    Object::FindAny<TestWitness>()->object->Child("Off")->SetActive(true);
     CHECK(TakeCalls() == "offC offE ");
     Object::Find("A")->SetActive(false);
     CHECK(TakeCalls() == "aD bD offD ");
@@ -74,13 +74,13 @@ TEST_CASE("A scene starts by class order, then from the top down, and all first 
 }
 
 TEST_CASE("What is made during a frame has its first frame before it is seen") {
-    Game game("- {object: A, Witness: {mark: a}}");
+    Game game("- {object: A, TestWitness: {mark: a}}");
     game.RunFrames(1);
     for (const std::string moment : {"F", "L", "D"}) {
         CAPTURE(moment);
-        const Ref<Witness> witness = Object::FindAny<Witness>();
+        const Ref<TestWitness> witness = Object::FindAny<TestWitness>();
         witness->during = [&](const std::string& call) {
-            if (call == moment && !Object::Find("New")) Object::Make("New")->Add<Witness>()->mark = "n";
+            if (call == moment && !Object::Find("New")) Object::Make("New")->Add<TestWitness>()->mark = "n";
         };
         if (moment == "D") witness->object->Destroy();
         calls.clear();
@@ -119,12 +119,12 @@ TEST_CASE("Children are found by their number, whatever comes and goes in betwee
 }
 
 TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is part of") {
-    Game game("- {object: A, Witness: {mark: a}, children: [{object: B, Witness: {mark: b}}, {object: C, Witness: {mark: c}}]}");
+    Game game("- {object: A, TestWitness: {mark: a}, children: [{object: B, TestWitness: {mark: b}}, {object: C, TestWitness: {mark: c}}]}");
     game.RunFrames(1);
     const Ref<Object> a = Object::Find("A"), b = Object::Find("B"), c = Object::Find("C");
 
     SUBCASE("a child taken out while its parent ends lives on") {
-        a->Get<Witness>()->during = [c](const std::string& call) {
+        a->Get<TestWitness>()->during = [c](const std::string& call) {
             if (call == "D") c->SetParent(nullptr);
         };
         a->Destroy();
@@ -139,7 +139,7 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
         CHECK(TakeCalls() == "cF cL ");
     }
     SUBCASE("a sibling destroyed during a frame gets no more calls but its last ones") {
-        a->Get<Witness>()->during = [b](const std::string& call) {
+        a->Get<TestWitness>()->during = [b](const std::string& call) {
             if (call == "F" && b) b->Destroy();
         };
         TakeCalls();
@@ -153,7 +153,7 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
         CHECK(a->Children().empty());
     }
     SUBCASE("an exception ends one call only") {
-        a->Get<Witness>()->during = [](const std::string& call) {
+        a->Get<TestWitness>()->during = [](const std::string& call) {
             if (call == "F") throw std::runtime_error("broken lamp");
         };
         game.TakeLog();
@@ -163,16 +163,16 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
         CHECK(game.TakeLog().find("broken lamp") != std::string::npos);
     }
     SUBCASE("a component without an object can go, too") {
-        const Ref<Witness> loose = new Witness;
+        const Ref<TestWitness> loose = new TestWitness;
         loose->Destroy();
         game.RunFrames(1);
         CHECK_FALSE(loose);
     }
     SUBCASE("a component can go alone") {
-        Ref<Witness> witness = b->Get<Witness>();
+        Ref<TestWitness> witness = b->Get<TestWitness>();
         witness->Destroy();
         CHECK_FALSE(witness);
-        CHECK_FALSE(b->Get<Witness>());
+        CHECK_FALSE(b->Get<TestWitness>());
         TakeCalls();
         game.RunFrames(1);
         CHECK(TakeCalls() == "aF cF aL cL bD bX ");
@@ -185,14 +185,14 @@ TEST_CASE("A copy has its own references inside and shares those outside") {
     Game game;
     game.Write("thing.template", R"(
 object: Thing
-Witness: {mark: t, friendObject: Part}
-children: [{object: Part, at: [1, 2], Witness: {mark: p, friendObject: ..}}]
+TestWitness: {mark: t, friendObject: Part}
+children: [{object: Part, at: [1, 2], TestWitness: {mark: p, friendObject: ..}}]
 )");
     const Ref<Object> thing = Template::Load("thing.template");
     REQUIRE(thing);
-    const Ref<Witness> copy = Instantiate(thing->Get<Witness>(), {5, 5});
+    const Ref<TestWitness> copy = Instantiate(thing->Get<TestWitness>(), {5, 5});
     CHECK(copy->friendObject == copy->object->Child("Part"));
-    CHECK(copy->friendObject->Get<Witness>()->friendObject == copy->object);
+    CHECK(copy->friendObject->Get<TestWitness>()->friendObject == copy->object);
     CHECK(copy->friendObject->Position() == Vector3(6, 7));
     CHECK(copy->object->GetName() == "Thing");
     CHECK_FALSE(thing->IsActiveInScene());
@@ -202,10 +202,10 @@ children: [{object: Part, at: [1, 2], Witness: {mark: p, friendObject: ..}}]
 }
 
 TEST_CASE("Mistakes in a scene are reported with their place, and the rest loads") {
-    Game game("- {object: A, Witnes: {}, Witness: {marc: 3, friendObject: ../Nobody}}\n- {object: B, layer: Defualt, At: 3}");
+    Game game("- {object: A, TestWitnes: {}, TestWitness: {marc: 3, friendObject: ../Nobody}}\n- {object: B, layer: Defualt, At: 3}");
     const std::string log = game.TakeLog();
-    CHECK(log.find("scenes/Test.scene:2: there is no component \"Witnes\"; did you mean \"Witness\"?") != std::string::npos);
-    CHECK(log.find("there is no Witness field \"marc\"; did you mean \"mark\"?") != std::string::npos);
+    CHECK(log.find("scenes/Test.scene:2: there is no component \"TestWitnes\"; did you mean \"TestWitness\"?") != std::string::npos);
+    CHECK(log.find("there is no TestWitness field \"marc\"; did you mean \"mark\"?") != std::string::npos);
     CHECK(log.find("there is no object \"../Nobody\"") != std::string::npos);
     CHECK(log.find("did you mean \"Default\"?") != std::string::npos);
     CHECK(Object::Find("B"));
@@ -215,7 +215,7 @@ TEST_CASE("Mistakes in a scene are reported with their place, and the rest loads
 TEST_CASE("A field without a value starts at zero, whatever its memory held before") {
     Game game;
     for (int i = 0; i < 2; ++i) {
-        const Ref<Forgetful> component = Object::Make("Thing")->Add<Forgetful>();
+        const Ref<TestForgetful> component = Object::Make("Thing")->Add<TestForgetful>();
         CHECK(component->number == 0);
         component->number = 7;
         component->object->Destroy();

@@ -7,8 +7,8 @@ namespace {
 /// The log of the walker destroyed last.
 std::string heardLast;
 
-class Walker : public Component {
-    COMPONENT(Walker, Component)
+class TestHiker : public Component {
+    COMPONENT(TestHiker, Component)
 public:
     std::string log;
     Routine current;
@@ -57,12 +57,12 @@ public:
         throw std::runtime_error("stumbled");
     }
 };
-REGISTER_COMPONENT(Walker)
+REGISTER_COMPONENT(TestHiker)
 }
 
 TEST_CASE("Routines wait, wait for each other, and end with their object's activity") {
-    Game game("- {object: A, Walker: {}}");
-    Walker& walker = *Object::FindAny<Walker>();
+    Game game("- {object: A, TestHiker: {}}");
+    TestHiker& walker = *Object::FindAny<TestHiker>();
 
     SUBCASE("waits") {
         Routine routine = walker.Outer();

@@ -6,8 +6,8 @@ namespace {
 /// Outlives the one it is about.
 int timesWoken = 0;
 
-class Sleeper : public Component {
-    COMPONENT(Sleeper, Component)
+class TestSleeper : public Component {
+    COMPONENT(TestSleeper, Component)
 public:
     TimedState isAsleep;
     TimedState isYawning;
@@ -32,12 +32,12 @@ public:
         Begin(isYawning, [] { throw std::runtime_error("stumbled"); });
     }
 };
-REGISTER_COMPONENT(Sleeper)
+REGISTER_COMPONENT(TestSleeper)
 }
 
 TEST_CASE("A state ends exactly once, whatever comes first") {
-    Game game("- {object: Bed, children: [{object: A, Sleeper: {}}]}");
-    Sleeper& sleeper = *Object::FindAny<Sleeper>();
+    Game game("- {object: Bed, children: [{object: A, TestSleeper: {}}]}");
+    TestSleeper& sleeper = *Object::FindAny<TestSleeper>();
     const Ref<Object> bed = Object::Find("Bed");
     timesWoken = 0;
     sleeper.Sleep(0.2f);
@@ -73,8 +73,8 @@ TEST_CASE("A state ends exactly once, whatever comes first") {
 }
 
 TEST_CASE("A state can be renewed, last until it is ended, and lead to the next") {
-    Game game("- {object: A, Sleeper: {}}");
-    Sleeper& sleeper = *Object::FindAny<Sleeper>();
+    Game game("- {object: A, TestSleeper: {}}");
+    TestSleeper& sleeper = *Object::FindAny<TestSleeper>();
     timesWoken = 0;
 
     SUBCASE("renewed") {

@@ -25,13 +25,13 @@ namespace {
 /// Writes down when it is drawn.
 std::string drawn;
 
-class Brush : public Renderer {
-    COMPONENT(Brush, Renderer)
+class TestBrush : public Renderer {
+    COMPONENT(TestBrush, Renderer)
 public:
     Box Bounds() const override { return {object->Position(), {0.5f, 0.5f, 0}}; }
     void Draw(Painter&) const override { drawn += object->GetName(); }
 };
-REGISTER_COMPONENT(Brush)
+REGISTER_COMPONENT(TestBrush)
 
 std::string DrawnInFrame(Game& game) {
     drawn.clear();
@@ -42,24 +42,24 @@ std::string DrawnInFrame(Game& game) {
 
 TEST_CASE("Things are drawn by layer, order, depth and age") {
     Game game(R"(
-- {object: a, Brush: {sortingLayer: Foreground, order: -12000}}
-- {object: b, Brush: {order: 3}}
-- {object: c, Brush: {}}
-- {object: d, Brush: {}}
-- {object: e, at: [0, 0, 4], Brush: {}}
-- {object: f, Brush: {sortingLayer: Ground, order: 12000}}
-- {object: g, Brush: {order: -3}}
-- {object: h, at: [-99999, -99999], Brush: {}}
+- {object: a, TestBrush: {sortingLayer: Foreground, order: -12000}}
+- {object: b, TestBrush: {order: 3}}
+- {object: c, TestBrush: {}}
+- {object: d, TestBrush: {}}
+- {object: e, at: [0, 0, 4], TestBrush: {}}
+- {object: f, TestBrush: {sortingLayer: Ground, order: 12000}}
+- {object: g, TestBrush: {order: -3}}
+- {object: h, at: [-99999, -99999], TestBrush: {}}
 - {object: Camera, at: [0, 0, -10], Camera: {}}
 )");
     CHECK(DrawnInFrame(game) == "fgecdba");
-    CHECK_FALSE(Object::Find("h")->Get<Brush>()->WasVisible());
+    CHECK_FALSE(Object::Find("h")->Get<TestBrush>()->WasVisible());
 
     // Coming back doesn't make it younger.
     Object::Find("c")->SetActive(false);
     CHECK(DrawnInFrame(game) == "fgedba");
-    Object::Find("e")->Get<Brush>()->order = 4;
-    const Ref<Object> c = Object::FindAll<Brush>(true)[2]->object;
+    Object::Find("e")->Get<TestBrush>()->order = 4;
+    const Ref<Object> c = Object::FindAll<TestBrush>(true)[2]->object;
     c->SetActive(true);
     Object::Find("b")->Destroy();
     CHECK(DrawnInFrame(game) == "fgcdea");

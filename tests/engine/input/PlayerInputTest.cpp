@@ -7,8 +7,8 @@
 
 namespace {
 
-class Jumper : public Component {
-    COMPONENT(Jumper, Component)
+class TestJumper : public Component {
+    COMPONENT(TestJumper, Component)
 public:
     std::string heard;
 
@@ -16,13 +16,13 @@ public:
         if (context.phase == InputContext::Phase::Performed) heard += context.action + " by " + context.scheme + ". ";
     }
 };
-REGISTER_COMPONENT(Jumper, OPERATIONS(Jump))
+REGISTER_COMPONENT(TestJumper, OPERATIONS(Jump))
 }
 
 TEST_CASE("A scene's data binds actions to operations, also in copies") {
     Game game(R"(
 - object: Frog
-  Jumper: {}
+  TestJumper: {}
   PlayerInput: {actions: player, events: {Roll: [{on: ., call: Jump}]}}
 )");
     CHECK(game.TakeLog() == "");
@@ -30,14 +30,14 @@ TEST_CASE("A scene's data binds actions to operations, also in copies") {
     const Ref<Object> copy = Instantiate(frog);
     Input::InjectKey("keyboard/k", true);
     game.RunFrames(1);
-    CHECK(frog->Get<Jumper>()->heard == "Roll by Keyboard. ");
-    CHECK(copy->Get<Jumper>()->heard == "Roll by Keyboard. ");
+    CHECK(frog->Get<TestJumper>()->heard == "Roll by Keyboard. ");
+    CHECK(copy->Get<TestJumper>()->heard == "Roll by Keyboard. ");
 
     frog->Get<PlayerInput>()->SetEnabled(false);
     Input::InjectKey("keyboard/k", false);
     game.RunFrames(1);
     Input::InjectKey("keyboard/k", true);
     game.RunFrames(1);
-    CHECK(frog->Get<Jumper>()->heard == "Roll by Keyboard. ");
-    CHECK(copy->Get<Jumper>()->heard == "Roll by Keyboard. Roll by Keyboard. ");
+    CHECK(frog->Get<TestJumper>()->heard == "Roll by Keyboard. ");
+    CHECK(copy->Get<TestJumper>()->heard == "Roll by Keyboard. Roll by Keyboard. ");
 }

@@ -12,24 +12,24 @@ namespace {
 constexpr float Step = Clock::PhysicsStepTime;
 
 /// Does something in every physics step.
-class Stepper : public Component {
-    COMPONENT(Stepper, Component)
+class TestStepper : public Component {
+    COMPONENT(TestStepper, Component)
 public:
     std::function<void()> action;
     void PhysicsStep() override {
         if (action) action();
     }
 };
-REGISTER_COMPONENT(Stepper)
+REGISTER_COMPONENT(TestStepper)
 
 /// Does something whenever it runs into a thing.
-class Bumper : public Component {
-    COMPONENT(Bumper, Component)
+class TestBumper : public Component {
+    COMPONENT(TestBumper, Component)
 public:
     std::function<void()> action;
     void ContactBegin(Ref<Collider>) override { action(); }
 };
-REGISTER_COMPONENT(Bumper)
+REGISTER_COMPONENT(TestBumper)
 
 Ref<Body> MakeBody(Vector2 position = {}) {
     const Ref<Object> object = Object::Make("Body");
@@ -148,7 +148,7 @@ TEST_CASE("Who is run into learns how fast it was") {
 )");
     const Ref<Body> player = Object::Find("Player")->Get<Body>();
     std::vector<Vector2> before;
-    player->object->Add<Bumper>()->action = [&] { before.push_back(player->VelocityBefore()); };
+    player->object->Add<TestBumper>()->action = [&] { before.push_back(player->VelocityBefore()); };
     game.RunFrames(30);
     REQUIRE(before.size() == 1);
     CHECK(before[0] == Vector2(1, 6));
@@ -182,7 +182,7 @@ TEST_CASE("Code in a physics step sees and sets the true place") {
     body->smooth = true;
     body->velocity = {10, 0};
     std::vector<float> seen;
-    body->object->Add<Stepper>()->action = [&] {
+    body->object->Add<TestStepper>()->action = [&] {
         seen.push_back(body->Position().x);
         if (seen.size() == 3) body->SetPosition(Vector2(5, 0));
     };

@@ -15,8 +15,8 @@ std::string TakeCalls() { return std::exchange(calls, ""); }
 
 /// Writes down what it is told: "A+B" when B comes, "A=B" while it stays, "A-B" when it goes; in brackets for solid
 /// contacts. Can do something during a call.
-class Feeler : public Component {
-    COMPONENT(Feeler, Component)
+class TestFeeler : public Component {
+    COMPONENT(TestFeeler, Component)
 public:
     std::function<void(const std::string&, Ref<Collider>)> during;
 
@@ -34,25 +34,25 @@ private:
         if (during) during(call, other);
     }
 };
-REGISTER_COMPONENT(Feeler)
+REGISTER_COMPONENT(TestFeeler)
 
-class FirstFrameNoter : public Component {
-    COMPONENT(FirstFrameNoter, Component)
+class TestFirstFrameNoter : public Component {
+    COMPONENT(TestFirstFrameNoter, Component)
 public:
     void FirstFrame() override { calls += object->GetName() + ".first "; }
     void TriggerEnter(Ref<Collider>) override { calls += object->GetName() + ".enter "; }
 };
-REGISTER_COMPONENT(FirstFrameNoter)
+REGISTER_COMPONENT(TestFirstFrameNoter)
 
-class Maker : public Component {
-    COMPONENT(Maker, Component)
+class TestMaker : public Component {
+    COMPONENT(TestMaker, Component)
 public:
     std::function<void()> action;
     void PhysicsStep() override {
         if (action) std::exchange(action, nullptr)();
     }
 };
-REGISTER_COMPONENT(Maker)
+REGISTER_COMPONENT(TestMaker)
 
 /// What is told during the next frames, each of which has one step.
 std::string Run(Game& game, int frames = 1) {
@@ -88,7 +88,7 @@ TEST_CASE("All pairs are told, whatever moves them and whether they are solid") 
     for (const Case& each : cases) {
         CAPTURE(each.a);
         CAPTURE(each.b);
-        Game game("- {object: A, Feeler: {}, " + std::string(each.a) + "}\n- {object: B, at: [5, 0], Feeler: {}, " + each.b + "}");
+        Game game("- {object: A, TestFeeler: {}, " + std::string(each.a) + "}\n- {object: B, at: [5, 0], TestFeeler: {}, " + each.b + "}");
             CHECK(Run(game, 2) == "");
         const Ref<Object> b = Object::Find("B");
         b->SetPosition(Vector2(0.9f, 0));
@@ -106,8 +106,8 @@ TEST_CASE("All pairs are told, whatever moves them and whether they are solid") 
 
 TEST_CASE("A touch ends when a side goes away for any reason, and begins anew when it is back") {
     Game game(R"(
-- {object: A, Feeler: {}, BoxCollider: {isTrigger: true}}
-- {object: Holder, children: [{object: B, Feeler: {}, CircleCollider: {}, Body: {}}]}
+- {object: A, TestFeeler: {}, BoxCollider: {isTrigger: true}}
+- {object: Holder, children: [{object: B, TestFeeler: {}, CircleCollider: {}, Body: {}}]}
 )");
     CHECK(Run(game) == "A+B B+A ");
     const Ref<Object> a = Object::Find("A"), b = Object::Find("B");
@@ -132,7 +132,7 @@ TEST_CASE("A touch ends when a side goes away for any reason, and begins anew wh
     }
     SUBCASE("destroyed: only the other side is told, while it can still look") {
         bool couldLook = false;
-        a->Get<Feeler>()->during = [&](const std::string&, Ref<Collider> other) { couldLook = other->object->GetName() == "B"; };
+        a->Get<TestFeeler>()->during = [&](const std::string&, Ref<Collider> other) { couldLook = other->object->GetName() == "B"; };
         b->Parent()->Destroy();
         CHECK(Run(game) == "B.off A-B ");
         CHECK(couldLook);
@@ -155,8 +155,8 @@ TEST_CASE("A touch ends when a side goes away for any reason, and begins anew wh
 
 TEST_CASE("A trigger that is switched off keeps in mind who is inside, and tells what has changed when it is back") {
     Game game(R"(
-- {object: A, Feeler: {}, BoxCollider: {isTrigger: true}}
-- {object: B, Feeler: {}, CircleCollider: {}, Body: {}}
+- {object: A, TestFeeler: {}, BoxCollider: {isTrigger: true}}
+- {object: B, TestFeeler: {}, CircleCollider: {}, Body: {}}
 )");
     CHECK(Run(game) == "A+B B+A ");
     const Ref<Object> a = Object::Find("A"), b = Object::Find("B");
@@ -181,7 +181,7 @@ TEST_CASE("A trigger that is switched off keeps in mind who is inside, and tells
         a->SetActive(false);
         CHECK(Run(game) == "B-A ");
         bool couldLook = false;
-        a->Get<Feeler>()->during = [&](const std::string&, Ref<Collider> other) { couldLook = other->object->GetName() == "B"; };
+        a->Get<TestFeeler>()->during = [&](const std::string&, Ref<Collider> other) { couldLook = other->object->GetName() == "B"; };
         b->Destroy();
         CHECK(Run(game) == "B.off A-B ");
         CHECK(couldLook);
@@ -202,7 +202,7 @@ TEST_CASE("A trigger that is switched off keeps in mind who is inside, and tells
 }
 
 TEST_CASE("A touching pair is reported anew when it becomes solid or a trigger, and stays when its form changes") {
-    Game game("- {object: A, Feeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], Feeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
+    Game game("- {object: A, TestFeeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], TestFeeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
     const Ref<BoxCollider> a = Object::Find("A")->Get<BoxCollider>();
     const auto run = [&] {
         // Solid ones are pushed apart.
@@ -225,7 +225,7 @@ TEST_CASE("A touching pair is reported anew when it becomes solid or a trigger, 
 }
 
 TEST_CASE("Layers say who meets, and a change counts from the next step") {
-    Game game("- {object: A, Feeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], Feeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
+    Game game("- {object: A, TestFeeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], TestFeeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
     SetLayers("{Default: [Default, Roll], Roll: [], Ghost: []}");
     const Ref<Object> b = Object::Find("B");
     for (const bool isTrigger : {false, true}) {
@@ -251,10 +251,10 @@ TEST_CASE("Solid contacts are told to the body's object too, triggers only to th
 - {object: Wall, at: [5, 0], BoxCollider: {}}
 - {object: Area, at: [5, 3], BoxCollider: {isTrigger: true}}
 - object: Hero
-  Feeler: {}
+  TestFeeler: {}
   Body: {mass: 1e6}
   CircleCollider: {isTrigger: true, radius: 3}
-  children: [{object: Foot, Feeler: {}, BoxCollider: {}}, {object: Nose, at: [0, 3], Feeler: {}, BoxCollider: {isTrigger: true}}]
+  children: [{object: Foot, TestFeeler: {}, BoxCollider: {}}, {object: Nose, at: [0, 3], TestFeeler: {}, BoxCollider: {isTrigger: true}}]
 )");
     // Its own parts don't count.
     CHECK(Run(game, 2) == "");
@@ -264,7 +264,7 @@ TEST_CASE("Solid contacts are told to the body's object too, triggers only to th
     // A part moves to another body, and listens there.
     const Ref<Object> cart = Object::Make("Cart");
     cart->Add<Body>()->mass = 1e6f;
-    cart->Add<Feeler>();
+    cart->Add<TestFeeler>();
     Object::Find("Foot")->SetParent(cart);
     const std::string after = Run(game);
     CHECK(after.find("Cart(=)Wall") != std::string::npos);
@@ -273,7 +273,7 @@ TEST_CASE("Solid contacts are told to the body's object too, triggers only to th
 
 TEST_CASE("Without a body, an object and its parts don't touch each other either") {
     Game game(R"(
-- {object: Hero, Feeler: {}, BoxCollider: {}, BoxCollider 2: {isTrigger: true}, children: [{object: Nose, Feeler: {}, BoxCollider: {isTrigger: true}}]}
+- {object: Hero, TestFeeler: {}, BoxCollider: {}, BoxCollider 2: {isTrigger: true}, children: [{object: Nose, TestFeeler: {}, BoxCollider: {isTrigger: true}}]}
 )");
     CHECK(Run(game, 2) == "");
     Object::Find("Nose")->SetParent(nullptr);
@@ -282,13 +282,13 @@ TEST_CASE("Without a body, an object and its parts don't touch each other either
 
 TEST_CASE("Handlers may do anything to the things that touch") {
     Game game(R"(
-- {object: A, Feeler: {}, BoxCollider: {isTrigger: true}}
-- {object: B, Feeler: {}, BoxCollider: {isTrigger: true}}
-- {object: C, Feeler: {}, BoxCollider: {isTrigger: true}}
+- {object: A, TestFeeler: {}, BoxCollider: {isTrigger: true}}
+- {object: B, TestFeeler: {}, BoxCollider: {isTrigger: true}}
+- {object: C, TestFeeler: {}, BoxCollider: {isTrigger: true}}
 )");
     const Ref<Object> a = Object::Find("A"), b = Object::Find("B"), c = Object::Find("C");
     std::function<void()> action;
-    a->Get<Feeler>()->during = [&](const std::string&, Ref<Collider>) {
+    a->Get<TestFeeler>()->during = [&](const std::string&, Ref<Collider>) {
         if (action) std::exchange(action, nullptr)();
     };
     SUBCASE("destroy the other: no more calls about it, and no leave without an enter") {
@@ -343,28 +343,28 @@ TEST_CASE("Handlers may do anything to the things that touch") {
 }
 
 TEST_CASE("What is made in a step has its first frame before its first touch") {
-    Game game("- {object: Area, BoxCollider: {isTrigger: true}, Maker: {}}");
-    Object::FindAny<Maker>()->action = [] {
+    Game game("- {object: Area, BoxCollider: {isTrigger: true}, TestMaker: {}}");
+    Object::FindAny<TestMaker>()->action = [] {
         const Ref<Object> shot = Object::Make("Shot");
         shot->Add<CircleCollider>();
-        shot->Add<FirstFrameNoter>();
+        shot->Add<TestFirstFrameNoter>();
     };
     CHECK(Run(game) == "Shot.first Shot.enter ");
 }
 
 TEST_CASE("Disabled components and late listeners are told too") {
-    Game game("- {object: A, Feeler: {enabled: false}, BoxCollider: {}}\n- {object: B, BoxCollider: {}}\n- {object: C, at: [0.5, 0], BoxCollider: {}}");
+    Game game("- {object: A, TestFeeler: {enabled: false}, BoxCollider: {}}\n- {object: B, BoxCollider: {}}\n- {object: C, at: [0.5, 0], BoxCollider: {}}");
     game.TakeLog();
-    Object::Find("A")->Get<Feeler>()->SetEnabled(false);
+    Object::Find("A")->Get<TestFeeler>()->SetEnabled(false);
     CHECK(Run(game) == "A(+)B A(+)C ");
-    Object::Find("B")->Add<Feeler>();
+    Object::Find("B")->Add<TestFeeler>();
     CHECK(Run(game) == "B(+)C A(=)B B(=)A A(=)C ");
 }
 
 TEST_CASE("A fast shot's short contact is told") {
     Game game(R"(
 - {object: Wall, at: [3, 0], BoxCollider: {size: [0.1, 5]}}
-- {object: Shot, Feeler: {}, CircleCollider: {radius: 0.1}, Body: {velocity: [90, 0]}}
+- {object: Shot, TestFeeler: {}, CircleCollider: {radius: 0.1}, Body: {velocity: [90, 0]}}
 )");
     const std::string told = Run(game, 5);
     CHECK(told.find("Shot(+)Wall") != std::string::npos);
@@ -372,7 +372,7 @@ TEST_CASE("A fast shot's short contact is told") {
 }
 
 TEST_CASE("A part added to a body that has just moved lies where it is seen") {
-    Game game("- {object: Hero, Body: {kind: Kinematic}}\n- {object: Ball, at: [20, 0], Feeler: {}, CircleCollider: {}, Body: {}}");
+    Game game("- {object: Hero, Body: {kind: Kinematic}}\n- {object: Ball, at: [20, 0], TestFeeler: {}, CircleCollider: {}, Body: {}}");
     CHECK(Run(game) == "");
     const Ref<Object> hero = Object::Find("Hero");
     hero->SetPosition(Vector2(21, 0));
@@ -383,7 +383,7 @@ TEST_CASE("A part added to a body that has just moved lies where it is seen") {
 
 TEST_CASE("Colliders follow their objects: moved by a parent, mirrored, squeezed to nothing") {
     Game game(R"(
-- {object: Bell, at: [3, 0], Feeler: {}, BoxCollider: {isTrigger: true, size: [0.2, 0.2]}}
+- {object: Bell, at: [3, 0], TestFeeler: {}, BoxCollider: {isTrigger: true, size: [0.2, 0.2]}}
 - object: Hero
   Body: {}
   children: [{object: Arm, BoxCollider: {offset: [-3, 0], size: [0.2, 0.2]}}]

@@ -4,14 +4,14 @@
 
 namespace {
 
-class Peddler : public NPC {
-    COMPONENT(Peddler, NPC)
+class TestPeddler : public NPC {
+    COMPONENT(TestPeddler, NPC)
 public:
     NextPoint next = "shop";
 
     NextPoint GetNextPoint(const std::string&) override { return next; }
 };
-REGISTER_COMPONENT(Peddler)
+REGISTER_COMPONENT(TestPeddler)
 
 const std::string Stall = GameScene(R"(
 - {use: stage/sounds.template}
@@ -24,7 +24,7 @@ const std::string Stall = GameScene(R"(
   - {object: Vest, ShopItem: {item: /Vest, price: 30}}
   - {object: Late, ShopItem: {item: /Vest, price: 1, requiresPersistentKey: IsLate}}
   - {object: Jam, ShopItem: {item: /Jam, price: 5}}
-- {object: Peddler, at: [0, 2], Peddler: {shop: /Stall}}
+- {object: TestPeddler, at: [0, 2], TestPeddler: {shop: /Stall}}
 )",
                                     "systemCameraTargetPrefab: stage/camera-target.template");
 }
@@ -36,16 +36,16 @@ TEST_CASE("A merchant shows what he has, and has a word for whatever comes of it
           "item.Jam.article = some\nown.1 = You have %a %n.\nown.2 = One is enough.");
     game.RunFrames(3);
     GameController::AddMoney(20);
-    NPC& peddler = Find("Peddler");
+    NPC& peddler = Find("TestPeddler");
     peddler.alreadyOwnOneDialogKey = "own";
     peddler.StartDialog();
     CHECK(peddler.GetCharacterString("dialogPoint") == "afterShop");
-    CHECK(Heard(game) == "Peddler: Look");
+    CHECK(Heard(game) == "TestPeddler: Look");
     REQUIRE(Answers() == std::vector{0, 1, 2});
 
     SUBCASE("bought") {
         Answer(1);
-        CHECK(Heard(game) == "Peddler: Sweet");
+        CHECK(Heard(game) == "TestPeddler: Sweet");
         CHECK(GameController::GetMoney() == 15);
         CHECK(peddler.GetLastPurchasedItemName() == "Jam");
         game.RunSeconds(1);
@@ -57,28 +57,28 @@ TEST_CASE("A merchant shows what he has, and has a word for whatever comes of it
     }
     SUBCASE("too dear") {
         Answer(0);
-        CHECK(Heard(game) == "Peddler: Poor");
+        CHECK(Heard(game) == "TestPeddler: Poor");
         CHECK(GameController::GetMoney() == 20);
     }
     SUBCASE("not wanted") {
         Answer(2);
-        CHECK(Heard(game) == "Peddler: Pity/Peddler: Really");
+        CHECK(Heard(game) == "TestPeddler: Pity/TestPeddler: Really");
         CHECK(peddler.GetLastPurchasedItemName() == "");
     }
 }
 
 TEST_CASE("Who asks for the player's name knows it from then on") {
     Game game(Stall);
-    Write("npc.Peddler.dialogPoint.ask = Your name?\nnpc.Peddler.dialogPoint.nice.1 = Nice");
+    Write("npc.TestPeddler.dialogPoint.ask = Your name?\nnpc.TestPeddler.dialogPoint.nice.1 = Nice");
     game.RunFrames(3);
-    Peddler& peddler = Find<Peddler>("Peddler");
+    TestPeddler& peddler = Find<TestPeddler>("TestPeddler");
     int told = 0;
     peddler.next = peddler.AskName("ask", "nice", {&peddler, [&] { ++told; }});
     SUBCASE("asked first") {
         peddler.StartDialog();
-        CHECK(Heard(game) == "Peddler: Your name?");
+        CHECK(Heard(game) == "TestPeddler: Your name?");
         Answer(0);
-        CHECK(Heard(game) == "Peddler: Nice");
+        CHECK(Heard(game) == "TestPeddler: Nice");
         CHECK(SaveManager::PlayerUsedOldName());
         CHECK(SaveManager::HasPlayerSelectedName());
     }
@@ -86,9 +86,9 @@ TEST_CASE("Who asks for the player's name knows it from then on") {
         SaveManager::SetPlayerSelectedName();
         peddler.StartDialog();
         const std::string filler = DialogManager::GetFormattedDialog(PlayerNameDialog::alreadyAskedFillerKey);
-        CHECK(Heard(game) == "Peddler: Your name?/Peddler: " + filler + "/Peddler: Nice");
+        CHECK(Heard(game) == "TestPeddler: Your name?/TestPeddler: " + filler + "/TestPeddler: Nice");
     }
     CHECK(told == 1);
-    CHECK(SaveManager::NpcKnowsPlayerName("Peddler"));
+    CHECK(SaveManager::NpcKnowsPlayerName("TestPeddler"));
     CHECK(peddler.GetCharacterString("dialogPoint") == "nice");
 }

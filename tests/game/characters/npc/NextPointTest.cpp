@@ -4,8 +4,8 @@
 
 namespace {
 
-class Gossip : public NPC {
-    COMPONENT(Gossip, NPC)
+class TestGossip : public NPC {
+    COMPONENT(TestGossip, NPC)
 public:
     bool savesAtOnce = false;
 
@@ -14,14 +14,14 @@ public:
         return {"news", [] { Story::enteredLibrary = true; }};
     }
 };
-REGISTER_COMPONENT(Gossip)
+REGISTER_COMPONENT(TestGossip)
 }
 
 TEST_CASE("What a talk changes is changed when it's said, not when somebody comes near") {
-    Game game(GameScene("- {use: stage/dialog.template}\n- {object: Gossip, Gossip: {}}"));
-    Write("npc.Gossip.dialogPoint.news.1 = Have you heard?");
+    Game game(GameScene("- {use: stage/dialog.template}\n- {object: TestGossip, TestGossip: {}}"));
+    Write("npc.TestGossip.dialogPoint.news.1 = Have you heard?");
     game.RunFrames(2);
-    Gossip& gossip = *Object::FindAny<Gossip>();
+    TestGossip& gossip = *Object::FindAny<TestGossip>();
     CHECK(gossip.HasDialog());
     CHECK_FALSE(Story::enteredLibrary);
     gossip.StartDialog();

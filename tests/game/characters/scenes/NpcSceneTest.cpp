@@ -67,6 +67,33 @@ TEST_CASE("A scene takes a character over, ends with what he says, and leads to 
     CHECK_FALSE(Object::Find("Wren"));
 }
 
+TEST_CASE("Who is left in the middle of a scene says it again, and can be left with his whole room") {
+    Game game(Mill);
+    Write(Texts);
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    NpcScene& scene = *miller.Get<NpcScene>();
+    Talk(game, miller);
+    REQUIRE(scene.IsPlaying());
+
+    SUBCASE("the player walks away and comes back") {
+        miller.PlayerLeftInteraction();
+        miller.CancelMyDialogs();
+        game.RunFrames(2);
+        CHECK(SaveManager::GetInt("Ended") == 0);
+    }
+    SUBCASE("the room falls asleep and wakes") {
+        miller.object->SetActive(false);
+        game.RunFrames(2);
+        CHECK_FALSE(scene.IsPlaying());
+        miller.object->SetActive(true);
+        game.RunFrames(2);
+    }
+    Talk(game, miller);
+    CHECK(Heard(game) == "Miller: Water!/Miller: Everywhere!/Miller: Gone.");
+    CHECK(SaveManager::GetInt("Ended") == 1);
+}
+
 TEST_CASE("Who speaks in one scene after the other is there until the last has ended") {
     Game game(TalkScene(R"(
 - {object: Goat, at: [3, 2], NPC: {useNoticeEffect: false}}

@@ -16,8 +16,8 @@
 namespace {
 
 /// Stands where the hero does: it notes what it could move by in each physics step, and the rolls it sees.
-class Stroller : public Component {
-    COMPONENT(Stroller, Component)
+class TestStroller : public Component {
+    COMPONENT(TestStroller, Component)
 public:
     std::vector<float> steps;
     int rolls = 0;
@@ -25,9 +25,9 @@ public:
     void PhysicsStep() override { steps.push_back(VirtualInput::GetAxis("ControllerHorizontal")); }
     void Frame() override { rolls += VirtualInput::GetButtonDown("Roll"); }
 };
-REGISTER_COMPONENT(Stroller)
+REGISTER_COMPONENT(TestStroller)
 
-const std::string PlayScene = GameSceneWithDevices("- {object: Stroller, Stroller: {}}");
+const std::string PlayScene = GameSceneWithDevices("- {object: TestStroller, TestStroller: {}}");
 
 void Press(Game& game, const std::string& key) {
     Input::InjectKey(key, true);
@@ -40,7 +40,7 @@ void Press(Game& game, const std::string& key) {
 TEST_CASE("A push of the stick acts in the next physics step, a slash at once, and a roll after one step") {
     Game game(PlayScene);
     game.RunSeconds(1);
-    const Ref<Stroller> stroller = Object::FindAny<Stroller>();
+    const Ref<TestStroller> stroller = Object::FindAny<TestStroller>();
     stroller->steps.clear();
     int slashes = 0;
     GameController::playerSlashEvent.Add(&*stroller, [&](Ref<PlayerSlash>) { ++slashes; });
@@ -93,7 +93,7 @@ TEST_CASE("A held mouse button neither keeps him running nor adds to a slight pu
 TEST_CASE("Rolls keep half a second apart") {
     Game game(PlayScene);
     game.RunSeconds(1);
-    const Ref<Stroller> stroller = Object::FindAny<Stroller>();
+    const Ref<TestStroller> stroller = Object::FindAny<TestStroller>();
     Press(game, "keyboard/k");
     game.RunSeconds(0.36f);
     Press(game, "keyboard/k");
@@ -113,7 +113,7 @@ TEST_CASE("The pause menu holds the game, takes the keys, and lets go") {
     CHECK(PauseController::isPaused);
     CHECK(menu->IsActiveInScene());
 
-    const Ref<Stroller> stroller = Object::FindAny<Stroller>();
+    const Ref<TestStroller> stroller = Object::FindAny<TestStroller>();
     Press(game, "keyboard/k");
     SUBCASE("with the key that opened it") { Press(game, "keyboard/escape"); }
     SUBCASE("with its first entry") { Press(game, "keyboard/space"); }

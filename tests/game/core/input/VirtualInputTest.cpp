@@ -6,8 +6,8 @@
 namespace {
 
 /// Presses a button in the frames marked "x" and notes in which it sees it pressed.
-class Finger : public Component {
-    COMPONENT(Finger, Component)
+class TestFinger : public Component {
+    COMPONENT(TestFinger, Component)
 public:
     std::string presses;
     std::string seen;
@@ -18,7 +18,7 @@ public:
         if (frame < presses.size() && presses[frame] == 'x') VirtualInput::TriggerButton("Roll");
     }
 };
-REGISTER_COMPONENT(Finger)
+REGISTER_COMPONENT(TestFinger)
 }
 
 TEST_CASE("A press is seen in exactly one frame, the next one that has a physics step") {
@@ -31,8 +31,8 @@ TEST_CASE("A press is seen in exactly one frame, the next one that has a physics
                              Case{"two steps for a frame", 0.04f, "x....", ".x..."}, Case{"two presses before a step", 0.005f, ".xx.......", "...x......"},
                              Case{"pressed again while it is seen", 0.02f, "xx...", ".x..."}}) {
         CAPTURE(each.what);
-        Game game("- {object: System, GameSystem: {}}\n- {object: Hand, Finger: {}}");
-        const Ref<Finger> finger = Object::FindAny<Finger>();
+        Game game("- {object: System, GameSystem: {}}\n- {object: Hand, TestFinger: {}}");
+        const Ref<TestFinger> finger = Object::FindAny<TestFinger>();
         finger->presses = each.presses;
         game.RunFrames(static_cast<int>(each.presses.size()), each.frameTime);
         CHECK(finger->seen == each.seen);

@@ -36,8 +36,8 @@ public:
 };
 
 /// Wants things of him when the scene begins.
-class Greeter : public Component {
-    COMPONENT(Greeter, Component)
+class TestGreeter : public Component {
+    COMPONENT(TestGreeter, Component)
 public:
     void FirstFrame() override {
         GameController::player->SetHealthQuiet(2);
@@ -46,7 +46,7 @@ public:
         GameController::playerControl->SetPlayerAnimState("Stomped");
     }
 };
-REGISTER_COMPONENT(Greeter)
+REGISTER_COMPONENT(TestGreeter)
 }
 
 // How he feels in the hand
@@ -120,7 +120,7 @@ TEST_CASE("Keys are answered at once, and he runs evenly at any frame rate") {
 
 TEST_CASE("What is asked of him when the scene begins holds, whoever stands first in it") {
     for (const bool isFirst : {true, false}) {
-        const std::string greeter = "- {object: Greeter, Greeter: {}}\n";
+        const std::string greeter = "- {object: TestGreeter, TestGreeter: {}}\n";
         Game game(isFirst ? greeter + GameScene() : GameScene(greeter));
         game.RunFrames(1);
         const PlayerControl& hero = *GameController::playerControl;

@@ -95,8 +95,8 @@ TEST_CASE("The last blow ends him, and the save knows who dealt it") {
 namespace {
 
 /// A boss that gloats over him in the dark.
-class Gloating : public PlayerDeathScene {
-    COMPONENT(Gloating, PlayerDeathScene)
+class TestGloating : public PlayerDeathScene {
+    COMPONENT(TestGloating, PlayerDeathScene)
 public:
     int times = 0;
     Routine DeathSceneEnumerator() override {
@@ -106,11 +106,11 @@ public:
     bool ShouldDestroyPlayer() override { return false; }
     bool ShouldFlashScreen() override { return false; }
 };
-REGISTER_COMPONENT(Gloating)
+REGISTER_COMPONENT(TestGloating)
 }
 
 TEST_CASE("A death scene that keeps him begins once, without a flash, whatever else strikes him") {
-    Game game(GameScene("- {object: Boss, Gloating: {enableOnStart: true}}"));
+    Game game(GameScene("- {object: Boss, TestGloating: {enableOnStart: true}}"));
     game.RunFrames(2);
     Player& player = *GameController::player;
     int hits = 0;
@@ -120,11 +120,11 @@ TEST_CASE("A death scene that keeps him begins once, without a flash, whatever e
     CHECK_FALSE(player.isBlinking);
     CHECK(hits == 1);
     CHECK(GameController::player);
-    CHECK(Object::FindAny<Gloating>()->times == 1);
+    CHECK(Object::FindAny<TestGloating>()->times == 1);
 
     player.SetHealthQuiet(1);
     CHECK(player.TakeDamage(1));
-    CHECK(Object::FindAny<Gloating>()->times == 2);
+    CHECK(Object::FindAny<TestGloating>()->times == 2);
 }
 
 TEST_CASE("The lantern of his level goes with him, and is lit when asked for") {

@@ -94,20 +94,20 @@ TEST_CASE("A sound layer is heard once, however often and with however many coll
 }
 
 namespace {
-class Closeness : public ObjectDistanceLogic {
-    COMPONENT(Closeness, ObjectDistanceLogic)
+class TestCloseness : public ObjectDistanceLogic {
+    COMPONENT(TestCloseness, ObjectDistanceLogic)
 public:
     float last = -1;
 
 protected:
     void DoDistanceLogic(float percentDistance) override { last = percentDistance; }
 };
-REGISTER_COMPONENT(Closeness)
+REGISTER_COMPONENT(TestCloseness)
 }
 
-TEST_CASE("Closeness runs from 1 at the near distance to 0 at the far one") {
-    Game game(SoundScene("- {object: Fire, Closeness: {minDistance: 2, maxDistance: 10}}\n"));
-    const Ref<Closeness> fire = Object::FindAny<Closeness>();
+TEST_CASE("TestCloseness runs from 1 at the near distance to 0 at the far one") {
+    Game game(SoundScene("- {object: Fire, TestCloseness: {minDistance: 2, maxDistance: 10}}\n"));
+    const Ref<TestCloseness> fire = Object::FindAny<TestCloseness>();
     const auto at = [&](Vector2 place) {
         Hero()->SetPosition(place);
         game.RunFrames(1);

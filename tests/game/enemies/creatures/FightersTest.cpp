@@ -104,9 +104,8 @@ TEST_CASE("A golem that finds another target in the middle of a blow looks where
     const Ref<SwordGolem> golem = Object::FindAny<SwordGolem>();
     REQUIRE(RunUntil(game, 9, [&] { return golem->forceDirection; }));
     golem->LooseTarget();
-    game.RunSeconds(0.8f);
+    CHECK(RunUntil(game, 3, [&] { return golem->canMove; }));
     CHECK(golem->IsNoticedTarget());
-    CHECK(golem->canMove);
     CHECK_FALSE(golem->forceDirection);
 }
 

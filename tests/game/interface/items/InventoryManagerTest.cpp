@@ -107,7 +107,7 @@ TEST_CASE("Two bagels are an achievement, and one kind of food") {
 TEST_CASE("What is said about a find fits its name") {
     Game game(TalkScene(""));
     game.RunFrames(1);
-    DialogManager::dialogMap = {};
+    DialogManager::dialogMap = DialogMap();
     Write("item.pickup = Found \\n<big> %a %n! %d\nitem.defaultArticle = a\nitem.Bagel.name = Bagel\nitem.Bagel.description = Warm.\n"
           "item.Soda.name = Soda\nitem.Soda.article = -");
     CHECK(InventoryManager::GetItemPickupText(Get("Bagel")) == "Found \\n<big>a Bagel! Warm.");

@@ -11,8 +11,8 @@
 
 namespace {
 
-class Guest : public Interactive {
-    COMPONENT(Guest, Interactive)
+class TestVisitor : public Interactive {
+    COMPONENT(TestVisitor, Interactive)
 public:
     std::string got;
 
@@ -21,7 +21,7 @@ public:
     bool CanGiveItem(Ref<Item>) override { return true; }
     void OnGiveItem(Ref<Item> aItem) override { got = aItem->itemNameKey; }
 };
-REGISTER_COMPONENT(Guest)
+REGISTER_COMPONENT(TestVisitor)
 
 Ref<Item> Get(const std::string& name) { return InventoryManager::GetItemFromName(name); }
 
@@ -59,9 +59,9 @@ TEST_CASE("A better magnet takes the place of the first") {
 }
 
 TEST_CASE("Gifts go to whoever wants them, and a sandwich is never wasted") {
-    Game game(TalkScene("- {object: Guest, at: [0, 1], Guest: {}}"));
+    Game game(TalkScene("- {object: TestVisitor, at: [0, 1], TestVisitor: {}}"));
     game.RunFrames(3);
-    Guest& guest = Find<Guest>("Guest");
+    TestVisitor& guest = Find<TestVisitor>("TestVisitor");
     GameController::player->SetHealthQuiet(1);
     CHECK(Get("RivizGroundSandwich")->GetItemVerb() == "item.give.verb");
     CHECK(IsUsedUp("RivizGroundSandwich"));
@@ -88,7 +88,8 @@ TEST_CASE("A drink that knocks out is kept while it can't work, and comes back w
         CHECK_FALSE(IsUsedUp("SleepyCordial"));
     }
     SUBCASE("alone") {
-        CHECK(IsUsedUp("SleepyCordial"));
+        // Or it would be lost if the game is left now.
+        CHECK_FALSE(IsUsedUp("SleepyCordial"));
         CHECK_FALSE(GameController::PlayerControlEnabled());
         CHECK_FALSE(GameController::CanTriggerInteractions());
         GameController::EnablePlayerControl(true);
