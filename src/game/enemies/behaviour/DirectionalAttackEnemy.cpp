@@ -10,11 +10,6 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 
-void DirectionalAttackEnemy::FirstFrame() {
-    Base::FirstFrame();
-    anim = object->GetBelow<Animator>();
-}
-
 void DirectionalAttackEnemy::Disabled() {
     waitToMoveCoroutine.Stop();
     canMove = false;

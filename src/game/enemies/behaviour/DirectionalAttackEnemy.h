@@ -56,7 +56,6 @@ public:
 
     void Kill() override;
     void ChangePhysicalLayer(int aLayerIndex) override;
-    void FirstFrame() override;
     void PhysicsStep() override;
     void Disabled() override;
 

@@ -5,11 +5,6 @@
 #include "engine/data/Register.h"
 #include "game/core/scene/GameController.h"
 
-void OneAttackEnemy::FirstFrame() {
-    Base::FirstFrame();
-    anim = object->GetBelow<Animator>();
-}
-
 void OneAttackEnemy::Frame() {
     Base::Frame();
     // Nothing begins while time stands still: some are pushed in each frame until the blow.

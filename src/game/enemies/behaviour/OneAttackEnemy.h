@@ -28,7 +28,6 @@ public:
     virtual void DoAttack();
     virtual void SetAttackCooling(bool aAttackCooling) { attackCooling = aAttackCooling; }
 
-    void FirstFrame() override;
     void Frame() override;
     void Disabled() override;
 

@@ -18,7 +18,6 @@ void LegacySwordHead::AuthoringDefaults() {
 
 void LegacySwordHead::FirstFrame() {
     Base::FirstFrame();
-    anim = object->GetBelow<Animator>();
     numberOfFlashes = 1;
 }
 

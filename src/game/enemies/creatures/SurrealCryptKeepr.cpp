@@ -12,7 +12,6 @@
 
 void SurrealCryptKeepr::FirstFrame() {
     Base::FirstFrame();
-    anim = object->GetBelow<Animator>();
     particles = object->GetBelow<ParticleSystem>();
     // It is on the screen by then, whatever the screen's shape.
     noticeRange = GameController::GetRealWorldScreenWidth() / 2.2f - 3;
