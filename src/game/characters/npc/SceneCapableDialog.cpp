@@ -66,7 +66,8 @@ static void MakeRoom(const Vector3& place) {
     const Ref<PlayerControl> hero = GameController::playerControl;
     if (!hero || !hero->myBody) return;
     const Vector2 way = hero->Position() - place;
-    const float missing = 1.1f - way.Length();
+    // They are taller than wide.
+    const float missing = (std::abs(way.y) > std::abs(way.x) ? 1.4f : 1.1f) - way.Length();
     // So far his drag lets him slide.
     if (missing > 0) hero->myBody->AddImpulse(way.Normalized() * missing * hero->myBody->drag * hero->myBody->mass);
 }

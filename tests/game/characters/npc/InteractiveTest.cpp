@@ -44,3 +44,19 @@ TEST_CASE("The last blows of a fight don't open a talk, and nobody calls out dur
     CHECK(miller.noticeBubble);
     CHECK(GameController::SystemTriggerInteraction());
 }
+
+TEST_CASE("Who is spoken to from too near gets room, and is faced all the same") {
+    Game game(GameSceneWithDevices(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
+- {use: people/villager.template, object: Miller, at: [0, 0.65]}
+)"));
+    Write("npc.Miller.dialogPoint.1.1 = You're standing on my foot.");
+    game.RunFrames(3);
+    PlayerControl& hero = *GameController::playerControl;
+    hero.FaceDirection(PlayerControl::Direction::Up);
+    GameController::SystemTriggerInteraction();
+    game.RunSeconds(1);
+    CHECK(Distance(hero.Position(), Object::Find("Miller")->Position()) > 1);
+    CHECK(hero.direction.y > 0.9f);
+}
