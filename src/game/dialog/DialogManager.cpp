@@ -104,11 +104,20 @@ void DialogManager::Frame() {
     SelectOptionByController();
 }
 
+/// Up or down, and not let go since.
+static SceneValue<bool> isStickPushed{false};
+
+bool DialogManager::IsAsking() { return static_cast<bool>(std::dynamic_pointer_cast<OptionBubbleItem>(currentItem)); }
+
 void DialogManager::SelectOptionByController() {
     const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(currentItem);
+    const float stick = VirtualInput::GetAxis("ControllerVertical");
+    // One step for each push.
+    const bool wasPushed = std::exchange(isStickPushed, std::abs(stick) > 0.5f);
+    const bool isPushed = isStickPushed && !wasPushed;
     if (!question) return;
-    if (VirtualInput::GetButtonDown("ControllerSelectForward")) question->SelectNext();
-    if (VirtualInput::GetButtonDown("ControllerSelectBack")) question->SelectPrevious();
+    if (VirtualInput::GetButtonDown("ControllerSelectForward") || (isPushed && stick < 0)) question->SelectNext();
+    if (VirtualInput::GetButtonDown("ControllerSelectBack") || (isPushed && stick > 0)) question->SelectPrevious();
     if (VirtualInput::GetButtonDown("ControllerAction")) question->ConfirmSelection();
 }
 

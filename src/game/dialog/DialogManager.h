@@ -205,6 +205,8 @@ public:
     static void CloseCurrentTextBubble();
     static void CloseAsynchBubbles();
     static bool IsDialogRunning() { return currentItem || currentTextBubble; }
+    /// Up and down choose an answer now.
+    static bool IsAsking();
     static bool IsDialogQueued() { return IsDialogRunning() || !dialogQueue.empty(); }
     static Ref<DialogObject> GetCurrentTextBubble() { return currentTextBubble; }
     static bool CurrentTextExistWithSameTarget(Ref<Object> aTarget);

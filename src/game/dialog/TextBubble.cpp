@@ -231,14 +231,25 @@ float TextBubble::GetTargetBubbleHeight() {
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     const Vector3 place = GetTargetPosition();
     float y = place.y + bubbleHalfHeight + targetAddedHeight;
+    // Below the speaker the player is seen; but answers stand on top of their question, and that goes over him.
+    const bool hidesPlayer = HidesPlayer(y), goesBelow = hidesPlayer && addBubbleHeights.empty();
+    if (hidesPlayer && !goesBelow) y = GameController::player->Position().y + 1.4f + bubbleHalfHeight;
     if (mainCamera) {
         const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
         ControlCamera(top);
         if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepInView(y, bubbleHalfHeight, top);
     }
+    if (goesBelow) y = place.y - OpenSize().y / 2 - 0.6f;
     object->SetPosition(Vector3(place.x, y, 0));
     if (y < place.y) PlaceArrowOnTop(true);
     if (y > place.y) PlaceArrowOnTop(false);
+}
+
+bool TextBubble::HidesPlayer(float y) {
+    if (!GameController::player || target == GameController::player->object) return false;
+    // From his feet to his hair, and as large as it is going to be.
+    const Vector2 player = GameController::player->Position(), half = OpenSize() / 2;
+    return std::abs(player.x - bubble->Position().x) < half.x + 0.3f && player.y + 1 > y - half.y && player.y - 0.3f < y + half.y;
 }
 
 static float VisibleHeight() { return GameController::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }

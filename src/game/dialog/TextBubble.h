@@ -135,6 +135,8 @@ private:
     void OnSpriteTextComplete();
     void CloseInTime();
     Vector2 OpenSize();
+    /// With its middle at this height.
+    bool HidesPlayer(float y);
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);
     void GetNextOrClose();

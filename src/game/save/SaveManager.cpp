@@ -202,7 +202,7 @@ bool SaveManager::GetPreferenceBool(const std::string& key, bool missing) {
 void SaveManager::PerformFirstTimeInstallPreferencesSet() {
     SetFullscreen(false);
     SetShowCursor(false);
-    SetInputModeTouch(true);
+    SetInputModeTouch(GameTools::IsMobile());
     SetPlayerHudScaling(GetDefaultHudScaling());
     if (const std::string language = Device::Language(); !language.empty()) SetLocale(language == "ja" ? "jp" : language);
 }

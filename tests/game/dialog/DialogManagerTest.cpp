@@ -9,7 +9,7 @@
 #include "game/save/SaveManager.h"
 
 TEST_CASE("A text is typed in a bubble of its size, read, and followed by the next one") {
-    Game game(TalkScene());
+    Game game(BubbleScene());
     SaveManager::SetPlayerName("Wren");
     DialogManager::RefreshPlayerName();
     Counter over;
@@ -47,7 +47,7 @@ TEST_CASE("A text is typed in a bubble of its size, read, and followed by the ne
 }
 
 TEST_CASE("What happens between lines keeps its order, and an error in it holds nothing up") {
-    Game game(TalkScene());
+    Game game(BubbleScene());
     Counter first, second, over;
     DialogManager::AddDialogOverListener(over);
     DialogManager::AddActionTrigger(Listener<>([]() { throw std::runtime_error("the key is lost"); }));
@@ -83,7 +83,7 @@ TEST_CASE("What happens between lines keeps its order, and an error in it holds 
 }
 
 TEST_CASE("A pause ends with its time, its event, or the one who would have raised it") {
-    Game game(TalkScene());
+    Game game(BubbleScene());
     Counter after;
     auto event = std::make_shared<Event<>>();
     bool holds = true;
@@ -118,7 +118,7 @@ TEST_CASE("A pause ends with its time, its event, or the one who would have rais
 }
 
 TEST_CASE("Lines of those who stayed behind in another scene are left out") {
-    Game game(TalkScene("- {object: Miller}\n"));
+    Game game(BubbleScene("- {object: Miller}\n"));
     game.RunFrames(1);
     Counter after;
     DialogManager::AddTextBubble("Wait for me!", Object::Find("Miller"));
@@ -132,7 +132,7 @@ TEST_CASE("Lines of those who stayed behind in another scene are left out") {
 }
 
 TEST_CASE("An answer is chosen by keys, after the question has been asked") {
-    Game game(TalkScene("- {object: Miller}\n"));
+    Game game(BubbleScene("- {object: Miller}\n"));
     int answer = -1;
     Counter over;
     DialogManager::AddDialogOverListener(over);
@@ -188,7 +188,7 @@ TEST_CASE("An answer is chosen by keys, after the question has been asked") {
 }
 
 TEST_CASE("A hint tells how to choose, until somebody has chosen with its help") {
-    Game game(TalkScene());
+    Game game(BubbleScene());
     VirtualInput::SetInputToController();
     const auto ask = [&game] {
         DialogManager::AddTextDescriptionOption("Left or right?", {"Left", "Right"}, {});
@@ -207,7 +207,7 @@ TEST_CASE("A hint tells how to choose, until somebody has chosen with its help")
 }
 
 TEST_CASE("What is to happen once all is said waits for it, one thing in each frame") {
-    Game game(TalkScene());
+    Game game(BubbleScene());
     Counter first, second;
     DialogManager::OnDialogEnd(first);
     DialogManager::OnDialogEnd(second);

@@ -9,7 +9,7 @@
 #include "game/dialog/ScaleToFitScreen.h"
 
 TEST_CASE("A picture swings in, stays until it has been seen, and leaves to the other side") {
-    Game game(TalkScene("- {object: Picture, SpriteRenderer: {sprite: props/shrine}, ScaleToFitScreen: {}}\n"));
+    Game game(BubbleScene("- {object: Picture, SpriteRenderer: {sprite: props/shrine}, ScaleToFitScreen: {}}\n"));
     game.RunFrames(1);
     Counter over;
     DialogManager::AddDialogOverListener(over);

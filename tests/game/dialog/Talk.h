@@ -9,7 +9,7 @@
 #include "game/dialog/TextBubble.h"
 
 /// A scene in which things can be said.
-inline std::string TalkScene(const std::string& objects = "") {
+inline std::string BubbleScene(const std::string& objects = "") {
     return GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n" + objects);
 }
 

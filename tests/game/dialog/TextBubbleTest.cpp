@@ -15,7 +15,7 @@ Box Frame(const Ref<TextBubble>& bubble) { return bubble->object->Child("Bubble"
 }
 
 TEST_CASE("Pressing on at once skips a line, pressing later reads it") {
-    Game game(TalkScene());
+    Game game(BubbleScene());
     Counter skipped;
     DialogManager::AddDialogSkipListener(skipped);
     DialogManager::AddTextDescription("A line that takes longer to type than anyone would like to wait for it.");
@@ -35,7 +35,7 @@ TEST_CASE("Pressing on at once skips a line, pressing later reads it") {
 }
 
 TEST_CASE("A line beside the queue closes by itself, whatever is pressed") {
-    Game game(TalkScene("- {object: Miller}\n"));
+    Game game(BubbleScene("- {object: Miller}\n"));
     const Ref<TextBubble> bubble = DialogManager::AddAsynchTextBubble("Hm.", Object::Find("Miller"), 2, nullptr);
     game.RunSeconds(1);
     Press(game);
@@ -77,7 +77,7 @@ TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
         options.width = 720;
         options.height = 1280;
     }
-    Game game(TalkScene("- {object: Miller}\n"), options);
+    Game game(BubbleScene("- {object: Miller}\n"), options);
     game.RunFrames(1);
     const Ref<Camera> camera = GameController::mainCamera;
     const float height = camera->size, width = height * camera->Aspect();
@@ -121,7 +121,7 @@ TEST_CASE("With the largest texts and hearts, all prices of a shop are to be rea
 }
 
 TEST_CASE("A speaker who goes away in the middle of his line can still be read") {
-    Game game(TalkScene("- {object: Miller}\n"));
+    Game game(BubbleScene("- {object: Miller}\n"));
     DialogManager::AddTextBubble("Goodbye.", Object::Find("Miller"));
     game.RunFrames(5);
     Object::Find("Miller")->Destroy();

@@ -3,7 +3,7 @@
 #include "Talk.h"
 
 TEST_CASE("The keys lead from button to button, one step at a time, and press the selected one") {
-    Game game(TalkScene(R"(
+    Game game(BubbleScene(R"(
 - {object: A, use: dialog/menu-button.template, TouchButton: {isFirstButton: true, buttonSet: [., /B], nextButton: /B, previousButton: /B}}
 - {object: B, use: dialog/menu-button.template, TouchButton: {buttonSet: [/A, .], nextButton: /A, previousButton: /A}}
 )"));

@@ -96,13 +96,14 @@ TEST_CASE("One can walk into Rodazu's house and out again") {
 
 TEST_CASE("The title begins a game, and later goes on where the player was") {
     Play play("TitleScreen");
+    // Its curtain rises first.
+    play.RunSeconds(2.5f);
     play.Tap("return");
     REQUIRE(play.Arrives("ForestArea"));
     play.Leave("ForestNorth");
     REQUIRE(play.Arrives("River"));
     GameController::QuitToTitle();
     REQUIRE(play.Arrives("TitleScreen"));
-    // Its curtain rises first.
     play.RunSeconds(2.5f);
     play.Tap("return");
     CHECK(play.Arrives("River"));

@@ -8,10 +8,12 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
+#include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/GameTools.h"
 #include "game/save/RandomTools.h"
@@ -51,7 +53,9 @@ void PlayerControl::Init() {
 void PlayerControl::PhysicsStep() {
     const Vector2 stick = GameController::GetJoystickVector();
     inputX = stick.x;
-    inputY = stick.y;
+    // Who chooses an answer by it doesn't walk.
+    const bool isChoosing = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Controller && DialogManager::IsAsking();
+    inputY = isChoosing ? 0 : stick.y;
     if (isForceMovement || CanMove()) {
         myBody->AddForce(GetMoveVector());
         UpdateDirection({inputX, inputY});

@@ -9,6 +9,14 @@ void DisableWhenNotHere::FirstFrame() {
     Base::FirstFrame();
 }
 
+void DisableWhenNotHere::Enabled() {
+    Base::Enabled();
+    if (childrenEnabled) return;
+    // It went off together with what it lies in, and that has switched everything on again.
+    childrenEnabled = true;
+    DisableChildren();
+}
+
 void DisableWhenNotHere::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player") || withinExcludeAreas(other)) return;
     playerIsHere = true;

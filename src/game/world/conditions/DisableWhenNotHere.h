@@ -19,6 +19,7 @@ public:
     bool IsPlayerInSisterContainers() const;
 
     void FirstFrame() override;
+    void Enabled() override;
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerLeave(Ref<Collider> other) override;
 

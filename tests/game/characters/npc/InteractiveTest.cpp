@@ -1,4 +1,6 @@
 #include "../People.h"
+#include "engine/input/Input.h"
+#include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/things/DescriptionText.h"
@@ -59,4 +61,33 @@ TEST_CASE("Who is spoken to from too near gets room, and is faced all the same")
     game.RunSeconds(1);
     CHECK(Distance(hero.Position(), Object::Find("Miller")->Position()) > 1);
     CHECK(hero.direction.y > 0.9f);
+}
+
+TEST_CASE("What is said hides nobody, and an answer is chosen without a step") {
+    Game game(GameSceneWithDevices(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
+- {use: people/villager.template, object: Miller, at: [0, -1.5]}
+)"));
+    Write("npc.Miller.dialogPoint.1.1 = I can see you quite well from here.\nnpc.Miller.dialogPoint.1.optionText = And?\n"
+          "npc.Miller.dialogPoint.1.option1 = So can I.\nnpc.Miller.dialogPoint.1.option2 = Bye.");
+    game.RunFrames(3);
+    VirtualInput::SetInputToController();
+    GameController::playerControl->FaceDirection(PlayerControl::Direction::Down);
+    GameController::SystemTriggerInteraction();
+    game.RunSeconds(2);
+    REQUIRE(DialogManager::GetCurrentTextBubble());
+    CHECK(DialogManager::GetCurrentTextBubble()->Position().y < -2);
+
+    while (!DialogManager::IsAsking()) {
+        VirtualInput::TriggerButton("Action");
+        game.RunFrames(3);
+    }
+    game.RunSeconds(2);
+    const Vector3 place = GameController::player->Position();
+    Input::InjectKey("keyboard/s", true);
+    game.RunSeconds(0.5f);
+    Input::InjectKey("keyboard/s", false);
+    CHECK(Distance(GameController::player->Position(), place) < 0.1f);
+    CHECK(std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem)->controllerSelection >= 0);
 }

@@ -22,6 +22,7 @@ const std::string PlayScene = GameSceneWithDevices();
 TEST_CASE("A phone vibrates while it is played by touch, and a setting turns everything off") {
     Game game(PlayScene);
     game.RunFrames(1);
+    VirtualInput::SetInputToTouch(false);
     Pulses phone;
     const auto rumbles = [] { return PlayerInputController::currentRumbles.size(); };
 
@@ -48,6 +49,7 @@ TEST_CASE("The beats of a death are felt in every scene") {
     Game game(PlayScene);
     for (int scene = 0; scene < 2; ++scene) {
         game.RunFrames(1);
+        VirtualInput::SetInputToTouch(false);
         Pulses phone;
         HapticsController::PerformPlayerDeathHaptics();
         game.RunSeconds(3);

@@ -39,13 +39,13 @@ TEST_CASE("A press is seen in exactly one frame, the next one that has a physics
     }
 }
 
-TEST_CASE("The next run starts with the kind of device used last") {
+TEST_CASE("The first run on a computer starts with its keys, the next one with the kind of device used last") {
     Game game("- {object: System, GameSystem: {}}");
-    CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch);
-    VirtualInput::SetInputToController();
+    CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Controller);
+    VirtualInput::SetInputToTouch(false);
     game.Stop();
     game.Start();
-    CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Controller);
+    CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch);
     VirtualInput::SetInputToTouch(true);
     CHECK(VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::IndirectTouch);
 }

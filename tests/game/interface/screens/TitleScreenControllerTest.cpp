@@ -87,6 +87,7 @@ TEST_CASE("On the title, Escape gives up choosing a key before it leads out of t
 
 TEST_CASE("By touch, a press of a key begins the game and calls the player back to his keys") {
     Game game(title);
+    VirtualInput::SetInputToTouch(false);
     SaveManager::SetInt("Money", 7);
     game.RunFrames(4);
     const Ref<TitleScreenController> menu = Object::FindAny<TitleScreenController>();

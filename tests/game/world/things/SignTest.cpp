@@ -4,7 +4,7 @@
 #include "game/world/things/DescriptionText.h"
 
 TEST_CASE("A sign shows its first line for a while, or all of them one by one") {
-    Game game(TalkScene("- {object: Sign, Sign: {dialog: [One, Two], dialogDuration: 1}}\n"));
+    Game game(BubbleScene("- {object: Sign, Sign: {dialog: [One, Two], dialogDuration: 1}}\n"));
     game.RunFrames(2);
     const Ref<Sign> sign = Object::Find("Sign")->Get<Sign>();
     game.RunSeconds(3);
@@ -31,7 +31,7 @@ TEST_CASE("A sign shows its first line for a while, or all of them one by one") 
 }
 
 TEST_CASE("What there is to see is told to its end, or until the player goes") {
-    Game game(TalkScene("- {object: Shrine, DescriptionText: {descriptionTextKey: description.shrine}}\n"));
+    Game game(BubbleScene("- {object: Shrine, DescriptionText: {descriptionTextKey: description.shrine}}\n"));
     game.RunFrames(2);
     const Ref<DescriptionText> shrine = Object::Find("Shrine")->Get<DescriptionText>();
     shrine->OnInteract();

@@ -7,7 +7,7 @@
 #include "game/dialog/TouchButton.h"
 
 TEST_CASE("The stone greets, sells its rumour, and gives control back with its menu") {
-    Game game(TalkScene("- {object: Stone, use: props/talking-stone.template, at: [0, 1]}\n"));
+    Game game(BubbleScene("- {object: Stone, use: props/talking-stone.template, at: [0, 1]}\n"));
     game.RunFrames(2);
     const Ref<TalkingStone> stone = Object::Find("Stone")->Get<TalkingStone>();
     const auto read = [&game](int lines) {
