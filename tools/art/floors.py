@@ -40,11 +40,16 @@ def deck(ends):
 
 
 def crown(ends):
-    """The top of a wall, seen from above."""
+    """The top of a wall, seen from above: a beam towards the room, and the dark beyond."""
     out = Canvas(T, T, 'k')
-    for side, x, y, w, h in (('n', 0, 0, T, 2), ('s', 0, T - 2, T, 2), ('w', 0, 0, 2, T), ('e', T - 2, 0, 2, T)):
-        if side in ends:
-            out.rect(x, y, w, h, 'n')
+    if 'w' in ends:
+        out.rect(0, 0, 1, T, 'e').rect(1, 0, 1, T, 'o').rect(2, 0, 3, T, 'E').rect(5, 0, 1, T, 'e')
+    if 'e' in ends:
+        out.rect(T - 1, 0, 1, T, 'e').rect(T - 5, 0, 4, T, 'E').rect(T - 5, 0, 1, T, 'o').rect(T - 6, 0, 1, T, 'e')
+    if 'n' in ends:
+        out.rect(0, 0, T, 1, 'e').rect(0, 1, T, 1, 'O').rect(0, 2, T, 3, 'E').rect(0, 5, T, 1, 'e')
+    if 's' in ends:
+        out.rect(0, T - 6, T, 1, 'e').rect(0, T - 5, T, 1, 'o').rect(0, T - 4, T, 3, 'E').rect(0, T - 1, T, 1, 'e')
     return out
 
 

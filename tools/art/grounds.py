@@ -214,6 +214,36 @@ def rock():
     return out
 
 
+def boards():
+    """Long boards that many feet have made alike."""
+    rng = np.random.default_rng(231)
+    out = np.full((SIZE, SIZE), BODY)
+    worn = cloud(4, 232, wide=3)
+    for row, (y, height) in enumerate([(16 * i + part, tall) for i in range(SIZE // 16) for part, tall in ((0, 5), (5, 5), (10, 6))]):
+        x = start = int(rng.integers(0, SIZE))
+        while x < start + SIZE:
+            length = min(int(rng.integers(42, 90)), start + SIZE - x)
+            tone = int(rng.choice([DARK, BODY, BODY, BODY, LIGHT]))
+            for i in range(length):
+                column = (x + i) % SIZE
+                for j in range(height):
+                    own = tone if worn[y + j, column] < 0.62 else max(tone, BODY)
+                    out[y + j, column] = SHADE if j == height - 1 or i == 0 and j else own
+                if rng.random() < 0.05:
+                    out[y + int(rng.integers(0, height - 1)), column] = DARK
+            out[y + 2, (x + 2) % SIZE] = SHADE
+            out[y + 2, (x + length - 2) % SIZE] = SHADE
+            x += length
+    return out
+
+
+def carpet():
+    y, x = np.indices((SIZE, SIZE))
+    out = np.where(((x + y) % 16 == 0) | ((x - y) % 16 == 0), DARK, BODY)
+    knot = ((x + 8) % 16 < 2) & (y % 16 < 2) | (x % 16 < 2) & ((y + 8) % 16 < 2)
+    return np.where(knot, BRIGHT, out)
+
+
 def slabs():
     """Large worn flagstones, some cracked."""
     out = stones([16], (13, 24), 101, 0.4)
@@ -382,7 +412,7 @@ def billows():
     return np.where((out == BODY) & (np.roll(height, (2, 2), (0, 1)) > height + 0.08), DARK, out)
 
 
-PATTERNS = {'billows': billows, 'slabs': slabs, 'bricks': bricks, 'plates': plates, 'grating': grating, 'machinery': machinery, 'blocks': blocks,
+PATTERNS = {'boards': boards, 'carpet': carpet, 'billows': billows, 'slabs': slabs, 'bricks': bricks, 'plates': plates, 'grating': grating, 'machinery': machinery, 'blocks': blocks,
             'battlements': battlements, 'street': street, 'facade': facade, 'calm': calm, 'void': void, 'haze': haze, 'roots': roots,
             'grass': grass, 'earth': earth, 'sand': sand, 'soil': soil, 'cobbles': cobbles, 'water': water, 'nothing': nothing,
             'undergrowth': undergrowth, 'boulders': boulders, 'dunes': dunes, 'rock': rock}
@@ -599,7 +629,32 @@ def built(case):
     return e
 
 
-EDGES = {'torn': torn, 'built': built, 'trodden': trodden, 'paved': paved, 'soft': soft, 'wet': wet, 'sunken': sunken, 'raised': raised, 'rocky': rocky}
+def hemmed(case):
+    """Cloth with a golden hem, lying on something."""
+    e = built(case)
+    clear = e.inside
+    e.own = np.where(clear, PATTERN, e.own)
+    for depth, tone in ((3, BODY), (2, BRIGHT), (1, SHADE)):
+        near = ~built(case).inside
+        for _ in range(depth):
+            near = near | spread(near, case)
+        e.paint(near, tone)
+    return e
+
+
+def spread(mask, case):
+    """One pixel further, within each of the 16 places."""
+    out = mask.copy()
+    tiles = mask.reshape(4, T, 4, T)
+    grown = tiles.copy()
+    grown[:, 1:] |= tiles[:, :-1]
+    grown[:, :-1] |= tiles[:, 1:]
+    grown[..., 1:] |= tiles[..., :-1]
+    grown[..., :-1] |= tiles[..., 1:]
+    return out | grown.reshape(mask.shape)
+
+
+EDGES = {'hemmed': hemmed, 'torn': torn, 'built': built, 'trodden': trodden, 'paved': paved, 'soft': soft, 'wet': wet, 'sunken': sunken, 'raised': raised, 'rocky': rocky}
 
 
 def write(folder, name, picture):
