@@ -1,5 +1,9 @@
 """Marsh creatures: a pond slime under a lily pad, and a horned beetle that faces right."""
-from pixels import Canvas, Sheet, ball_light, shade
+import os
+
+from PIL import Image
+
+from pixels import PALETTE, Canvas, Sheet, ball_light, shade
 
 CELL = 32
 GROUND = 27
@@ -167,7 +171,19 @@ def beetle_frames():
                   overturned(1).recoloured({'v': 'd', 'm': 's', 's': 'd'})]
 
 
+# Colours for the same slime where the grass is as blue as it is. A material finds them by the red of what they replace.
+DUSK = {'k': 'k', 'b': 'v', 'B': 'a', 'c': 'A', 'w': 'w', 'L': 'r', 'l': 'e', 'g': 'n', 'y': 'q', 'R': 'R'}
+
+
+def palette(colours):
+    image = Image.new('RGBA', (256, 1), (0, 0, 0, 255))
+    for old, new in colours.items():
+        image.putpixel((PALETTE[old][0], 0), PALETTE[new] + (255,))
+    return image
+
+
 def build(folder):
+    palette(DUSK).save(os.path.join(folder, 'dusk.png'))
     sheet = Sheet('enemies', (0.5, 0.125), 17 * (CELL + Sheet.GAP), 'Attacks strike on frame 2.')
     for creature, frames in (('slime', slime_frames()), ('beetle', beetle_frames())):
         for action, pictures in frames:

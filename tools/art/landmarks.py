@@ -2,6 +2,8 @@
 import math
 import random
 
+from PIL import Image
+
 from pixels import Canvas, Sheet, noise, shade
 from places import entrance, house, window
 from props import leaves
@@ -134,12 +136,13 @@ def stone_hand():
     out.block(25, 82, 6, 9, 'stone')
     for x, y in ((34, 88), (50, 84), (58, 92), (28, 92)):
         out.paste(Canvas.of("n..\n.n.\n.nn\n...n"), x, y)
-    for x in range(14, 72):
-        rise = int(2 + 5 * noise(x // 3, 9) + (4 if x < 24 or x > 62 else 0))
-        out.rect(x, 101 - rise, 1, rise, 'l' if x % 3 else 'L')
-        if x % 7 == 2:
+    out = out.outlined()
+    for x in range(14, 72):                    # grass has grown round it
+        rise = int(2 + 6 * noise(x // 2, 9) - abs(x - 43) / 12 + 2)
+        out.rect(x, 102 - rise, 1, rise, 'l' if x % 3 else 'L').rect(x, 102, 1, 1, 'l')
+        if x % 7 == 2 and 22 < x < 62:
             out.rect(x, 74 + x % 11, 3, 2, 'l').put(x + 1, 73 + x % 11, 'L')
-    return out.outlined()
+    return out
 
 
 def hedge_cube(seed):
@@ -363,6 +366,19 @@ def curtain(drawn):
     return out.outlined()
 
 
+def window_light():
+    """Four panes of day on a floor, slanting to the right. White, so that a place can tint it."""
+    image = Image.new('RGBA', (56, 44))
+    for y in range(44):
+        for x in range(56):
+            u, v = (x - y * 0.5 - 1) / 32, y / 43
+            if not 0 <= u < 1 or abs(u - 0.5) < 0.04 or abs(v - 0.47) < 0.035:
+                continue
+            rim = min(u, 1 - u, v * 1.3, 1 - v) < 0.05
+            image.putpixel((x, y), (255, 255, 255, 70 if rim else 150 - int(v * 3) * 28))
+    return image
+
+
 def build(folder):
     sheet = Sheet('landmarks', (0.5, 0.05), 512, 'Standing things have their pivot where they touch the ground, flat ones in their middle.')
     standing = [('lantern_tree', lantern_tree()), ('wreck', wreck()), ('stone_hand', stone_hand()), ('open_house', open_house()),
@@ -375,6 +391,7 @@ def build(folder):
         sheet.add(name, picture, (0.5, round(3 / picture.h, 4)))
     flat = [('paving_rings', paving_rings()), ('rock_pool', rock_pool())] + [('chalk_' + name, Canvas.of(text)) for name, text in CHALK.items()]
     flat += [('rune_%d%s' % (i, '_lit' if lit else ''), rune(i, lit)) for i in range(4) for lit in (False, True)]
+    sheet.add('window_light', window_light(), (0.3, 1))
     for name, picture in flat:
         sheet.add(name, picture, (0.5, 0.5))
     sheet.write(folder)
