@@ -245,6 +245,11 @@ std::vector<Rect> TileMap::SolidAreas() const {
     return areas;
 }
 
+Rect TileMap::Area() const {
+    Build();
+    return {0, 0, static_cast<float>(columns) * tileSize, static_cast<float>(rows) * tileSize};
+}
+
 Box TileMap::Bounds() const {
     Build();
     const float width = static_cast<float>(columns) * tileSize, height = static_cast<float>(rows) * tileSize;

@@ -80,6 +80,8 @@ public:
     void Rebuild();
     /// The sprite that a place shows now, counted from the lower left; unset where there is none.
     Ref<Sprite> SpriteAt(int column, int row) const;
+    /// What the map covers around its object, without what lies beyond.
+    Rect Area() const;
     /// The solid tiles, joined to few rectangles around the object.
     std::vector<Rect> SolidAreas() const;
 

@@ -211,3 +211,20 @@ TEST_CASE("The picture rests behind an open menu and shakes on afterwards") {
     game.RunFrames(2);
     CHECK(game.Shift() != shift);
 }
+
+TEST_CASE("The camera holds still in a small room and stops at the walls of a long one") {
+    std::string row = "#" + std::string(38, '.') + "#\n", hall;
+    for (int i = 0; i < 8; ++i) hall += "      " + row;
+    Filmed game("- {object: Small, at: [50, 0], use: stage/room.template, TileMap: {map: \"####\\n#..#\\n####\"}}\n"
+                "- object: Hall\n  at: [50, 50]\n  use: stage/room.template\n  TileMap:\n    map: |\n" + hall);
+    const auto lookFrom = [&](Vector2 place) {
+        GameController::player->SetPosition(place);
+        game.RunSeconds(2);
+        return Vector2(game.Camera());
+    };
+    CHECK((lookFrom({51.5f, 1.5f}) - Vector2(52, 1.5f)).Length() < 0.05f);
+    CHECK((lookFrom({52.5f, 1.5f}) - Vector2(52, 1.5f)).Length() < 0.05f);
+    CHECK((lookFrom({55, 54}) - Vector2(60, 54)).Length() < 0.05f);
+    CHECK((lookFrom({70, 52}) - Vector2(70, 54)).Length() < 0.05f);
+    CHECK(lookFrom({0, 0}).Length() < 0.05f);
+}

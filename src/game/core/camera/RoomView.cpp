@@ -1,0 +1,36 @@
+#include "game/core/camera/RoomView.h"
+
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/TileMap.h"
+#include "engine/graphics/View.h"
+#include "game/core/camera/FollowPlayer.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+
+namespace {
+/// Where to look along one axis, from what is followed, so that a view of this reach stays between two walls.
+float Held(float followed, float from, float length, float reach) {
+    return length <= 2 * reach ? from + length / 2 : std::clamp(followed, from + reach, from + length - reach);
+}
+}
+
+void RoomView::Frame() {
+    const Ref<FollowPlayer> rig = GameController::mainCameraFollowPlayer;
+    if (!rig || !GameController::mainCamera || !GameController::player) return;
+    const Rect area = Get<TileMap>()->Area();
+    const Vector2 player = GameController::player->Position(), corner = Position();
+    if (!area.Contains(player - corner) || GameController::CameraTargetNotPlayer()) return LetGo();
+
+    const Vector2 reach = GameController::mainCamera->GetView().reach;
+    rig->offset = Vector3(Held(player.x, corner.x, area.width, reach.x) - player.x, Held(player.y, corner.y, area.height, reach.y) - player.y);
+    // One comes into a room by a door, not by the camera's way.
+    if (!std::exchange(isHolding, true)) rig->JumpInstantly();
+}
+
+void RoomView::LetGo() {
+    if (!std::exchange(isHolding, false)) return;
+    if (const Ref<FollowPlayer> rig = GameController::mainCameraFollowPlayer) rig->offset = {};
+}
+
+REGISTER_COMPONENT(RoomView)

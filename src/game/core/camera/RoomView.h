@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// On a room's TileMap: while the player is in there the camera shows nothing beyond its walls, and holds still where the room is
+/// smaller than the view.
+class RoomView : public Component {
+    COMPONENT(RoomView, Component)
+public:
+    void Frame() override;
+    void Disabled() override { LetGo(); }
+
+private:
+    bool isHolding = false;
+    void LetGo();
+};
