@@ -22,6 +22,7 @@ void InventoryUI::Init() {
     rectTransform = Get<CanvasRect>();
     itemsContainer = object->Child("Items");
     originalItemXPadding = itemXPadding;
+    itemsStart = itemsContainer->Get<CanvasRect>()->Anchored();
     RespaceInventory();
     GameController::AddScreenReorientListener({this, &InventoryUI::RespaceInventory});
 }
@@ -55,6 +56,10 @@ void InventoryUI::Refresh() {
     const int rows = (count + maxItemsPerRow - 1) / maxItemsPerRow;
     rectTransform->SetHeight(inventoryMarginHeight + (itemHeight + itemYPadding) * static_cast<float>(rows));
     rectTransform->SetAnchored({rectTransform->Anchored().x, rectTransform->Size().y / 2});
+    // The bar reaches no further than its things, and both stay in the middle.
+    const float empty = static_cast<float>(std::max(0, maxItemsPerRow - count)) * (itemWidth + itemXPadding);
+    if (bar) bar->SetWidth(rectTransform->Size().x - empty);
+    itemsContainer->Get<CanvasRect>()->SetAnchored(itemsStart + Vector2(empty / 2, 0));
     MakeSlots();
 }
 
@@ -170,5 +175,5 @@ bool InventoryUI::IsSelectedItemUsable() {
     return slot && slot->IsSelected() && slot->IsItemUsable();
 }
 
-REGISTER_COMPONENT(InventoryUI, FIELDS(inventoryItemPrefab, inventoryMarginHeight, inventoryMarginWidth, itemXPadding, itemYPadding, shouldShowItemsDialogs,
+REGISTER_COMPONENT(InventoryUI, FIELDS(inventoryItemPrefab, bar, inventoryMarginHeight, inventoryMarginWidth, itemXPadding, itemYPadding, shouldShowItemsDialogs,
                                        verbBubble, settingsItem))

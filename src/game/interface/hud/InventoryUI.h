@@ -35,6 +35,8 @@ public:
     bool isOpen = false;
     float openTime = 0;
     Ref<CanvasRect> rectTransform;
+    /// What the slots lie on, if there is anything: as wide as they need.
+    Ref<CanvasRect> bar;
     /// Holds the slots.
     Ref<Object> itemsContainer;
     float itemWidth = 0;
@@ -79,4 +81,6 @@ private:
     Ref<InventoryItemUI> SelectedSlot();
 
     bool isOutdated = false;
+    /// Where the slots lie in a full row.
+    Vector2 itemsStart;
 };
