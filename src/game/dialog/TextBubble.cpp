@@ -237,7 +237,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     if (mainCamera) {
         const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
         ControlCamera(top);
-        if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepInView(y, bubbleHalfHeight, top);
+        if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepClearOfPlayer(KeepInView(y, bubbleHalfHeight, top), bubbleHalfHeight);
     }
     if (goesBelow) y = place.y - OpenSize().y / 2 - 0.6f;
     object->SetPosition(Vector3(place.x, y, 0));
@@ -303,6 +303,18 @@ float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
         return view.y - screen / 2 + 2 * bubbleHalfHeight + GetAdditionalBubbleHeights();
     }
     return y;
+}
+
+float TextBubble::KeepClearOfPlayer(float y, float bubbleHalfHeight) {
+    const Ref<Player> player = GameController::player;
+    if (!player || !addBubbleHeights.empty() || target->IsInside(player->object)) return y;
+    // As large as it is going to be; he is a tile wide and less than two high.
+    const Vector2 size = OpenSize(), place = target->Position(), hero = player->Position();
+    const float bottom = y - bubbleHalfHeight;
+    const bool isBeside = std::abs(hero.x - place.x) > size.x / 2 + 0.4f;
+    if (isBeside || hero.y + 1.3f < bottom || hero.y - 0.3f > bottom + size.y) return y;
+    const float below = place.y - size.y / 2 - 0.6f;
+    return below - size.y / 2 > mainCamera->Position().y - VisibleHeight() / 2 ? below : y;
 }
 
 void TextBubble::PlaceArrowOnTop(bool onTop) {

@@ -146,6 +146,8 @@ private:
     bool ShouldControlCamera();
     void ControlCamera(float top);
     float KeepInView(float y, float bubbleHalfHeight, float top);
+    /// Goes below a speaker behind whom the player stands.
+    float KeepClearOfPlayer(float y, float bubbleHalfHeight);
     void RemoveCameraTarget();
     void PlaceArrowOnTop(bool onTop);
 

@@ -6,6 +6,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/TextOptionBubble.h"
 #include "game/save/SaveManager.h"
@@ -130,4 +131,20 @@ TEST_CASE("A speaker who goes away in the middle of his line can still be read")
     Press(game);
     game.RunSeconds(0.5f);
     CHECK_FALSE(DialogManager::IsDialogRunning());
+}
+
+TEST_CASE("A bubble doesn't cover the player who stands behind its speaker") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Vector2 hero = GameController::player->Position();
+    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f)}) {
+        CAPTURE(away.y);
+        Object::Find("Miller")->SetPosition(hero + away);
+        DialogManager::AddTextBubble("Who stands there behind my back?", Object::Find("Miller"));
+        game.RunSeconds(1);
+        const Box frame = Frame(CurrentBubble());
+        CHECK((frame.Highest().y < hero.y - 0.3f || frame.Lowest().y > hero.y + 1.2f));
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(0.5f);
+    }
 }
