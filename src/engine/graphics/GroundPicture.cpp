@@ -30,8 +30,8 @@ Ref<Texture> MakePicture(std::vector<unsigned char> rgba) {
 int Wrapped(int value, int size) { return (value % size + size) % size; }
 }
 
-GroundPicture::GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places)
-    : land(land), columns(columns), rows(rows), places(std::move(places)) {}
+GroundPicture::GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn, int firstRow)
+    : land(land), columns(columns), rows(rows), firstColumn(firstColumn), firstRow(firstRow), places(std::move(places)) {}
 
 GroundPicture::~GroundPicture() {
     for (const auto& [place, square] : squares) Spare().insert(Spare().end(), square.pictures.begin(), square.pictures.end());
@@ -55,7 +55,8 @@ Ref<Texture> GroundPicture::Square(int column, int row, float time) {
 }
 
 void GroundPicture::ForgetOldest() {
-    const auto oldest = std::min_element(squares.begin(), squares.end(), [](const auto& a, const auto& b) { return a.second.lastUse < b.second.lastUse; });
+    const auto isOlder = [](const auto& a, const auto& b) { return a.second.lastUse < b.second.lastUse; };
+    const auto oldest = std::min_element(squares.begin(), squares.end(), isOlder);
     // All of them may be in the picture that is being drawn.
     if (uses - oldest->second.lastUse < squares.size() * 2) return;
     Spare().insert(Spare().end(), oldest->second.pictures.begin(), oldest->second.pictures.end());
@@ -100,11 +101,14 @@ void GroundPicture::PaintCorner(int column, int row, size_t number, int left, in
     const Land::Ground& ground = land->grounds[number];
     const auto lies = [&](int right, int down) { return static_cast<int>(At(column + right, row + down).grounds >> number & 1); };
     const int corners = lies(0, 0) | lies(1, 0) << 1 | lies(0, 1) << 2 | lies(1, 1) << 3;
+    const int worldColumn = column + firstColumn, worldRow = row + firstRow;
     const bool isWhole = corners == 15 || !ground.edge;
     const auto isMissing = [&](int x, int y) { return !(corners >> (x / (TilePixels / 2) + y / (TilePixels / 2) * 2) & 1); };
     // Where this corner's part of the pictures begins.
-    const int patternX = Wrapped(column * TilePixels + TilePixels / 2, Land::PatternSize), patternY = Wrapped(row * TilePixels + TilePixels / 2, Land::PatternSize);
-    const int edgeX = corners % 4 * Land::EdgeSize + Wrapped(column, 4) * TilePixels, edgeY = corners / 4 * Land::EdgeSize + Wrapped(row, 4) * TilePixels;
+    const int patternX = Wrapped(worldColumn * TilePixels + TilePixels / 2, Land::PatternSize);
+    const int patternY = Wrapped(worldRow * TilePixels + TilePixels / 2, Land::PatternSize);
+    const int edgeX = corners % 4 * Land::EdgeSize + Wrapped(worldColumn, 4) * TilePixels;
+    const int edgeY = corners / 4 * Land::EdgeSize + Wrapped(worldRow, 4) * TilePixels;
     const auto own = static_cast<uint16_t>((number + 1) << 4);
 
     for (int y = std::max(0, -top); y < std::min(TilePixels, Size - top); ++y) {

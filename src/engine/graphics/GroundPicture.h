@@ -22,8 +22,9 @@ public:
         unsigned char shade = 0;
     };
 
-    /// Rows count from the top; one more place on each side stands for all that follow.
-    GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places);
+    /// Rows count from the top; one more place on each side stands for all that follow. Patterns begin so many columns and rows
+    /// before the first place: where maps lie over each other, theirs meet.
+    GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn = 0, int firstRow = 0);
     ~GroundPicture();
     GroundPicture(const GroundPicture&) = delete;
     GroundPicture& operator=(const GroundPicture&) = delete;
@@ -48,6 +49,7 @@ private:
 
     Ref<Land> land;
     int columns, rows;
+    int firstColumn, firstRow;
     std::vector<Place> places;
     std::map<std::pair<int, int>, Painted> squares;
     uint64_t uses = 0;

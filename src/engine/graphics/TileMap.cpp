@@ -161,7 +161,9 @@ void TileMap::BuildGround() const {
             }
         }
     }
-    picture = std::make_unique<GroundPicture>(land, columns, rows, std::move(places));
+    const Vector2 corner = Vector2(Position()) / tileSize;
+    picture = std::make_unique<GroundPicture>(land, columns, rows, std::move(places), static_cast<int>(std::floor(corner.x)),
+                                              static_cast<int>(std::floor(-corner.y)) - rows);
 }
 
 char TileMap::NearestLetter(int column, int row) const {
@@ -285,7 +287,8 @@ void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bot
             const Ref<Texture> square = picture->Square(column, row, time);
             if (!square) continue;
             // Only what the map covers.
-            const int west = std::max(column, left), east = std::min(column + Side, right), north = std::max(row, top), south = std::min(row + Side, bottom);
+            const int west = std::max(column, left), east = std::min(column + Side, right);
+            const int north = std::max(row, top), south = std::min(row + Side, bottom);
             constexpr float hair = 1.0f / 4096;
             const Rect part{static_cast<float>(west - column) / Side + hair, static_cast<float>(north - row) / Side + hair,
                             static_cast<float>(east - west) / Side - 2 * hair, static_cast<float>(south - north) / Side - 2 * hair};
