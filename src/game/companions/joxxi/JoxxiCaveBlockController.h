@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Animator;
+
+/// The block before the cave, which Joxxi has pushed aside once she has shown the machine there.
+class JoxxiCaveBlockController : public Component {
+    COMPONENT(JoxxiCaveBlockController, Component)
+public:
+    Ref<Object> caveBlock;
+    Vector3 moveVector{3, 0, 0};
+    /// The machine that she pushed at.
+    Ref<Animator> pushableVending;
+    static inline bool blockMoved = false;
+
+    void MoveBlock();
+
+    void Created() override { blockMoved = false; }
+    void FirstFrame() override;
+    void TriggerEnter(Ref<Collider> other) override;
+};

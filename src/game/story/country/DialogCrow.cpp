@@ -1,0 +1,63 @@
+#include "game/story/country/DialogCrow.h"
+
+#include "engine/data/Register.h"
+
+/// Seconds.
+static constexpr float TimeToLook = 3;
+
+void DialogCrow::Enabled() {
+    Base::Enabled();
+    interactiveAtStart = canInteract;
+}
+
+void DialogCrow::Disabled() {
+    Base::Disabled();
+    dialogWait.Stop();
+    waitingToDialog = false;
+    if (saidDialog) object->Destroy();
+}
+
+void DialogCrow::OnNoticePlayer() {
+    Base::OnNoticePlayer();
+    if (!waitingToDialog && !dialogKey.empty()) {
+        waitingToDialog = true;
+        After(dialogWait, waitToStartDialog, [this] { Speak(); });
+    } else if (waitingForLook) {
+        WaitForLook();
+    }
+}
+
+void DialogCrow::Speak() {
+    saidDialog = true;
+    SetCurrentDialogKey(dialogKey);
+    SayDialog(dialogKey);
+    canInteract = true;
+    if (!postTalkSetCharacterIntKey.empty()) SetCharacterInt(postTalkSetCharacterIntKey, postTalkSetCharacterIntValue);
+}
+
+// ---- Looking where it points. ----
+
+void DialogCrow::PerformCustomAction(const std::string& anAction) {
+    Base::PerformCustomAction(anAction);
+    if (anAction != "waitForLook") return;
+    waitingForLook = true;
+    canInteract = false;
+}
+
+void DialogCrow::OnDialogCompletion() {
+    Base::OnDialogCompletion();
+    if (waitingForLook) WaitForLook();
+}
+
+void DialogCrow::WaitForLook() {
+    After(lookWait, TimeToLook, [this] { FinishWaitForLook(); });
+}
+
+void DialogCrow::FinishWaitForLook() {
+    lookWait.Stop();
+    waitingForLook = false;
+    canInteract = interactiveAtStart;
+    PerformNextDialog();
+}
+
+REGISTER_COMPONENT(DialogCrow, FIELDS(waitToStartDialog, dialogKey, postTalkSetCharacterIntKey, postTalkSetCharacterIntValue), OPERATIONS(FinishWaitForLook))

@@ -1,0 +1,43 @@
+#include "game/story/country/IdPostStealMachineScene.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/StoryValues.h"
+
+void IdPostStealMachineScene::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    startingDialogKey = "postIdStealMachine";
+}
+
+void IdPostStealMachineScene::SayDialogOnSceneStart(bool) {
+    // With Riviz there, there is enough going on.
+    if (!PartnerManager::IsCurrentPartner("ExploreFriend")) DialogManager::AddPause(2.5f);
+    SayDialog(Story::hasSeenId ? startingDialogKey : neverMetIdStartingKey);
+}
+
+NextPoint IdPostStealMachineScene::GetNextPoint(const std::string& point) {
+    return {point == startingDialogKey || point == neverMetIdStartingKey ? "postIdStealMachineTwo" : "postIdStealMachineLoop"};
+}
+
+void IdPostStealMachineScene::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "faceCrow") DialogManager::AddActionTrigger({this, &IdPostStealMachineScene::AllFaceCrow});
+}
+
+void IdPostStealMachineScene::AllFaceCrow() {
+    GameController::playerControl->FacePosition(npc->Position());
+    const Ref<NPC> riviz = PartnerManager::GetCurrentPartnerNPC("ExploreFriend");
+    if (!riviz) return;
+    riviz->SpawnNoticeEffect();
+    riviz->FacePoint(npc->Position());
+}
+
+void IdPostStealMachineScene::EndScene() {
+    GameController::EnablePlayerControl(true);
+    Base::EndScene();
+}
+
+REGISTER_COMPONENT(IdPostStealMachineScene, FIELDS(neverMetIdStartingKey))

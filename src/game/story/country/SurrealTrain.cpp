@@ -1,0 +1,55 @@
+#include "game/story/country/SurrealTrain.h"
+
+#include "engine/audio/AudioSource.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/input/HapticsController.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+void SurrealTrain::FirstFrame() {
+    if (southTrigger) southTrigger->OnPlayerEnter({this, [this] {
+        cameFromSouth = true;
+        if (deteteOnSouthEnter) deteteOnSouthEnter->Destroy();
+    }});
+    if (northTrigger) northTrigger->OnPlayerEnter({this, [this] { cameFromSouth = false; }});
+}
+
+void SurrealTrain::TriggerEnter(Ref<Collider> other) {
+    if (other->object->HasTag("Player") && CanTriggerTrain()) RunTrain();
+}
+
+Routine SurrealTrain::RunTrain() {
+    doOnce = false;
+    GameController::EnablePlayerControl(false, this);
+    trainMoving = true;
+    const float ahead = GameController::GetRealWorldScreenWidth() / 2 + 8;
+    train->SetPosition({GameController::playerControl->Position().x + ahead, train->Position().y, 0});
+    if (audioSource) audioSource->Play();
+    HapticsController::PerformCustomHaptic(0.3f, trainWaitTime, 0.8f);
+    co_await Seconds(trainWaitTime);
+
+    GameController::playerControl->TriggerPlayerAnimation("PostTrain");
+    PartnerManager::PartnersAnimState("PostTrain");
+    PartnerManager::PartnersAttachToPlayer();
+    co_await Seconds(5.5f);
+    PartnerManager::PartnersGetOffPlayer();
+    co_await Seconds(6.5f);
+
+    GameController::EnablePlayerControl(true, this);
+    if (audioSource) audioSource->Stop();
+    train->Destroy();
+    object->Destroy();
+}
+
+void SurrealTrain::Frame() {
+    if (!trainMoving || !train) return;
+    train->SetPosition(train->Position() - Vector3(trainSpeed * Clock::FrameTime(), 0));
+    const bool isNear = Distance(train->Position(), GameController::playerControl->Position()) < cameraShakeTrainDistance;
+    if (isNear) GameController::VibrateScreen(2);
+}
+
+REGISTER_COMPONENT(SurrealTrain, FIELDS(trainWaitTime, trainSpeed, cameraShakeTrainDistance, train, audioSource, deteteOnSouthEnter, northTrigger, southTrigger))

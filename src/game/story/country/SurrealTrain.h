@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class AudioSource;
+class PlayerAreaCheck;
+
+/// A train that goes through whoever comes down the surreal road for the first time. The companions hold on to him.
+class SurrealTrain : public Component {
+    COMPONENT(SurrealTrain, Component)
+public:
+    bool doOnce = true;
+    bool trainMoving = false;
+    /// Seconds that it takes to pass.
+    float trainWaitTime = 5;
+    float trainSpeed = 150;
+    float cameraShakeTrainDistance = 10;
+    bool cameFromSouth = false;
+    Ref<Object> train;
+    Ref<AudioSource> audioSource;
+    Ref<Object> deteteOnSouthEnter;
+    Ref<PlayerAreaCheck> northTrigger;
+    Ref<PlayerAreaCheck> southTrigger;
+
+    bool CanTriggerTrain() const { return doOnce && !cameFromSouth; }
+    bool HasPerformed() const { return !doOnce; }
+
+    void FirstFrame() override;
+    void Frame() override;
+    void TriggerEnter(Ref<Collider> other) override;
+
+private:
+    Routine RunTrain();
+};

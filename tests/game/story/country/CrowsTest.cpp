@@ -1,0 +1,45 @@
+#include "Game.h"
+#include "GameScene.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/story/country/BigSwordCrow.h"
+#include "game/story/country/DialogCrow.h"
+
+TEST_CASE("The crow by the sword names the places that one hasn't found") {
+    Game game(GameScene("- {use: people/big-sword-crow.template, at: [20, 0]}"));
+    game.RunFrames(2);
+    const Ref<BigSwordCrow> crow = Object::FindAny<BigSwordCrow>();
+    const auto said = [&crow](const char* point) { return crow->HasSaidDialogLine(point); };
+    SUBCASE("none yet") {
+        crow->OnInteract();
+        for (const char* each : {"findBigSword", "findTown", "findRelicCliffs", "findWestCliffs", "findLibrary", "endOfHints"}) CHECK_MESSAGE(said(each), each);
+        CHECK_FALSE(said("noMoreHints"));
+    }
+    SUBCASE("all") {
+        Story::beenToTown = true;
+        Story::defeatedRollerBoss = true;
+        Story::defeatedLibrarian = true;
+        Story::flamingo = Flamingo::HasEaten;
+        crow->OnInteract();
+        CHECK(said("noMoreHints"));
+        CHECK_FALSE(said("findTown"));
+        CHECK_FALSE(said("endOfHints"));
+    }
+}
+
+TEST_CASE("A crow says its one thing and is gone when its place is shown again") {
+    Game game(GameScene("- {object: Place, children: [{use: people/dialog-crow.template, at: [3, 0], DialogCrow: {dialogKey: darkCave, postTalkSetCharacterIntKey: Warned, postTalkSetCharacterIntValue: 2}}]}"));
+    game.RunSeconds(0.5f);
+    const Ref<DialogCrow> crow = Object::FindAny<DialogCrow>();
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    game.RunSeconds(1);
+    CHECK(DialogManager::IsDialogQueued());
+    CHECK(crow->GetCharacterInt("Warned") == 2);
+    DialogManager::CancelAllDialog();
+    Object::Find("Place")->SetActive(false);
+    game.RunFrames(2);
+    CHECK_FALSE(crow);
+}
