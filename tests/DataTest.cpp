@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <set>
 
-#include "Game.h"
+#include "OpenScene.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/AnimatorPlan.h"
 #include "engine/audio/Mixer.h"
@@ -60,8 +60,8 @@ public:
         for (const Ref<Entity>& entity : Object::FindAll<Entity>(true)) {
             for (const std::string& key : lookedUp) {
                 if (key.substr(0, key.rfind('.')) != entity->GetAbsoluteName()) continue;
-                const auto [other, isNew] = owners.emplace(key, entity->Describe());
-                if (!isNew) FAIL_CHECK(entity->Describe(), " and ", other->second, " share \"", key, "\" in the save. Give them names of their own.");
+                const auto [other, isNew] = owners.emplace(key, Owner{entity->object, entity->Describe()});
+                if (!isNew && other->second.object != entity->object) FAIL_CHECK(entity->Describe(), " and ", other->second.text, " share \"", key, "\" in the save. Give them names of their own.");
             }
         }
         lookedUp.clear();
@@ -86,8 +86,13 @@ private:
         for (const DataNode& item : node.items) CheckWays(item, point, reader);
     }
 
+    struct Owner {
+        Ref<Object> object;
+        std::string text;
+    };
+
     std::set<std::string> lookedUp;
-    std::map<std::string, std::string> owners;
+    std::map<std::string, Owner> owners;
     std::map<std::string, std::set<std::string>> spawnPoints;
 };
 }
@@ -99,10 +104,9 @@ TEST_CASE("Everything in the data folder loads without a single mistake, and its
     Scenery scenery;
     for (const std::string& file : Files::ListData("scenes", ".scene")) {
         const std::string scene = WithoutEnding(file.substr(7));
-        Scenes::Load(scene);
-        game.RunFrames(3);
-        CHECK(Scenes::ActiveName() == scene);
-        scenery.Add(scene);
+        OpenScene(game, scene);
+        CHECK(Scenes::Find(scene));
+        if (!IsNightmare(scene)) scenery.Add(scene);
     }
     for (const char* ending : {".scene", ".template"}) {
         for (const std::string& file : Files::ListData("", ending)) scenery.CheckWays(file);

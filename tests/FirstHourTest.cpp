@@ -8,6 +8,7 @@
 #include "game/enemies/hazards/Hazard.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/town/RamenClerk.h"
 #include "game/world/Play.h"
 #include "game/world/things/Coin.h"
@@ -140,6 +141,9 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     FirstHour play(device);
     play.Begin();
     REQUIRE(play.Arrives("ForestArea"));
+    // He falls out of the air first. Later he sleeps without dreams.
+    REQUIRE(play.Comes(15, [] { return GameController::PlayerControlEnabled(); }));
+    Story::playerNightmare = 9;
     play.RunSeconds(1);
 
     // A hedge is in the way, and behind it lives somebody.
@@ -149,9 +153,9 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     play.Talk(Object::Find("Rodazu")->Get<NPC>());
     play.Answer(0);
     const float before = play.Hero().x;
-    play.hands->Roll({1, 0});
+    play.hands->Roll({-1, 0});
     play.RunSeconds(0.5f);
-    CHECK(play.Hero().x > before + 2);
+    CHECK(play.Hero().x < before - 2);
 
     // Brambles are bad for whoever doesn't give up.
     play.Go({{44, 22}, {46, 28}, {47, 30}});
@@ -159,7 +163,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     for (int i = 0; i < 60 && GameController::player; ++i) play.WalkTo(brambles, 20);
     play.WakeAt("BunShedRespawn");
 
-    play.GoOrWake({{44, 27}, {44, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}, "BunShedRespawn");
+    play.GoOrWake({{45.5f, 27}, {45.5f, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}, "BunShedRespawn");
     play.GoThrough("ForestNorth", "River");
     // The fight there may be lost once, or more often.
     play.GoOrWake({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {25, 33.2f}, {28, 33.5f}, {37, 33.5f}, {42, 33.5f}, {37, 33.5f},

@@ -7,7 +7,7 @@
 #include <sstream>
 #include <thread>
 
-#include "Game.h"
+#include "OpenScene.h"
 #include "engine/audio/Mixer.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Life.h"
@@ -57,7 +57,7 @@ public:
         }
     }
     void Open(const std::string& scene) {
-        Scenes::Load(scene);
+        OpenScene(*this, scene);
         RunSeconds(0.5f);
         place = scene;
         for (const char* friendKey : {"ExploreFriend", "StudentFox", "TutorialBun"}) {

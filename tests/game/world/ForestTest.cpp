@@ -100,6 +100,8 @@ TEST_CASE("The title begins a game, and later goes on where the player was") {
     play.RunSeconds(2.5f);
     play.Tap("return");
     REQUIRE(play.Arrives("ForestArea"));
+    // He falls out of the air first.
+    REQUIRE(play.Comes(15, [] { return GameController::PlayerControlEnabled(); }));
     play.Leave("ForestNorth");
     REQUIRE(play.Arrives("River"));
     GameController::QuitToTitle();

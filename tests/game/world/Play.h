@@ -15,6 +15,8 @@
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"
 #include "game/enemies/behaviour/Enemy.h"
+#include "game/save/SaveManager.h"
+#include "game/story/endings/IntroPortal.h"
 
 /// The real scenes, played with the keyboard unless other hands take over.
 class Play : public Game {
@@ -24,6 +26,10 @@ public:
     explicit Play(const std::string& scene) {
         Scenes::Load(scene);
         RunSeconds(0.5f);
+        // He has fallen out of the air already.
+        if (const Ref<IntroPortal> portal = Object::FindAny<IntroPortal>()) portal->EndOfAnimation();
+        if (scene != "TitleScreen") SaveManager::FinishIntroPortal();
+        RunFrames(2);
         RemoveEnemies();
     }
     void RemoveEnemies() {

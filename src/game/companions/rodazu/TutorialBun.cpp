@@ -1,5 +1,119 @@
 #include "game/companions/rodazu/TutorialBun.h"
 
-#include "engine/data/Register.h"
+#include <algorithm>
 
-REGISTER_COMPONENT(TutorialBun)
+#include "engine/animation/Animator.h"
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/bosses/bun/BunAxe.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+void TutorialBun::InitializeVariables() {
+    SetCharacterInt("GreetPlayer", 0);
+    SetCharacterInt("LastSpokeDeathCount", 0);
+    SetCharacterInt("DeathDialogIndex", 1);
+    SetCharacterInt("FirstTimeNotice", 1);
+    SetCharacterInt("FirstNightmareWoods", 0);
+    SetCharacterString("SawPassOutKey", "");
+}
+
+void TutorialBun::FirstFrame() {
+    Base::FirstFrame();
+    if (spawnAxePrefab) axe = Instantiate(spawnAxePrefab, Position() + Vector3(-1, 1));
+    if (axe) axe->SetBun(this);
+    if (!isPartner) return;
+    SetPartner(true);
+    if (axe) axe->SetFollowBun(true);
+}
+
+void TutorialBun::Enabled() {
+    Base::Enabled();
+    if (axe) axe->SetBun(this);
+}
+
+void TutorialBun::Destroyed() {
+    Base::Destroyed();
+    if (isPartner && axe) axe->object->Destroy();
+}
+
+// ---- With the player. ----
+
+void TutorialBun::SetPartner(bool enable) {
+    Base::SetPartner(enable);
+    updateNpcMovement = !enable;
+    if (!enable) return StandStill();
+    FollowTarget();
+    // Who walks beside him doesn't greet him.
+    SetNoticeDialogGroup("NO_NEW_DIALOG");
+    SetAllLooseDialogGroups("NO_NEW_DIALOG");
+}
+
+void TutorialBun::OnAgencyChange() {
+    updateNpcMovement = !isAgencyEnabled;
+    isAgencyEnabled ? FollowTarget() : StandStill();
+}
+
+void TutorialBun::StandStill() {
+    StopFollowing();
+    StopMoving();
+    if (anim) anim->speed = 1;
+}
+
+void TutorialBun::DoTransformBasedMovementAnimations(const Vector3& aMoveVector) {
+    Base::DoTransformBasedMovementAnimations(aMoveVector);
+    if (isPartner && anim) anim->speed = std::clamp(Distance(Position(), aMoveVector) * animSpeedFactor, 0.3f, 2.5f);
+}
+
+void TutorialBun::OnFollowerPostWarp(const Vector3& oldPosition) {
+    Base::OnFollowerPostWarp(oldPosition);
+    if (axe) axe->SetPosition(axe->Position() - oldPosition + Position());
+}
+
+// ---- What she sees. ----
+
+void TutorialBun::WitnessPlayerDeath() {
+    if (IsNoticedPlayer()) {
+        SetCharacterInt("SawPassOut", 1);
+        SetCharacterString("SawPassOutKey", sawPassOutKey);
+    }
+    Base::WitnessPlayerDeath();
+}
+
+void TutorialBun::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    SetExpression("idle");
+    SetCharacterInt("SawPassOut", 0);
+}
+
+// ---- What she says when there is nothing new. ----
+
+NextPoint TutorialBun::GetNextPoint(const std::string& point) {
+    NextPoint next = Base::GetNextPoint(point);
+    if (next.point != askNamePlaceholderKey && !CharacterDialogSequenceExists(next.point)) next.point = GetGoalPoint();
+    return next;
+}
+
+std::string TutorialBun::GetGoalPoint() {
+    if (SaveManager::IsPostGame()) return "goalNothing";
+    if (Story::rodazuFoundTapes) return "goalMachine";
+    if (Story::rodazuKnowsName) return "goalTapes";
+    return Story::rivizBridgeScene ? "goalTown" : "goalBridge";
+}
+
+// ---- For her animations. ----
+
+void TutorialBun::AxeAnimTrigger(const std::string& aTrigger) {
+    if (axe) axe->TriggerAnim(aTrigger);
+}
+
+void TutorialBun::MoveToSpriteLocation() {
+    const Ref<Object> sprite = GetMainSpriteRenderer()->object;
+    const Vector3 way = sprite->Position() - Position();
+    SetPosition(sprite->Position());
+    sprite->SetLocalPosition({});
+    if (const Ref<Object> shadow = object->Child("Shadow")) shadow->SetPosition(shadow->Position() - way);
+}
+
+REGISTER_COMPONENT(TutorialBun, FIELDS(axe, spawnAxePrefab, sawPassOutKey, animSpeedFactor), OPERATIONS(AxeAnimTrigger, MoveToSpriteLocation))

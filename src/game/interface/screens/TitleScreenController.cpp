@@ -199,8 +199,6 @@ Routine TitleScreenController::LoadGame() {
     const std::string first = Scenes::Names()[next];
     if (IsNewGame()) {
         GameSystem::WipeSaveData();
-        // As long as no opening leads into the story, the game has begun with its first scene.
-        SaveManager::FinishIntroPortal();
         SaveManager::SetCurrentScene(first);
         Scenes::LoadInBackground(first);
         co_return;

@@ -1,0 +1,45 @@
+#include "game/bosses/bun/BunAxe.h"
+
+#include <cmath>
+#include <numbers>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/maths/Maths.h"
+#include "game/companions/rodazu/TutorialBun.h"
+
+void BunAxe::FirstFrame() {
+    hoverContainer = object->Child("HoverContainer");
+    animator = Get<Animator>();
+}
+
+void BunAxe::Frame() {
+    Hover();
+    if (followBun && bun) TrackToPoint(GetBunTrackPosition(), followBunSpeed, followBunSmooth);
+}
+
+void BunAxe::Hover() {
+    if (IsHovering()) {
+        currentFloatHeight = hoverHeight + hoverAmount * std::sin(2 * std::numbers::pi_v<float> * hoverTime);
+        hoverTime += Clock::FrameTime() * hoverSpeed;
+    } else {
+        currentFloatHeight = 0;
+    }
+    if (!hoverContainer) return;
+    Vector3 place = hoverContainer->LocalPosition();
+    place.y = Smooth(place.y, currentFloatHeight, currentHoverSpeed, 0.3f, 2 * hoverSpeed, Clock::FrameTime());
+    hoverContainer->SetLocalPosition(place);
+}
+
+Vector3 BunAxe::GetBunTrackPosition() { return bun->Position() + (Position() - bun->Position()).Normalized(); }
+
+void BunAxe::TrackToPoint(const Vector3& pos, float trackSpeed, float smooth) {
+    SetPosition(Smooth(Position(), pos, currentVelocity, smooth, trackSpeed, Clock::FrameTime()));
+}
+
+void BunAxe::TriggerAnim(const std::string& aTrigger) {
+    if (animator) animator->SetTrigger(aTrigger);
+}
+
+REGISTER_COMPONENT(BunAxe, FIELDS(isHovering, hoverHeight, hoverAmount, hoverSpeed, followBun, followBunSpeed, followBunSmooth), OPERATIONS(TriggerAnim))

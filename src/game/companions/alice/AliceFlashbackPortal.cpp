@@ -1,0 +1,26 @@
+#include "game/companions/alice/AliceFlashbackPortal.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+
+void AliceFlashbackPortal::StartPortal(const Listener<>& spawnEvent, const Listener<>& endEvent) {
+    GetAnim()->CrossFade("Portal1");
+    portalSpawnEvent.Add(spawnEvent);
+    portalEndEvent.Add(endEvent);
+}
+
+Ref<Animator> AliceFlashbackPortal::GetAnim() {
+    if (!anim) anim = Get<Animator>();
+    return anim;
+}
+
+void AliceFlashbackPortal::PortalSpawn() { RaiseOnce(portalSpawnEvent); }
+
+void AliceFlashbackPortal::PortalClose() {
+    Close();
+    RaiseOnce(portalEndEvent);
+}
+
+void AliceFlashbackPortal::RaiseOnce(Event<>& event) { std::exchange(event, {}).Raise(); }
+
+REGISTER_COMPONENT(AliceFlashbackPortal, OPERATIONS(PortalOpen, PortalSpawn, PortalClose))

@@ -1,0 +1,98 @@
+#include "game/companions/rodazu/TutorialBunCarryWood.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/AnimatorPlan.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/companions/rodazu/TutorialBunHouseDialog.h"
+#include "game/interface/hud/TextTutorialSpawner.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+void TutorialBunCarryWood::FirstFrame() {
+    Base::FirstFrame();
+    Move(Direction::Left);
+    if (wanderOffCheck) wanderOffCheck->OnPlayerEnter({this, &TutorialBunCarryWood::OnWanderOff});
+    if (anim) carryWoodAC = anim->plan;
+    if (forestEdge) forestEdge->SetPosition({forestEdge->Position().x, Position().y, 0});
+}
+
+// ---- Between the two places. ----
+
+void TutorialBunCarryWood::Frame() {
+    Base::Frame();
+    if (inSecretClearing || !forestEdge || Position().x <= forestEdge->Position().x) return;
+    SetPosition({forestEdge->Position().x - 0.01f, Position().y, 0});
+    IsPlayerInSecretClearing() ? EnterSecretArea() : EnterMainArea();
+}
+
+bool TutorialBunCarryWood::IsPlayerInSecretClearing() const { return inClearingCheck && inClearingCheck->IsPlayerInArea(); }
+
+void TutorialBunCarryWood::EnterSecretArea() {
+    inSecretClearing = true;
+    Enter(secretForestEdge->Position() + Vector3(1.1f, 0), pickupWoodAC, "walkRight", secretBunContainer);
+}
+
+void TutorialBunCarryWood::EnterMainArea() {
+    inSecretClearing = false;
+    Enter(forestEdge->Position() - Vector3(0.01f, 0), carryWoodAC, "walkLeft", mainBunContainer);
+}
+
+void TutorialBunCarryWood::Enter(const Vector3& place, Ref<AnimatorPlan> plan, const char* walk, Ref<Object> container) {
+    SetPosition({place.x, place.y, 0});
+    if (container) object->SetParent(container);
+    Move(Direction::Left);
+    if (!anim) return;
+    anim->plan = plan;
+    anim->SetTrigger(walk);
+}
+
+void TutorialBunCarryWood::TriggerEnter(Ref<Collider> other) {
+    Base::TriggerEnter(other);
+    Touch(other->object);
+}
+
+void TutorialBunCarryWood::ContactBegin(Ref<Collider> other) {
+    Base::ContactBegin(other);
+    Touch(other->object);
+}
+
+void TutorialBunCarryWood::Touch(Ref<Object> thing) {
+    if (thing == woodPile) Stoop("walkLeft", "dropWood");
+    else if (thing == secretWoodPile) Stoop("walkRight", "pickupWood");
+    else if (thing == secretForestEdge) EnterMainArea();
+}
+
+void TutorialBunCarryWood::Stoop(const char* walk, const char* stoop) {
+    StopMoving();
+    if (!anim) return;
+    anim->ResetTrigger(walk);
+    anim->SetTrigger(stoop);
+}
+
+// ---- The player. ----
+
+void TutorialBunCarryWood::OnInteract() {
+    if (talkToNPCTutorial) talkToNPCTutorial->EndTutorial(true);
+    Base::OnInteract();
+}
+
+void TutorialBunCarryWood::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    // Who goes into her house hasn't left her.
+    if (!insideHouseCheck || !insideHouseCheck->IsPlayerInAreaImmediate()) return;
+    CancelMyDialogs();
+    PreventNextLooseDialog();
+}
+
+void TutorialBunCarryWood::OnWanderOff() {
+    const Ref<TutorialBunHouseDialog> houseDialog = GetScene().As<TutorialBunHouseDialog>();
+    if (!houseDialog || !houseDialog->CanSayWanderOffDialog()) return;
+    CancelMyDialogs();
+    PreventNextLooseDialog();
+    SayDialogAsynch("wanderOffDialog");
+    houseDialog->SetCanSayWanderOffDialog(false);
+}
+
+REGISTER_COMPONENT(TutorialBunCarryWood, FIELDS(woodPile, secretWoodPile, forestEdge, secretForestEdge, mainBunContainer, secretBunContainer, inClearingCheck,
+                                                talkToNPCTutorial, insideHouseCheck, wanderOffCheck, pickupWoodAC),
+                   OPERATIONS(WalkLeft, WalkRight))

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class AudioClip;
+class Item;
+
+/// Rodazu has followed a hum into the dark. She gives the player what she has with her: tea, if he knows what that does.
+class TutorialBunExploreDarkDialog : public NpcScene {
+    COMPONENT(TutorialBunExploreDarkDialog, NpcScene)
+public:
+    /// A rate, see AudioManager::FadeOutMusic.
+    float musicEndSpeed = 2;
+    Ref<Item> thermosItem;
+    Ref<Item> lunchItem;
+    Ref<AudioClip> pickupSound;
+
+    std::string GetTeaDialogKey();
+    void GetItemAtEnd(Ref<Item> aItem);
+
+    void StartScene() override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+    void FirstFrame() override;
+
+private:
+    Ref<Item> gift;
+
+    void HandOver();
+    void LetTalk();
+};

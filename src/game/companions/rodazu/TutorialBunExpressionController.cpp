@@ -1,0 +1,5 @@
+#include "game/companions/rodazu/TutorialBunExpressionController.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(TutorialBunExpressionController)

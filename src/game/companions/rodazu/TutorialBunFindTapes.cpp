@@ -1,0 +1,55 @@
+#include "game/companions/rodazu/TutorialBunFindTapes.h"
+
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "game/companions/rodazu/TutorialBun.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/story/nightmares/NightmareController.h"
+
+void TutorialBunFindTapes::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    trigger = Trigger::OnNotice;
+    startingDialogKey = "findTapes";
+    sceneCanRepeat = false;
+    endSceneOnDialogEnd = true;
+}
+
+void TutorialBunFindTapes::FirstFrame() {
+    if (GetNPC()) npc->SetNoticeDialogGroup("NO_NEW_DIALOG");
+}
+
+void TutorialBunFindTapes::StartScene() {
+    if (!CanPlayScene()) return;
+    Story::rodazuFoundTapes = true;
+    NightmareController::ExpediateNightmares();
+    Base::StartScene();
+}
+
+void TutorialBunFindTapes::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "playRiser") AudioManager::PlayRiff(riser, 1);
+    if (anAction == "startWalking") WaitToStartWalking();
+}
+
+Routine TutorialBunFindTapes::WaitToStartWalking() {
+    GameController::EnablePlayerControl(false, this);
+    co_await Seconds(waitToMoveBun);
+    npc->Move(Direction::Down);
+    co_await Seconds(waitToMovePlayer);
+    GameController::EnablePlayerControl(true, this);
+    npc->CancelMyDialogs();
+    npc->object->Destroy();
+}
+
+bool TutorialBunFindTapesEnabler::ShoudlShowBunScene() const {
+    return SaveManager::GetInt("DialogDeckPlayed.4") == 1 && Story::rodazuKnowsName && !Story::rodazuFoundTapes;
+}
+
+void TutorialBunFindTapesEnabler::Enabled() {
+    if (ShoudlShowBunScene()) EnableChildren();
+}
+
+REGISTER_COMPONENT(TutorialBunFindTapes, FIELDS(riser, waitToMoveBun, waitToMovePlayer))
+REGISTER_COMPONENT(TutorialBunFindTapesEnabler, FIELDS(bun))

@@ -1,0 +1,197 @@
+#include "game/companions/rodazu/TutorialBunHouseDialog.h"
+
+#include <map>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/rodazu/TutorialBunCarryWood.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+/// Killers of whom she says the same as of another one.
+static const std::map<std::string, std::string> killedByDuplicates{{"MaskMage", "MaskHammer"}};
+
+void TutorialBunHouseDialog::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    trigger = Trigger::OnNotice;
+    sceneCanRepeat = true;
+    isAlwaysPlaying = true;
+    endSceneOnDialogEnd = false;
+    sceneKey = "TutorialBunHouseDialog";
+}
+
+void TutorialBunHouseDialog::FirstFrame() {
+    if (!GetNPC()) return;
+    if (npc->GetNpcAnimator()) npc->GetNpcAnimator()->SetBool("greet", npc->GetCharacterInt("GreetPlayer") == 1);
+    npc->loopNoticeDialog = false;
+    npc->noticeDialogCooldown = 60;
+    if (GetDeaths() == 0) return;
+    const std::string next = GetNextPoint(npc->GetCharacterString(PersistentDialog::DIALOG_KEY)).point;
+    npc->SetNoticeDialogGroup(npc->CharacterDialogSequenceExists(next) ? newDialogNoticeGroup : "NO_NEW_DIALOG");
+}
+
+// ---- What she says next: the first that fits. ----
+
+NextPoint TutorialBunHouseDialog::GetNextPoint(const std::string& point) {
+    if (!GetNPC()) return {};
+    NextPoint next = ChooseNextPoint(point);
+    // Whatever it is, they have spoken now.
+    next.change = [this, isNewDeath = HasDied(), deaths = GetDeaths(), change = next.change] {
+        npc->SetCharacterInt("LastSpokeDeathCount", deaths);
+        if (isNewDeath) npc->SetCharacterInt("CanSayDeathSpecificDialog", 1);
+        if (npc->GetCharacterInt("FirstTalkTimePeriod") < 0) npc->SetCharacterInt("FirstTalkTimePeriod", SaveManager::GetCurrentTimePeriod() + 1);
+        if (change) change();
+    };
+    return next;
+}
+
+NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
+    if (NextPoint talk = PostgameTalk(); !talk.point.empty()) return talk;
+    if (Story::joxxiMachine == JoxxiMachine::JoxxiJoined && PartnerManager::IsCurrentPartner("StudentFox") && !HasSaid("postPlaygroundJoxxi")) {
+        return {"postPlaygroundJoxxi"};
+    }
+    if (!SaveManager::IsPostGame() && Story::rodazuFoundTapes && npc->GetCharacterInt("PostTapesDialog") != 1) {
+        return {"postTapesDialog1", [this] { npc->SetCharacterInt("PostTapesDialog", 1); }};
+    }
+
+    const bool hasSeenDeath = npc->GetCharacterInt("SawPassOut") == 1;
+    if (point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE) return FirstTalk(hasSeenDeath);
+    if (HasDied() && npc->GetCharacterInt("SaidNotDeadIntro") == 1 && WokeInShed() && GetDeaths() <= 1) return FirstDeathTalk(hasSeenDeath);
+    if (NextPoint talk = SisterTalk(point); !talk.point.empty()) return talk;
+    if (!HasDied() && point.starts_with("introNotDied")) return GoOnIntroduction(point);
+    if (IsPlayerInSecretClearing() && !HasSaid("foundClearing") && !talkingAboutAxeThisFrame) return {"foundClearing"};
+    const bool isNumbered = HasDied() && WokeInShed();
+    if (hasSeenDeath && WasKilledByTea()) return TeaTalk(isNumbered ? 1 : 2, point);
+    if (isNumbered) return DeathTalk();
+    NextPoint talk = GetDeathSpecificDialogKey();
+    talk.change = [this, change = talk.change] {
+        npc->SetLooseDialogNotalkGroup("");
+        if (change) change();
+    };
+    return talk;
+}
+
+NextPoint TutorialBunHouseDialog::PostgameTalk() {
+    if (!SaveManager::IsPostGame()) return {};
+    if (!HasSaid("postgameDialog1")) return {"postgameDialog1"};
+    if (PartnerManager::IsCurrentPartner("ExploreFriend") && !HasSaid("postgameDialogRiviz1")) return {"postgameDialogRiviz1"};
+    if (!HasSaid("postgameDialog2")) return {"postgameDialog2"};
+    return {};
+}
+
+NextPoint TutorialBunHouseDialog::FirstTalk(bool hasSeenDeath) {
+    const bool hasDied = HasDied();
+    const char* alive = "introNotDied";
+    return {!hasDied ? alive : hasSeenDeath ? "firstDeathChamomile" : "introDied", [this, hasDied] {
+        npc->SetNoticeDialogGroup("NO_NEW_DIALOG");
+        npc->SetCharacterInt("FirstTimeNotice", 0);
+        if (!hasDied) npc->SetCharacterInt("SaidNotDeadIntro", 1);
+        npc->ClearLooseDialogNotalkGroup();
+        canSayWanderOffDialog = !hasDied;
+    }};
+}
+
+NextPoint TutorialBunHouseDialog::FirstDeathTalk(bool hasSeenDeath) {
+    return {hasSeenDeath ? "firstDeathChamomile" : "firstDeath", [this] {
+        npc->SetLooseDialogNotalkGroup("");
+        npc->SetCharacterInt("GreetPlayer", 1);
+        npc->SetCharacterInt("SaidNotDeadIntro", 0);
+    }};
+}
+
+NextPoint TutorialBunHouseDialog::SisterTalk(const std::string& point) {
+    if (point == sawSisterDialogKey && startedSisterDialog) {
+        return AskName(sawSisterDialogKey + ".nameQuestion", GetDeaths() > 1 ? "sawSister1postName" : "sawSister1postNameNoDeath");
+    }
+    const int firstTalk = npc->GetCharacterInt("FirstTalkTimePeriod");
+    if (firstTalk >= 1 && SaveManager::GetCurrentTimePeriod() - firstTalk >= TIME_BEFORE_SISTER_TALK && !HasSaid(firstSisterDialogKey)) {
+        return {firstSisterDialogKey};
+    }
+    const bool isDue = Story::sawBunSister && HasSaid(firstSisterDialogKey) && !HasSaid(sawSisterDialogKey);
+    if (!isDue || Story::rodazuKnowsName) return {};
+    return {sawSisterDialogKey, [this] { startedSisterDialog = true; }};
+}
+
+NextPoint TutorialBunHouseDialog::GoOnIntroduction(const std::string& point) {
+    const std::string rest = point.substr(std::string("introNotDied").size());
+    int number = 1;
+    if (!rest.empty() && !Text::ParseInt(rest, number)) return {};
+    const std::string next = "introNotDied" + std::to_string(number + 1);
+    return npc->CharacterDialogSequenceExists(next) ? NextPoint{next} : NextPoint{};
+}
+
+// ---- Deaths. ----
+
+int TutorialBunHouseDialog::GetDeaths() { return SaveManager::GetDeathCount(); }
+bool TutorialBunHouseDialog::HasDied() { return GetDeaths() > npc->GetCharacterInt("LastSpokeDeathCount"); }
+bool TutorialBunHouseDialog::WokeInShed() const { return SaveManager::GetDeathSpawnScene() == bunShedSpawnScene; }
+bool TutorialBunHouseDialog::HasSaid(const std::string& point) { return npc->HasSaidDialogLine(point); }
+
+NextPoint TutorialBunHouseDialog::DeathTalk() {
+    const int index = npc->GetCharacterInt("DeathDialogIndex");
+    const std::string numbered = "died" + std::to_string(index);
+    NextPoint talk = npc->CharacterDialogSequenceExists(numbered) ? NextPoint{numbered} : GetDeathSpecificDialogKey();
+    talk.change = [this, index, change = talk.change] {
+        npc->SetCharacterInt("GreetPlayer", 1);
+        npc->SetCharacterInt("DeathDialogIndex", index + 1);
+        npc->SetLooseDialogNotalkGroup("");
+        if (change) change();
+    };
+    return talk;
+}
+
+NextPoint TutorialBunHouseDialog::GetDeathSpecificDialogKey() {
+    if (saidSawPassOutDialog) return {};
+    std::string killer = SaveManager::GetKilledBy();
+    if (const auto same = killedByDuplicates.find(killer); same != killedByDuplicates.end()) killer = same->second;
+    const std::string key = killedByPrefix + "." + killer;
+    if (!npc->CharacterDialogSequenceExists(key)) return {};
+    if (!HasDied() && npc->GetCharacterInt("CanSayDeathSpecificDialog") != 1) return {};
+    return {key, [this] { npc->SetCharacterInt("CanSayDeathSpecificDialog", 0); }};
+}
+
+bool TutorialBunHouseDialog::WasKilledByTea() const {
+    const std::string killer = SaveManager::GetKilledBy();
+    return killer == "ChamomileTea" || killer == "ThermosTea" || killer == "BunThermos";
+}
+
+std::string TutorialBunHouseDialog::GetSawChamomilePassOutString() {
+    return "ChamomileTeaSawPassOut" + Text::Trim(GetNPC()->GetCharacterString("SawPassOutKey"));
+}
+
+NextPoint TutorialBunHouseDialog::TeaTalk(int run, const std::string& point) {
+    return {GetSawChamomilePassOutString(), [this, run, point] {
+        const auto isTrue = [](bool value) { return std::string(value ? "True" : "False"); };
+        Log::Message("Chamomile Dialog run (" + std::to_string(run) + "): SawPassOutSaved=" + std::to_string(npc->GetCharacterInt("SawPassOut")) +
+                     ", SawPassOutLocal=True, saidSawPassOutDialog=" + isTrue(saidSawPassOutDialog) + ", aCurrentKey=" + point +
+                     ", killedBy=" + SaveManager::GetKilledBy() + ", makeChanges=True");
+        npc->SetCharacterInt("SawPassOut", 0);
+        saidSawPassOutDialog = true;
+        if (run == 2) npc->SetLooseDialogNotalkGroup("");
+        Log::Message("Chamomile Dialog after makeChanges: SawPassOutSaved=0, saidSawPassOutDialog=True");
+    }};
+}
+
+// ---- The clearing and the axe. ----
+
+bool TutorialBunHouseDialog::IsPlayerInSecretClearing() {
+    if (!carryWoodBun) carryWoodBun = GetNPC().As<TutorialBunCarryWood>();
+    return carryWoodBun && carryWoodBun->IsPlayerInSecretClearing();
+}
+
+bool TutorialBunHouseDialog::CanTalkAboutAxe() { return GetNPC() && !HasSaid("interactWithAxe") && npc->IsNoticedPlayer(); }
+
+Routine TutorialBunHouseDialog::TalkAboutAxe() {
+    DialogManager::CancelAllDialog();
+    talkingAboutAxeThisFrame = true;
+    SayDialog("interactWithAxe");
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    talkingAboutAxeThisFrame = false;
+}
+
+REGISTER_COMPONENT(TutorialBunHouseDialog, FIELDS(bunShedSpawnScene, killedByPrefix, newDialogNoticeGroup, sawSisterDialogKey, firstSisterDialogKey))

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+/// Lets a layer of the portal drift. Its FollowPlayer takes it to a place that keeps changing.
+class IntroPortalLayerShift : public Component {
+    COMPONENT(IntroPortalLayerShift, Component)
+public:
+    float randomDiameter = 2;
+    // Seconds.
+    float minChangeTime = 1;
+    float maxChangeTime = 3;
+    Ref<Object> target;
+
+    void FirstFrame() override;
+
+private:
+    Routine Drift();
+};

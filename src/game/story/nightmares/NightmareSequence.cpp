@@ -1,0 +1,54 @@
+#include "game/story/nightmares/NightmareSequence.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/GameTools.h"
+#include "game/save/SaveManager.h"
+#include "game/story/nightmares/NightmareController.h"
+#include "game/world/ways/SpawnPoint.h"
+
+void NightmareSequence::FirstFrame() {
+    if (disableMusicChanging) AudioManager::EnableMusicChange(false);
+    if (hideUi) GameController::ShowUi(false);
+    if (preNightmareDescriptionText.empty()) return SpawnAtNightmare();
+    GameController::ConfirmPlayerSpawned();
+    GameController::EnablePlayerControl(false, this);
+    AudioManager::StopMusic();
+    AudioManager::PlayAmbience(nullptr);
+    DialogManager::AddTextDescriptionSequence(preNightmareDescriptionText);
+    DialogManager::AddActionTrigger({this, &NightmareSequence::SpawnAtNightmare});
+}
+
+void NightmareSequence::SpawnAtNightmare() {
+    GameController::EnablePlayerControl(true, this);
+    if (!nightmareSpawnPoint) {
+        Log::Error("ERROR: No nightmare spawn point set for: " + GameTools::GetAbsoluteName(object));
+        // He is in the wrong place, but not in the dark.
+        return NightmareController::FadeInScreen();
+    }
+    SaveManager::SetSpawnPoint(nightmareSpawnPoint);
+    nightmareSpawnPoint->SpawnPlayer();
+    KeepPlayerInPlace();
+}
+
+/// The scene that he sleeps in is still waking up, too.
+Routine NightmareSequence::KeepPlayerInPlace() {
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    if (!GameController::player) co_return;
+    nightmareSpawnPoint->SpawnPlayer();
+    GameController::ConfirmPlayerSpawned();
+    if (ensurePlayerShows) {
+        GameController::EnablePlayerControl(true);
+        GameController::playerControl->HidePlayer(false);
+    }
+    co_await Seconds(0.5f);
+    co_await EndOfFrame();
+    NightmareController::FadeInScreen();
+}
+
+REGISTER_COMPONENT(NightmareSequence, FIELDS(nightmareSpawnPoint, disableMusicChanging, preNightmareDescriptionText, ensurePlayerShows, hideUi))

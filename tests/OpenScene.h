@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Game.h"
+#include "game/story/nightmares/NightmareController.h"
+
+inline bool IsNightmare(const std::string& scene) {
+    return scene.starts_with(NightmareController::genericNightmareBase) || scene == NightmareController::nightmareBeastNightmare;
+}
+
+/// Any scene of the game. A nightmare lies beside the place where one sleeps.
+inline void OpenScene(Game& game, const std::string& scene) {
+    Scenes::Load(IsNightmare(scene) ? "ForestArea" : scene);
+    game.RunFrames(2);
+    if (IsNightmare(scene)) Scenes::Add(scene);
+    game.RunFrames(2);
+}

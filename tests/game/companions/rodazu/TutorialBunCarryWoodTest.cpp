@@ -1,0 +1,46 @@
+#include "game/companions/rodazu/TutorialBunCarryWood.h"
+
+#include "game/companions/rodazu/TutorialBunHouseDialog.h"
+#include "game/world/Play.h"
+
+namespace {
+
+class Yard : public Play {
+public:
+    Yard() : Play("ForestArea") {
+        bun = Object::FindAny<TutorialBunCarryWood>();
+    }
+    Ref<TutorialBunCarryWood> bun;
+};
+}
+
+TEST_CASE("Rodazu walks between her pile and the woods, and stops for whoever comes") {
+    Yard yard;
+    // Out of her sight.
+    yard.PutHero({20, 14});
+    float west = 99, east = 0;
+    for (int i = 0; i < 1500; ++i) {
+        yard.RunFrames(1);
+        west = std::min(west, yard.bun->Position().x);
+        east = std::max(east, yard.bun->Position().x);
+    }
+    CHECK(west < 42);
+    CHECK(east > 48);
+    CHECK(yard.bun->Position().y == doctest::Approx(24.5f).epsilon(0.01));
+
+    yard.PutHero(Vector2(yard.bun->Position()) - Vector2(0, 1.5f));
+    yard.RunSeconds(1);
+    const Vector3 stands = yard.bun->Position();
+    yard.RunSeconds(1);
+    CHECK(Distance(yard.bun->Position(), stands) < 0.1f);
+}
+
+TEST_CASE("Whoever has found the clearing meets Rodazu there") {
+    Yard yard;
+    yard.PutHero({58, 33});
+    CHECK(yard.Comes(30, [&yard] { return yard.bun->inSecretClearing; }));
+    CHECK(yard.Comes(10, [&yard] { return yard.bun->IsNoticedPlayer(); }));
+    CHECK(yard.bun->Get<TutorialBunHouseDialog>()->IsPlayerInSecretClearing());
+    yard.PutHero({20, 14});
+    CHECK(yard.Comes(40, [&yard] { return !yard.bun->inSecretClearing; }));
+}

@@ -1,0 +1,83 @@
+#include "Game.h"
+#include "GameScene.h"
+#include "game/companions/rodazu/TutorialBun.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+
+const std::string yard = "- {use: stage/dialog.template}\n- {use: people/rodazu.template, at: [3, 0], TutorialBunHouseDialog: {}}";
+
+struct Saved {
+    std::string key;
+    std::string value;
+};
+
+/// What she says first to whoever comes with such a save.
+struct Meeting {
+    const char* who;
+    std::vector<Saved> save;
+    std::string point;
+};
+}
+
+TEST_CASE("Rodazu knows what there is to talk about") {
+    const std::string me = "npc.TutorialBun.";
+    const std::vector<Saved> metBefore{{me + "dialogPoint", "introNotDied2"}, {me + "SaidNotDeadIntro", "1"}, {me + "FirstTalkTimePeriod", "1"}, {me + "LastSpokeDeathCount", "0"}};
+    const auto and_ = [&](std::vector<Saved> more) {
+        std::vector<Saved> all = metBefore;
+        all.insert(all.end(), more.begin(), more.end());
+        return all;
+    };
+    const Meeting meetings[] = {
+        {"a newcomer", {}, "introNotDied"},
+        {"one who died first", {{"DeathCount", "1"}}, "introDied"},
+        {"one who drank her tea first", {{"DeathCount", "1"}, {me + "SawPassOut", "1"}}, "firstDeathChamomile"},
+        {"one who comes again", metBefore, "introNotDied3"},
+        {"one whom she had warned", and_({{"DeathCount", "1"}}), "firstDeath"},
+        {"one who died twice since", and_({{"DeathCount", "2"}}), "died1"},
+        {"an old hand", and_({{"DeathCount", "9"}, {me + "DeathDialogIndex", "3"}, {me + "SaidNotDeadIntro", "0"}}), "died3"},
+        {"one who woke elsewhere", and_({{"DeathCount", "2"}, {"DeathSpawnScene", "Town"}, {"KilledBy", "MaskMage"}}), "KilledByDialog.MaskHammer"},
+        {"one who drank her thermos before her eyes", and_({{"DeathCount", "2"}, {"KilledBy", "ThermosTea"}, {me + "SawPassOut", "1"}, {me + "SawPassOutKey", "Dark"}}),
+         "ChamomileTeaSawPassOutDark"},
+        {"one who has been around", and_({{"TimePeriod", "5"}}), "sisterTalk"},
+        {"one who opened the chest", and_({{"TimePeriod", "5"}, {me + "said.sisterTalk", "1"}, {"SawBunSister", "1"}}), "sawSister1"},
+        {"one who was there when she heard the tapes", and_({{me + "FoundTapes", "1"}}), "postTapesDialog1"},
+        {"whoever mended the world", and_({{"PostGame", "1"}}), "postgameDialog1"},
+        {"one with whom all has been said", and_({{me + "dialogPoint", "introNotDied5"}, {me + "said.sisterTalk", "1"}}), "goalBridge"},
+    };
+    for (const Meeting& each : meetings) {
+        INFO("to ", std::string(each.who));
+        // She has been seen before, and remembers what this save says.
+        Game game(GameScene(yard));
+        game.RunFrames(1);
+        SaveManager::SetString("DeathSpawnScene", "ForestArea");
+        for (const Saved& saved : each.save) {
+            const bool isNumber = saved.value.find_first_not_of("0123456789") == std::string::npos;
+            if (isNumber) SaveManager::SetInt(saved.key, std::stoi(saved.value));
+            else SaveManager::SetString(saved.key, saved.value);
+        }
+        Scenes::Load("Test");
+        game.RunFrames(3);
+        const Ref<TutorialBun> bun = Object::FindAny<TutorialBun>();
+        REQUIRE(bun);
+        CHECK(bun->GetNextDialogKey(false) == each.point);
+        // Asking changes nothing.
+        CHECK(bun->GetNextDialogKey(true) == each.point);
+        CHECK(bun->CharacterDialogSequenceExists(each.point));
+    }
+}
+
+TEST_CASE("Rodazu has one word for each death's cause, and remembers the next talk") {
+    Game game(GameScene(yard));
+    game.RunFrames(2);
+    const Ref<TutorialBun> bun = Object::FindAny<TutorialBun>();
+    bun->SetCurrentDialogKey("introNotDied");
+    bun->SetSaidDialogLine("sisterTalk");
+    SaveManager::SetString("DeathSpawnScene", "ForestArea");
+    SaveManager::SetString("KilledBy", "Slime");
+    SaveManager::SetInt("DeathCount", 3);
+    bun->SetCurrentDialogKey(bun->GetNextDialogKey(true));
+    CHECK(bun->GetCharacterInt("DeathDialogIndex") == 2);
+    CHECK(bun->GetNextDialogKey(true) == "KilledByDialog.Slime");
+    CHECK(bun->GetNextDialogKey(true) == "goalBridge");
+}

@@ -1,0 +1,54 @@
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/rodazu/TutorialBun.h"
+#include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
+#include "game/save/SaveManager.h"
+#include "game/world/Play.h"
+
+namespace {
+
+/// The yard after a death in which these were lost.
+class Loss : public Play {
+public:
+    Loss(bool riviz, bool joxxi) : Play("ForestArea") {
+        SaveManager::SetInt("DeathCount", 4);
+        SaveManager::SetInt("PartnerRegain.ExploreFriend", riviz);
+        SaveManager::SetInt("PartnerRegain.StudentFox", joxxi);
+        Scenes::Load("ForestArea");
+        RunFrames(3);
+        RemoveEnemies();
+    }
+    Ref<TutorialBun> Bun() { return Object::Find("Rodazu")->Get<TutorialBun>(); }
+};
+}
+
+TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along after a word") {
+    bool riviz = true, joxxi = true;
+    SUBCASE("both") {}
+    SUBCASE("Riviz") { joxxi = false; }
+    SUBCASE("Joxxi") { riviz = false; }
+    Loss loss(riviz, joxxi);
+    loss.PutHero({31.5f, 19.2f});
+    loss.RunSeconds(1);
+    loss.Bun()->OnInteract();
+    loss.Listen();
+    loss.RunSeconds(0.5f);
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend") == riviz);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox") == joxxi);
+    CHECK(SaveManager::GetInt("PartnerRegain.ExploreFriend") == 0);
+    CHECK(SaveManager::GetInt("PartnerRegain.StudentFox") == 0);
+    CHECK(GameController::PlayerControlEnabled());
+}
+
+TEST_CASE("Whoever walks off without a word has them running after him") {
+    Loss loss(true, true);
+    loss.PutHero({43, 33});
+    loss.WalkTo({43, 37});
+    loss.RunSeconds(0.5f);
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
+TEST_CASE("Nobody waits on the fence when nobody was lost") {
+    Loss loss(false, false);
+    CHECK_FALSE(Object::FindAny<TutorialBunPartnerRegainScene>());
+}
