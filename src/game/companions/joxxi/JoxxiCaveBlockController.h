@@ -16,7 +16,6 @@ public:
 
     void MoveBlock();
 
-    void Created() override { blockMoved = false; }
     void FirstFrame() override;
     void TriggerEnter(Ref<Collider> other) override;
 };

@@ -8,8 +8,8 @@ static constexpr float FramesPerSecond = 60;
 /// He has passed it by so much.
 static constexpr float Lead = 2;
 
-// Without Base::Frame(): that one waits for the player to come near.
 void TutorialSquirrel::Frame() {
+    // Without Base::Frame(): that one waits for the player to come near.
     if (!player) return;
     const float playerX = player->Position().x;
     if (isMoving && playerX < Position().x) return SetRun(false);
