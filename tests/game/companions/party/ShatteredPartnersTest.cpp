@@ -1,0 +1,50 @@
+#include "Game.h"
+#include "GameScene.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/party/ShatteredPartnerDeathController.h"
+#include "game/companions/party/ShatteredPartnerRegainScene.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+static const std::string brokenPlace = R"(
+- {use: stage/dialog.template}
+- {object: Companions, PartnerManager: {partners: [{partnerKey: ExploreFriend, partnerPrefab: people/riviz-companion.template}, {partnerKey: StudentFox, partnerPrefab: people/joxxi.template}]}}
+- {object: Deaths, ShatteredPartnerDeathController: {enableOnStart: true}}
+- object: Campfire
+  at: [20, 0]
+  ShatteredPartnerRegainScene: {trigger: NoTrigger, exploreFriend: Riviz, studentFox: Joxxi}
+  children:
+  - {use: people/riviz.template, active: false}
+  - {use: people/joxxi.template, active: false})";
+
+TEST_CASE("In the broken world a death costs the friends, who wait and have less to say each time") {
+    Game game(GameScene(brokenPlace));
+    game.RunFrames(2);
+    CHECK_FALSE(Object::FindAny<ShatteredPartnerRegainScene>());
+    Story::worldShattered = true;
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::AddPartner("StudentFox");
+    Object::FindAny<ShatteredPartnerDeathController>()->MovePartnersToRegainScene();
+    CHECK(PartnerManager::GetCurrentPartnerNames().empty());
+
+    int regains = 0;
+    SUBCASE("the first time") {}
+    SUBCASE("the sixth time") { regains = 5; }
+    Story::shatteredRegainPartnerTime = regains;
+    Scenes::Load("Test");
+    game.RunFrames(3);
+    const Ref<ShatteredPartnerRegainScene> waiting = Object::FindAny<ShatteredPartnerRegainScene>();
+    REQUIRE(waiting);
+    waiting->StartScene();
+    game.RunSeconds(0.3f);
+    CHECK(GameController::PlayerControlEnabled() == (regains > 0));
+    game.RunSeconds(1);
+    if (regains == 0) waiting->RegainPartners();
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(Story::shatteredRegainPartnerTime == regains + 1);
+    CHECK(SaveManager::GetInt("ShatteredPartnerRegain.StudentFox") == 0);
+}
