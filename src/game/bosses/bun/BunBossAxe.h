@@ -1,0 +1,112 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/graphics/SortingLayer.h"
+#include "game/bosses/bun/BunAxe.h"
+
+class AudioClip;
+class AudioSource;
+class Body;
+class BoxCollider;
+class BunBoss;
+class CircleCollider;
+class DirectionalIndicator;
+class EnemyAttackArea;
+class Hazard;
+class ParticleSystem;
+class SpriteRenderer;
+
+/// Rodazu's axe when she means it: it comes down on the player, spins through the arena, and follows her swings.
+///
+/// Its clips call it at the moments of a blow.
+class BunBossAxe : public BunAxe {
+    COMPONENT(BunBossAxe, BunAxe)
+public:
+    enum class AxeState { Idle, BounceAttack, SlamAttack, SlashAttack, InGround };
+
+    Ref<BunBoss> bunBoss;
+    /// On her, where it keeps to.
+    Ref<Object> axeFollowPoint;
+    /// Points at it while it spins out of sight.
+    Ref<DirectionalIndicator> offscreenIndicator;
+    int bounceDamage = 1;
+    float bounceAttackSpeed = 10;
+    float bounceColliderRadius = 2;
+    /// Seconds until it spins in earnest.
+    float bounceAttackWarmup = 1;
+    /// From her snap to its start.
+    float snapTime = 0.1f;
+    /// Whoever is in its way gets hurt, and be it her.
+    bool canDealDamageToBun = false;
+    bool bunDefeated = false;
+    AxeState axeState = AxeState::Idle;
+    Routine currentCoroutine;
+    bool isAttacking = false;
+    std::vector<Vector3> bounceDirections{{1, 1}, {1, -1}, {-1, -1}, {1, -1}};
+    /// What it doesn't leave.
+    Ref<BoxCollider> bounceAttackArea;
+    Vector3 currentBounceDirection;
+    float originalColliderRadius = 1;
+    bool trackToPlayer = false;
+    float followPlayerSpeed = 55;
+    Ref<EnemyAttackArea> slamArea;
+    Ref<Object> slamImpactEffectPrefab;
+    /// Holds what a slam leaves behind.
+    Ref<Object> leaveBehindContainer;
+    Ref<SpriteRenderer> mainSpriteRenderer;
+    /// All below it: they come out while it cuts.
+    std::vector<Ref<ParticleSystem>> trails;
+    float slashAttackSpeed = 50;
+    float slashAttackSmooth = 0.1f;
+    Ref<AudioClip> axeSlamSound;
+    /// Loops.
+    Ref<AudioSource> spinAttackAudioSource;
+
+    // Each returns whether it begins: one at a time, and none after her defeat.
+    bool DoSlamAttack(bool fast);
+    bool DoBounceAttack(float time);
+    bool DoSlashAttack();
+    void StopFight();
+    void BunDefeated();
+    /// It hangs there, black before the light, while everything stands still.
+    void PhaseOneFlashMode(bool enable);
+    bool CanDealBunDamage() const { return canDealDamageToBun; }
+    AxeState GetState() const { return axeState; }
+
+    // For its animation.
+    void SlamAttackHit();
+    void StopTrackingPlayer() { trackToPlayer = false; }
+    void ReturnToIdleState();
+    void SignalAttackEnd();
+    void SlashAttackEnd();
+    void EmbedInGround();
+
+    bool IsHovering() override { return Base::IsHovering() && axeState == AxeState::Idle; }
+    void FirstFrame() override;
+    void Frame() override;
+    void PhysicsStep() override;
+
+private:
+    SortingLayer currentSpriteLayer;
+
+    bool BeginAttack();
+    Routine Slam(bool fast);
+    Routine Bounce(float time);
+    void StayInsideAxeArea();
+    void EndSpinAttack();
+    void EnableTrail(bool enable);
+    void SetColliderState();
+    void Move();
+};
+
+/// Tells her when it touches her.
+class BunBossAxeTrigger : public Component {
+    COMPONENT(BunBossAxeTrigger, Component)
+public:
+    Ref<BunBoss> bun;
+
+    void SetBun(Ref<BunBoss> aBun) { bun = aBun; }
+
+    void TriggerEnter(Ref<Collider> other) override;
+};

@@ -1,0 +1,58 @@
+#include "game/bosses/bun/TutorialBunBossScene.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/bosses/bun/BunBoss.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+void TutorialBunBossScene::FirstFrame() {
+    if (GetNPC()) npc->SetNoticeDialogGroup("NO_NEW_DIALOG");
+}
+
+void TutorialBunBossScene::StartScene() {
+    if (!CanPlayScene()) return;
+    GameController::EnablePlayerControl(false, this);
+    Base::StartScene();
+}
+
+NextPoint TutorialBunBossScene::GetNextPoint(const std::string& point) {
+    const int kills = Story::bunBossKillCount;
+    if (kills > 0) {
+        const std::string round = kills < 3 ? std::to_string(kills + 1) : "X";
+        return "round" + round + (Story::killedByBunWithRiviz ? "withRiviz" : "alone");
+    }
+    if (point == "intro") return startingDialogKey;
+    if (point == "bossPreDialog1") return SaveManager::PlayerUsedOldName() ? "bossPreDialog1OldName" : "bossPreDialog1NewName";
+    if (point == "bossPreDialog1OldName" || point == "bossPreDialog1NewName") return "bossPreDialog2";
+    if (point == "bossPreDialog2") return IsRivizHere() ? "bossPreDialog2Riviz" : IsJoxxiHere() ? "bossPreDialog2Joxxi" : "bossPreDialog2Alone";
+    if (point.starts_with("bossPreDialog2")) return "bossPreDialog3";
+    return {};
+}
+
+bool TutorialBunBossScene::IsHere(const char* partner) const {
+    const Ref<Object> friend_ = PartnerManager::IsCurrentPartner(partner) ? PartnerManager::GetPartnerObject(partner) : nullptr;
+    return friend_ && partnerHereArea && partnerHereArea->Bounds().Contains(friend_->Position());
+}
+
+void TutorialBunBossScene::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "startBossFightOnDialogEnd") DialogManager::AddActionTrigger({this, &TutorialBunBossScene::StartBossFight});
+}
+
+void TutorialBunBossScene::StartBossFight() {
+    GameController::EnablePlayerControl(true, this);
+    PartnerManager::SetPartnersInteractive(false);
+    boss->aggro = true;
+    if (std::exchange(enableOnFightStartOnce, false)) {
+        for (const Ref<Object>& each : enableOnFightStart) {
+            if (each) each->SetActive(true);
+        }
+    }
+    PartnerManager::EnableStudentFoxFarFollow(true);
+}
+
+REGISTER_COMPONENT(TutorialBunBossScene, FIELDS(boss, partnerHereArea, enableOnFightStart))

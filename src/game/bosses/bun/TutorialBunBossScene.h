@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class BunBoss;
+
+/// What Rodazu says before she fights. She counts the rounds.
+class TutorialBunBossScene : public NpcScene {
+    COMPONENT(TutorialBunBossScene, NpcScene)
+public:
+    Ref<BunBoss> boss;
+    /// Companions count who stand here.
+    Ref<Collider> partnerHereArea;
+    std::vector<Ref<Object>> enableOnFightStart;
+    bool enableOnFightStartOnce = true;
+
+    bool IsRivizHere() const { return IsHere("ExploreFriend"); }
+    bool IsJoxxiHere() const { return IsHere("StudentFox"); }
+    void StartBossFight();
+
+    void StartScene() override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+    void FirstFrame() override;
+
+private:
+    bool IsHere(const char* partner) const;
+};

@@ -1,0 +1,35 @@
+#include "game/bosses/bun/TutorialBunBossScene2.h"
+
+#include "engine/data/Register.h"
+#include "game/bosses/bun/BunBoss.h"
+#include "game/characters/npc/NPC.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+
+void TutorialBunBossScene2::StartScene() {
+    if (!CanPlayScene()) return;
+    GameController::EnablePlayerControl(false, this);
+    GameController::playerControl->FacePosition(boss->Position());
+    GameController::player->hittable = true;
+    Base::StartScene();
+}
+
+void TutorialBunBossScene2::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "startBossFightOnDialogEnd") DialogManager::AddActionTrigger({this, &TutorialBunBossScene2::StartBossFight});
+}
+
+void TutorialBunBossScene2::StartBossFight() {
+    if (!std::exchange(startFightOnce, false)) return;
+    GameController::EnablePlayerControl(true, this);
+    GameController::player->hittable = true;
+    boss->StartFightMusic();
+    After(phase2WarmupTime, [this] {
+        boss->aggro = true;
+        boss->EnableFight();
+        boss->SayPhase2Dialogs();
+    });
+}
+
+REGISTER_COMPONENT(TutorialBunBossScene2, FIELDS(boss, phase2WarmupTime))

@@ -1,0 +1,51 @@
+#include "game/bosses/bun/TutorialBunBossSceneEnd.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/bosses/bun/BunBoss.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/save/StoryValues.h"
+
+void TutorialBunBossSceneEnd::StartScene() {
+    if (!CanPlayScene()) return;
+    Story::bunBossDefeated = true;
+    Story::befriendedRodazu = true;
+    if (Story::killedByBunWithJoxxi && returnStudentFox && std::exchange(returnStudentFoxOnce, false)) {
+        Story::killedByBunWithJoxxi = false;
+        ReturnStudentFox();
+    }
+    Base::StartScene();
+}
+
+Routine TutorialBunBossSceneEnd::ReturnStudentFox() {
+    const Ref<StudentFox> joxxi = returnStudentFox;
+    // From now on she is one of them, whatever happens to this scene.
+    PartnerManager::AddPartner("StudentFox", joxxi->object);
+    co_await Seconds(1);
+    studentFoxFollowSpeed = joxxi->followSpeed;
+    joxxi->followSpeed = 3;
+    joxxi->object->SetActive(true);
+    joxxi->SetPartner(true);
+    joxxi->object->SetParent(nullptr);
+    if (joxxi->GetNpcAnimator()) joxxi->GetNpcAnimator()->CrossFade("FollowWalk");
+    co_await Seconds(16);
+    joxxi->followSpeed = studentFoxFollowSpeed;
+    PartnerManager::SetPartnersInteractive(true);
+    PartnerManager::EnableStudentFoxFarFollow(false);
+}
+
+void TutorialBunBossSceneEnd::EndScene() {
+    GameController::EnablePlayerControl(true);
+    // Without one she had no other speed.
+    if (returnStudentFox) returnStudentFox->followSpeed = studentFoxFollowSpeed;
+    Base::EndScene();
+}
+
+void TutorialBunBossSceneEnd::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "aliceMusic" && aliceMusic) aliceMusic->Play();
+}
+
+REGISTER_COMPONENT(TutorialBunBossSceneEnd, FIELDS(boss, returnStudentFox, aliceMusic))

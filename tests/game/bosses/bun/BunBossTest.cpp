@@ -1,0 +1,115 @@
+#include "game/bosses/bun/BunBoss.h"
+
+#include "Game.h"
+#include "GameScene.h"
+#include "game/bosses/bun/BunBossAxe.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+namespace {
+
+/// The player stands on her lawn, and she has said what she had to say.
+class Fight : public Game {
+public:
+    Fight() : Game(GameScene(R"(
+- {use: stage/dialog.template}
+- {object: Companions, PartnerManager: {partners: [{partnerKey: ExploreFriend, partnerPrefab: people/riviz.template}]}}
+- {use: enemies/rodazu-fight.template, at: [0, 6]})")) {
+        RunFrames(1);
+        Story::bunCrushed = true;
+        Scenes::Load("Test");
+        RunSeconds(0.3f);
+        boss = Object::FindAny<BunBoss>();
+        DialogManager::CancelAllDialog();
+        boss->aggro = true;
+        RunSeconds(0.5f);
+    }
+    /// Whatever is said is read.
+    void RunTalking(float seconds) {
+        for (int i = 0; i < static_cast<int>(seconds * 50); ++i) {
+            RunFrames(1);
+            if (DialogManager::IsDialogQueued()) DialogManager::CloseCurrentBubble();
+        }
+    }
+    Ref<BunBoss> boss;
+};
+}
+
+TEST_CASE("Rodazu rolls away from every slash, until she rolls into her own axe") {
+    Fight fight;
+    const int health = fight.boss->health;
+    const Vector3 before = fight.boss->Position();
+    CHECK_FALSE(fight.boss->TakeDamage(5));
+    fight.RunSeconds(0.4f);
+    CHECK(fight.boss->health == health);
+    CHECK(fight.boss->Position().y > before.y + 1);
+    CHECK(fight.boss->phase == 1);
+
+    // Not yet hard enough, and then at the right moment.
+    fight.boss->axe->axeState = BunBossAxe::AxeState::SlamAttack;
+    fight.boss->axe->canDealDamageToBun = false;
+    fight.boss->AxeCollide();
+    CHECK(fight.boss->phase == 1);
+    fight.boss->TakeDamage(1);
+    fight.boss->axe->canDealDamageToBun = true;
+    fight.boss->AxeCollide();
+    CHECK(fight.boss->phase == 2);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    fight.RunTalking(12);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(fight.boss->fightEnabled);
+
+    CHECK(fight.boss->TakeDamage(5));
+    CHECK(fight.boss->health == health - 5);
+    fight.boss->Kill();
+    CHECK(Story::befriendedRodazu);
+    CHECK(Story::bunBossDefeated);
+    fight.RunTalking(8);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(fight.boss->axe->GetState() == BunBossAxe::AxeState::InGround);
+    CHECK_FALSE(fight.boss->axe->DoSlamAttack(true));
+    Scenes::Load("Test");
+    fight.RunFrames(3);
+    CHECK_FALSE(Object::FindAny<BunBoss>());
+}
+
+TEST_CASE("Rodazu's axe bounces after six slams at the latest, and stays on its ground") {
+    Fight fight;
+    int slams = 0, most = 0;
+    for (int i = 0; i < 300; ++i) {
+        fight.boss->DetermineNextAttack();
+        slams = fight.boss->currentSlam;
+        most = std::max(most, slams);
+    }
+    CHECK(most <= 6);
+
+    const Ref<BunBossAxe> axe = fight.boss->axe;
+    axe->StopFight();
+    fight.boss->fightEnabled = false;
+    REQUIRE(axe->DoBounceAttack(4));
+    CHECK_FALSE(axe->DoSlamAttack(false));
+    float left = 99, right = -99;
+    for (int i = 0; i < 250; ++i) {
+        fight.RunFrames(1);
+        left = std::min(left, axe->Position().x);
+        right = std::max(right, axe->Position().x);
+    }
+    CHECK(left > -9.5f);
+    CHECK(right < 9.5f);
+    CHECK(right - left > 5);
+}
+
+TEST_CASE("Whoever dies to Rodazu loses his friends, and she counts") {
+    Fight fight;
+    PartnerManager::AddPartner("ExploreFriend");
+    GameController::playerKilledEvent.Raise();
+    CHECK(Story::bunBossKillCount == 1);
+    CHECK(Story::trollCage == TrollCage::Shut);
+    CHECK(Story::killedByBunWithRiviz);
+    CHECK(PartnerManager::GetCurrentPartnerNames().empty());
+}
