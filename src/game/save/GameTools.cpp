@@ -125,6 +125,15 @@ std::vector<Ref<Enemy>> GameTools::GetEnemiesNearby(const Vector3& point, float 
     return FindNearby<Enemy>(point, distance, GameController::enemyLayers);
 }
 
+Ref<Enemy> GameTools::FindEnemyNearby(const Vector3& point, float distance, bool (*fits)(Enemy& enemy)) {
+    static std::vector<Ref<Collider>> near;
+    Physics::OverlapCircle(near, point, distance, GameController::enemyLayers);
+    for (const Ref<Collider>& collider : near) {
+        if (const Ref<Enemy> enemy = collider->Get<Enemy>(); enemy && fits(*enemy)) return enemy;
+    }
+    return nullptr;
+}
+
 std::vector<Ref<Entity>> GameTools::GetEntitiesNearby(const Vector3& point, float distance, LayerMask layers) {
     return FindNearby<Entity>(point, distance, layers);
 }

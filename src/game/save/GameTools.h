@@ -56,6 +56,8 @@ public:
     static bool AreEnemiesNearby(const Vector3& point, float distance);
     /// One entry for each collider.
     static std::vector<Ref<Enemy>> GetEnemiesNearby(const Vector3& point, float distance);
+    /// The first that fits, for those who look in every frame.
+    static Ref<Enemy> FindEnemyNearby(const Vector3& point, float distance, bool (*fits)(Enemy& enemy));
     static std::vector<Ref<Entity>> GetEntitiesNearby(const Vector3& point, float distance, LayerMask layers);
 
     // Objects.

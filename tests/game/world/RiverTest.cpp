@@ -9,64 +9,14 @@ namespace {
 Ref<NPC> Person(const char* name) { return Object::Find(name)->Get<NPC>(); }
 }
 
-TEST_CASE("Riviz joins on the bridge, comes along into the next scene, and isn't there twice") {
-    Play play("River");
-    const Ref<NPC> riviz = Person("Riviz");
-    play.PutHero(riviz->Position() + Vector3(0, -1.2f));
-    play.RunSeconds(1);
-    riviz->OnInteract();
-    Read(play);
-    Answer(1);
-    Read(play);
-    Answer(0);
-    Read(play);
-    CHECK(play.Comes(5, [] { return PartnerManager::IsCurrentPartner("ExploreFriend"); }));
-
-    const Vector3 before = play.Hero();
-    play.WalkTo(Vector2(before) + Vector2(6, 0));
-    play.WalkTo(Vector2(before) + Vector2(12, 0));
-    play.RunSeconds(4);
-    CHECK(Distance(riviz->Position(), play.Hero()) < 5);
-
-    play.Leave("RiverSouth");
-    REQUIRE(play.Arrives("ForestArea"));
-    play.RunSeconds(0.5f);
-    REQUIRE(PartnerManager::GetPartnerObject("ExploreFriend"));
-    play.RunSeconds(1);
-    play.Leave("ForestNorth");
-    REQUIRE(play.Arrives("River"));
-    play.RunSeconds(0.5f);
-    CHECK(Object::FindAll<NPC>().size() == 3);
-}
-
-TEST_CASE("Riviz isn't lost to those who leave while she packs") {
-    Play play("River");
-    const Ref<NPC> riviz = Person("Riviz");
-    play.PutHero(riviz->Position() + Vector3(0, -1.2f));
-    play.RunSeconds(1);
-    riviz->OnInteract();
-    Read(play);
-    Answer(1);
-    Read(play);
-    Answer(0);
-    // He doesn't hear her out.
-    for (int i = 0; i < 500 && SaveManager::GetInt("ExploreFriendBridgeScene") != 1; ++i) {
-        DialogManager::Next();
-        play.RunFrames(5);
-    }
-    REQUIRE_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
-    Scenes::Load("River");
-    play.RunSeconds(0.5f);
-    CHECK(Object::Find("Riviz"));
-}
-
 TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend comes after") {
     Play play("River");
     // With all who live there
     Scenes::Load("River");
     play.RunFrames(5);
-    const Ref<NPC> riviz = Person("Riviz");
-    riviz->SetPartner(true);
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
     const Vector3 ledge = Object::Find("Ledge")->Position(), sand = Object::Find("UnderTheBridge")->Position();
     play.PutHero(ledge + Vector3(0, 1.5f));
     play.Hold("s", 0.5f);

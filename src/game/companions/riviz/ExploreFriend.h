@@ -1,31 +1,144 @@
 #pragma once
 
+#include "engine/data/Record.h"
 #include "game/characters/npc/Companion.h"
 
+class AudioClip;
+class FadeSprites;
 class Hittable;
+class Item;
+class Sprite;
+class SpriteRenderer;
 
-/// Riviz, who fights at the player's side.
+/// Riviz. With the player she fights from afar, once she has her slingshot; what she says comes from her scenes.
 class ExploreFriend : public Companion {
     COMPONENT(ExploreFriend, Companion)
 public:
+    struct SpawnPropObject {
+        RECORD(SpawnPropObject)
+        Ref<Object> gameObject;
+        /// From where she stands.
+        Vector3 spawnPos{0, -0.5f, 0};
+        Vector3 force;
+        // Below 0 it doesn't bounce.
+        float bouncyForce = 0;
+        float bouncyHeight = 0;
+    };
+
+    // ---- Fighting. ----
+
+    /// Further from whom she follows, she leaves the fight and comes after him.
+    float followPlayerOverrideDistance = 9;
+    float enemyNoticeDistance = 8;
     bool isInCombat = false;
     Ref<Hittable> currentTarget;
+    /// She keeps between these two from her target.
+    float enemyShootMinDistance = 4;
+    float enemyShootMaxDistance = 8;
+    bool isAttacking = false;
+    bool hasSpawnedProjectile = false;
+    /// The save is to be asked again whether she has one.
+    bool checkHasSlingshot = true;
+    bool hasSlingshot = true;
+    float slingshotCooldownTime = 4;
+    TimedState isSlingshotCooldown;
+    /// How far her aim strays, for an aim of length 1.
+    float slingshotAccuracyLoss = 0.08f;
+    bool isKod = false;
+    Ref<Hittable> lastCachedTarget;
+    Ref<Collider> cachedTargetCollider;
+    Ref<Object> slingshotProjectilePrefab;
+    float timeSinceLastNotice = 0;
+
+    // ---- Looks. ----
+
+    // Seconds between two bites, and two kicks with her feet.
+    float minBiteTime = 5;
+    float maxBiteTime = 20;
+    float minFootTime = 2;
+    float maxFootTime = 25;
+    bool idleExpressionOnLoosePlayer = true;
+    Ref<Sprite> holdItem;
+    Ref<Sprite> slingshotHoldItem;
+    Ref<SpriteRenderer> holdItemRenderer;
+    Ref<FadeSprites> circularRayFade;
+    Ref<AudioClip> holdItemSound;
+    std::vector<SpawnPropObject> spawnProps;
+    Vector3 lastPos;
+    bool wasFastRunning = false;
+    // Units a second.
+    float runStartThreshold = 6.25f;
+    float runStopThreshold = 5;
+
+    // ---- Sandwiches. ----
+
+    /// Where she is, as far as that matters to what she says to one.
+    std::string sandwichContext;
     /// She has been given one too many, and wants to see it eaten.
     bool eachSandwichInFrontOfScene = false;
-    /// Where she is, as far as that matters to what she says to a sandwich.
-    std::string sandwichContext;
 
-    void StopCombat() override;
-    void RidePlayer(bool enable) override;
+    bool CanDoPartnerLogic() const { return Base::CanDoPartnerLogic() && !isAttacking && !isKod; }
+    bool HasSlingshot();
+    void SetHasSlingshot(bool enable);
+    static bool IsLostInWoods();
+    static void SetLostInWoods(bool isLost);
+
+    void JumpDown(bool examineLedge, bool quickLand, bool landVictory, bool landVictoryHurt, bool landQuickHurt);
+    void RescueNpc();
     /// Whether she had been waiting for that.
     bool EatSandwichInFrontOfScene();
-    static bool IsLostInWoods();
+    void EnableEatSandwichScene() { eachSandwichInFrontOfScene = true; }
 
+    // For her clips.
+    void SpawnSlingshotProjectile();
+    void SignalAttackEnd() { isAttacking = false; }
+    void ShowItemRays();
+    void PlayItemGetSound();
+    void HideItem();
+    void SpawnProp(int prop);
+
+    void Created() override;
+    void Frame() override;
+    void Enabled() override;
+    void Disabled() override;
+    Ref<Animator> GetNpcAnimator() override;
+    void OnInteract() override;
+    bool CanGiveAnyItem() override { return true; }
+    bool CanGiveItem(Ref<Item> item) override;
+    void OnGiveItem(Ref<Item> item) override;
     std::string GetCharacterName() override { return "ExploreFriend"; }
-    bool ShouldFollowThroughWarp() override { return isAgencyEnabled && isPartner; }
-    bool DisableColliderOnFollow() override { return Base::DisableColliderOnFollow() && !isInCombat; }
+    void InitializeVariables() override { SetCharacterInt("FirstTimeMeet", 1); }
+    void PerformCustomAction(const std::string& anAction) override;
     using Companion::NavigatePath;
     void NavigatePath(Ref<WaypointNodePath> aPath, bool walkThenRun) override;
+    bool DisableColliderOnFollow() override { return Base::DisableColliderOnFollow() && !isInCombat; }
+    bool ShouldFollowThroughWarp() override { return isAgencyEnabled && isPartner; }
+    void OnFollowerPostWarp(const Vector3& oldPosition) override;
+    void OnNoticePlayer() override;
+    void OnLoosePlayer() override;
+    void JumpDown(bool quickLand) override;
     void OnPlayerJumpDown(bool quickLand) override;
-    void Frame() override;
+    void HittableOnKill() override;
+    void StopCombat() override;
+    void RidePlayer(bool enable) override;
+
+protected:
+    /// Following or fighting, as long as she may.
+    void DoPartnerLogic();
+    void OnAgencyChange() override;
+
+private:
+    Routine FidgetNowAndThen(std::string trigger, float least, float most);
+    Routine bites;
+    Routine kicks;
+
+    bool CombatTargetAvailable() const { return currentTarget || ChooseCombatTarget(); }
+    Ref<Hittable> ChooseCombatTarget() const;
+    void DoCombatLogic();
+    void AttackTarget();
+    Vector3 GetAimPoint();
+    void UpdateRunning();
+    void HoldUp(Ref<Sprite> item);
+    void TakeSlingshotBack();
+    void EatSandwich(int before);
 };

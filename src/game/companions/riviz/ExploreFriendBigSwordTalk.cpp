@@ -1,0 +1,62 @@
+#include "game/companions/riviz/ExploreFriendBigSwordTalk.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/ways/Warp.h"
+
+void ExploreFriendBigSwordTalk::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    startingDialogKey = "bigSword1";
+}
+
+void ExploreFriendBigSwordTalk::StartScene() {
+    if (enableWarpOnEnd) enableWarpOnEnd->SetWarpEnabled(true);
+    PauseController::SetCherub("Riviz");
+    Base::StartScene();
+}
+
+NextPoint ExploreFriendBigSwordTalk::GetNextPoint(const std::string& point) {
+    if (point == "init" || point == "bigSword1init") return {"bigSword1"};
+    if (point == "bigSword1") {
+        if (GetNPC()->GetCharacterInt("KnowsPlayerName") != 1) return {"bigSword1AskName"};
+        return {"bigSword1KnowsName", [this] { DialogManager::AddActionTrigger({this, &Self::SetEndSceneVariables}); }};
+    }
+    if (point == "bigSword1AskName") return AskName("bigSword1AskName.nameQuestion", "bigSwordNameResult", {this, &Self::SetEndSceneVariables});
+    if (point == "genericGiveSandwichImmediateEat1") return {"genericGiveSandwichImmediateEat2"};
+    if (point == "bigSwordNameResult" || point == "bigSword1KnowsName") return {"bigSwordCanSeeTown"};
+    if (point == "bigSwordCanSeeTown") return {"bigSwordStareAtSwordOne"};
+    if (point == "bigSwordStareAtSwordOne") return {"bigSwordStareAtSwordTwo"};
+    return {};
+}
+
+void ExploreFriendBigSwordTalk::SetEndSceneVariables() {
+    if (enableWarpOnEnd) enableWarpOnEnd->SetWarpEnabled(true);
+    for (const char* key : {"KnowsPlayerName", "RivizPostBigSwordTalkOnce", "RivizPostBigSwordTalk"}) GetNPC()->SetCharacterInt(key, 1);
+    Story::rivizPostBigSwordTalk = true;
+    GetNPC()->SetCharacterInt(swordEnableVariable, 2);
+    canGiveSandwich = true;
+    PauseController::ResetCherubLater(180);
+}
+
+void ExploreFriendBigSwordTalk::EndScene() {
+    SetEndSceneVariables();
+    Base::EndScene();
+}
+
+bool ExploreFriendBigSwordTalk::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }
+
+void ExploreFriendBigSwordTalk::OnGiveItem(Ref<Item> item) {
+    if (GetNPC()->GetCharacterInt("SandwichesGiven") > 0) return SayDialog("genericGiveSandwichImmediateTwo");
+    // She wants to see him eat it.
+    InventoryManager::GainItem(item);
+    if (const Ref<ExploreFriend> riviz = GetNPC().As<ExploreFriend>()) riviz->EnableEatSandwichScene();
+    SayDialog("genericGiveSandwichImmediate");
+}
+
+REGISTER_COMPONENT(ExploreFriendBigSwordTalk, FIELDS(swordEnableVariable, enableWarpOnEnd))

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class PlayerAreaCheck;
+class Warp;
+
+/// Riviz has led the player to a secret path. He looks for it, and she says hot and cold.
+class ExploreFriendFindSecretPath : public NpcScene {
+    COMPONENT(ExploreFriendFindSecretPath, NpcScene)
+public:
+    bool isLookingForSecretArea = false;
+    /// She speaks again when he has gone this far, or is this near.
+    float hotColdPlayerDeltaThreshold = 2.5f;
+    float hotColdTargetMinThreshold = 2.5f;
+    bool playingHotCold = false;
+    bool startHotColdEnumOnDialogEnd = false;
+    bool startedHotColdEnumerator = false;
+    Ref<Object> hotColdTarget;
+    Vector3 lastPlayerPosition;
+    /// From the hottest to the coldest.
+    std::vector<std::string> hotColdDialogKeys;
+    float hottestDistance = 3;
+    float coldestDistance = 10;
+    int lastHotColdKeyIndex = -1;
+    std::string initalHotDialog;
+    std::string initalColdDialog;
+    bool firstHotCold = true;
+    /// Her number that places her at the sword: 1 from here on.
+    std::string swordEnableVariable = "BigSwordTalk1";
+    /// Open again when he is gone.
+    std::vector<Ref<Warp>> disableWarpsOnFindSecret;
+    Ref<Warp> bigSwordWarpBack;
+    // Wrong ways, and what she thinks of them.
+    Ref<PlayerAreaCheck> goBackWarpTrigger;
+    Ref<PlayerAreaCheck> otherWayWarpTrigger;
+    std::string goBackDialogKey = "secretPathGoBack";
+    std::string goOtherWayDialogKey = "secretPathGoOtherWay";
+
+    void StartHotCold();
+
+    void InitializeScene() override;
+    void StartScene() override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+    bool EndSceneOnDialogEnd() override { return false; }
+    void Frame() override;
+    void Disabled() override;
+    void AuthoringDefaults() override;
+
+private:
+    void SayHotCold(float distance);
+    int GetHotColdIndex(float distance) const;
+    void GoBack();
+    void GoOtherWay();
+};

@@ -1,0 +1,58 @@
+#include "game/companions/riviz/ExploreFriendLead.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/dialog/DialogManager.h"
+
+void ExploreFriendLead::OnWaitForPlayer() {
+    Base::OnWaitForPlayer();
+    if (std::exchange(isStopLeadingPlayer, true)) return;
+    stopLeadingCoroutine = LookBack();
+}
+
+Routine ExploreFriendLead::LookBack() {
+    SpawnNoticeEffect();
+    startLeadingCoroutine.Stop();
+    co_await Seconds(0.5f);
+    SetAnimTrigger("lookBack");
+    StopMoving();
+    co_await Seconds(1);
+    SetAnimTrigger("happy");
+    SayLookBackDialog();
+    co_await Seconds(1);
+    GetNpcAnimator()->ResetTrigger("happy");
+    SetAnimTrigger("wave");
+}
+
+void ExploreFriendLead::OnResumeLeadPlayer() {
+    Base::OnResumeLeadPlayer();
+    isStopLeadingPlayer = false;
+    stopLeadingCoroutine.Stop();
+    SetAnimTrigger("idle");
+}
+
+void ExploreFriendLead::StopLeading() {
+    isStopLeadingPlayer = false;
+    stopLeadingCoroutine.Stop();
+    startLeadingCoroutine.Stop();
+    SetAnimTrigger("idle");
+}
+
+std::string ExploreFriendLead::LookBackLine() { return GetCharacterKeyPrefix() + lookBackDialogKey + "." + std::to_string(lookBackDialogIndex); }
+
+void ExploreFriendLead::SayLookBackDialog() {
+    CancelMyDialogs();
+    if (!DialogManager::DialogKeyExists(LookBackLine())) lookBackDialogIndex = 1;
+    if (!DialogManager::DialogKeyExists(LookBackLine())) return;
+    DialogManager::AddAsynchTextBubble(LookBackLine(), object, 1, textSoundEffect);
+    ++lookBackDialogIndex;
+}
+
+void ExploreFriendLead::Disabled() {
+    Base::Disabled();
+    stopLeadingCoroutine.Stop();
+    startLeadingCoroutine.Stop();
+    isStopLeadingPlayer = false;
+}
+
+REGISTER_COMPONENT(ExploreFriendLead, FIELDS(lookBackDialogKey), OPERATIONS(StopLeading))

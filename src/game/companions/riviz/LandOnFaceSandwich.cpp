@@ -1,0 +1,40 @@
+#include "game/companions/riviz/LandOnFaceSandwich.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/world/things/Bouncy.h"
+
+void LandOnFaceSandwich::Created() {
+    anim = object->GetBelow<Animator>(true);
+    Get<Bouncy>()->AddBounceListener({this, &LandOnFaceSandwich::OnBounce});
+}
+
+void LandOnFaceSandwich::SetEncounter(Ref<ExploreFreindFirstBridgeEncounter> thrower) { encounter = thrower; }
+
+void LandOnFaceSandwich::OnBounce() {
+    if (hasLanded || !GameController::player || Distance(Position(), GameController::player->Position()) >= 0.5f) return;
+    hasLanded = true;
+    StickToFace();
+}
+
+Routine LandOnFaceSandwich::StickToFace() {
+    if (encounter) encounter->SetSandwichHitPlayer(true);
+    GameController::EndCurrentJoystickMovement();
+    GameController::EnablePlayerControl(false, this);
+    GameController::playerControl->SetPlayerAnimState("SandwichLandOnFace");
+    anim->CrossFade("ExploreFriendFlyingSandwichHide");
+    if (particle) particle->Stop();
+    co_await Seconds(3.5f);
+    SetPosition(GameController::player->Position() + Vector3(-0.38f, -0.3f));
+    anim->CrossFade("ExploreFriendFlyingSandwichSplat");
+    GameController::playerControl->FaceDirection(Direction::Down);
+    co_await Seconds(2.25f);
+    GameController::EnablePlayerControl(true, this);
+}
+
+REGISTER_COMPONENT(LandOnFaceSandwich, FIELDS(particle))

@@ -1,0 +1,119 @@
+#include "../../characters/Talk.h"
+#include "../../world/Play.h"
+#include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
+#include "game/companions/riviz/ExploreFriendLead.h"
+#include "game/companions/riviz/LandOnFaceSandwich.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+namespace {
+
+/// The real bridge, with all who live on it.
+class Bridge : public Play {
+public:
+    Bridge() : Play("River") {
+        Scenes::Load("River");
+        RunFrames(5);
+        PutHero(Riviz()->Position() + Vector3(-3, 0));
+        GameController::player->health = 99;
+        RunSeconds(0.3f);
+    }
+    Ref<ExploreFreindFirstBridgeEncounter> Riviz() { return Object::FindAny<ExploreFreindFirstBridgeEncounter>(); }
+    /// One after the other.
+    void Win() {
+        for (const Ref<Enemy>& each : Object::Find("LunchGuests")->GetAllBelow<Enemy>()) {
+            each->Kill();
+            RunSeconds(0.5f);
+        }
+    }
+    std::string Point() { return Riviz()->GetCharacterString("dialogPoint"); }
+};
+}
+
+TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads the player on") {
+    Bridge bridge;
+    const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
+    CHECK(riviz->stage == 0);
+    CHECK_FALSE(riviz->canInteract);
+    GameController::enemyAttackEvent.Raise();
+    CHECK(riviz->stage == 1);
+    bridge.Win();
+    CHECK(riviz->stage == 2);
+    CHECK(riviz->enemyKilledCounter == 5);
+
+    std::vector<std::string> said = Read(bridge);
+    CHECK(bridge.Point() == "fightOver2");
+    CHECK(Object::FindAll<LandOnFaceSandwich>().size() == 3);
+    bool isHit = false;
+    SUBCASE("which he misses") {}
+    SUBCASE("which he catches with his face") {
+        isHit = true;
+        bridge.PutHero(Object::FindAny<LandOnFaceSandwich>()->Position());
+        Object::FindAny<LandOnFaceSandwich>()->OnBounce();
+        bridge.RunSeconds(0.5f);
+        CHECK_FALSE(GameController::PlayerControlEnabled());
+    }
+    bridge.RunSeconds(6);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(riviz->HasSaidDialogLine("fightOver2hit") == isHit);
+    const Vector3 before = riviz->Position();
+    Read(bridge);
+    bridge.RunSeconds(1);
+    CHECK(riviz->Position().y < before.y - 12);
+    bridge.PutHero(riviz->Position() - Vector3(2, 0));
+    bridge.RunSeconds(0.5f);
+    CHECK(riviz->GetNextDialogKey(false) == "offBridgeWalkBack");
+    riviz->OnInteract();
+    Read(bridge);
+    CHECK(Story::rivizBridgeScene);
+    REQUIRE(bridge.Comes(5, [] { return static_cast<bool>(Object::FindAny<ExploreFriendLead>()); }));
+    CHECK_FALSE(riviz);
+    const Ref<ExploreFriendLead> lead = Object::FindAny<ExploreFriendLead>();
+
+    // She waits for who doesn't come, and walks on with who does.
+    bridge.RunSeconds(6);
+    CHECK(lead->waitingOnPlayer);
+    bridge.PutHero(lead->Position() - Vector3(2, 0));
+    bridge.RunSeconds(1);
+    CHECK_FALSE(lead->waitingOnPlayer);
+    for (int i = 0; i < 200 && lead; ++i) {
+        bridge.PutHero(lead->Position() - Vector3(1, 0));
+        bridge.RunFrames(10);
+    }
+    CHECK_FALSE(lead);
+}
+
+TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and never stuck") {
+    Bridge bridge;
+    const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
+    GameController::enemyHitEvent.Raise();
+    bridge.Win();
+    const Vector3 near = riviz->Position() - Vector3(2, 0);
+    const auto walkAwayAndBack = [&] {
+        DialogManager::CancelAllDialog();
+        bridge.PutHero({12, 33});
+        bridge.RunSeconds(0.5f);
+        bridge.PutHero(near);
+        bridge.RunSeconds(0.5f);
+    };
+    bridge.RunSeconds(0.2f);
+    walkAwayAndBack();
+    CHECK(riviz->GetNextDialogKey(false) == "fightOverWalkBack");
+    riviz->PerformCustomAction("throwSandwich");
+    riviz->OnInteract();
+    Read(bridge);
+    CHECK(Story::rivizBridgeScene);
+}
+
+TEST_CASE("A death before her eyes changes what Riviz says") {
+    Bridge bridge;
+    bridge.Riviz()->OnPlayerDeath();
+    CHECK(bridge.Riviz()->stage == 1);
+    CHECK(SaveManager::KnowsPlayerIsImmortal("ExploreFriend") == 1);
+    bridge.Win();
+    Read(bridge);
+    CHECK(bridge.Point() == "fightOver2_died");
+    // Switched off in the middle, she would sit down again; after the fight she stands.
+    bridge.Riviz()->object->SetActive(false);
+    CHECK(bridge.Riviz() == nullptr);
+}

@@ -1,0 +1,77 @@
+#include "../../characters/Talk.h"
+#include "../../world/Play.h"
+#include "game/companions/riviz/ExploreFriendFindSecretPath.h"
+#include "game/companions/riviz/ExploreFriendLead.h"
+#include "game/save/StoryValues.h"
+#include "game/world/ways/Warp.h"
+
+TEST_CASE("On the secret path Riviz says hot and cold, and the way on is the hidden one") {
+    Play play("SecretPath");
+    Story::rivizBridgeScene = true;
+    Scenes::Load("SecretPath");
+    play.RunFrames(5);
+    const Ref<ExploreFriendLead> riviz = Object::FindAny<ExploreFriendLead>();
+    REQUIRE(riviz);
+    for (int i = 0; i < 60 && riviz->IsWaypointing(); ++i) {
+        play.PutHero(riviz->Position() - Vector3(0, 1.5f));
+        play.RunFrames(10);
+    }
+    const Ref<ExploreFriendFindSecretPath> scene = Object::FindAny<ExploreFriendFindSecretPath>();
+    REQUIRE(play.Comes(3, [&] { return scene->isPlaying; }));
+    CHECK(Story::bigSwordTalk == BigSwordTalk::Led);
+    CHECK_FALSE(Object::Find("SecretPathSouth")->Get<Warp>()->IsWarpEnabled());
+    CHECK(Object::Find("SecretPathNorth")->Get<Warp>()->IsWarpEnabled());
+
+    Read(play);
+    SUBCASE("asked to show it") {
+        Answer(0);
+        Read(play);
+    }
+    SUBCASE("left to find it, and asked for a hint") {
+        Answer(1);
+        Read(play);
+        CHECK_FALSE(scene->playingHotCold);
+        riviz->OnInteract();
+        Read(play);
+    }
+    SUBCASE("left to find it, for a while") {
+        Answer(1);
+        Read(play);
+        play.RunSeconds(16);
+    }
+    CHECK(scene->playingHotCold);
+    const Vector2 spot = scene->hotColdTarget->Position();
+    play.PutHero(spot + Vector2(9, -6));
+    play.RunFrames(5);
+    CHECK_FALSE(scene->firstHotCold);
+    play.PutHero(spot + Vector2(8, -2));
+    play.RunFrames(5);
+    const int cold = scene->lastHotColdKeyIndex;
+    play.PutHero(spot);
+    play.RunFrames(5);
+    CHECK(scene->lastHotColdKeyIndex == 0);
+    CHECK(cold > 2);
+    scene->object->SetActive(false);
+    CHECK(Object::Find("SecretPathSouth")->Get<Warp>()->IsWarpEnabled());
+}
+
+TEST_CASE("Hot and cold divide the way between them, and an empty list says nothing") {
+    struct Case {
+        std::vector<std::string> keys;
+        float coldest, distance;
+        int index;
+    };
+    for (const Case& each : {Case{{"a", "b", "c", "d"}, 10, 6.5f, 2}, {{"a", "b", "c", "d"}, 10, 7.375f, 2}, {{"a", "b", "c", "d"}, 10, 8.25f, 3},
+                             {{"a", "b"}, 3, 1, 0}, {{"a", "b"}, 3, 9, 1}, {{}, 10, 5, -1}}) {
+        Game game(TalkScene("- {object: Spot, at: [" + std::to_string(each.distance) + ", 0]}\n"
+                            "- {object: Riviz, at: [0, 3], ExploreFriend: {}, ExploreFriendFindSecretPath: {trigger: NoTrigger, hotColdTarget: /Spot, coldestDistance: " +
+                            std::to_string(each.coldest) + ", hotColdTargetMinThreshold: 99}}"));
+        game.RunFrames(1);
+        ExploreFriendFindSecretPath& scene = *Object::Find("Riviz")->Get<ExploreFriendFindSecretPath>();
+        scene.hotColdDialogKeys = each.keys;
+        scene.SetNPC(scene.Get<SceneCapableDialog>());
+        scene.StartHotCold();
+        game.RunFrames(3);
+        CHECK(scene.lastHotColdKeyIndex == each.index);
+    }
+}
