@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/characters/scenes/PlayerDeathScene.h"
+
+/// The player dies in the nightmare woods, and Riviz stays there. Later her slingshot lies where she fell.
+class ExploreFriendNightmareWoodsDeathScene : public PlayerDeathScene {
+    COMPONENT(ExploreFriendNightmareWoodsDeathScene, PlayerDeathScene)
+public:
+    // Seconds.
+    float waitToSayDialog = 4;
+    float waitTofadeOut = 8;
+    // The save remembers that she fell, and where.
+    std::string spawnItemKey = "SPAWN_BROKEN_SLINGSHOT";
+    std::string spawnItemPointKey = "SPAWN_BROKEN_SLINGSHOT_POINT";
+    Ref<Object> postDeathItem;
+    Ref<Object> defaultItemPoint;
+
+    void FirstFrame() override;
+    bool CanPlayScene() override;
+    Routine DeathSceneEnumerator() override;
+    bool DoesPlayerDie() override { return true; }
+
+private:
+    /// "A-Alex...?"
+    static std::string GetLastWord();
+};

@@ -1,0 +1,115 @@
+#include "../../characters/People.h"
+#include "../../world/Play.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/save/StoryValues.h"
+
+namespace {
+
+/// The real woods, at some point of the story.
+class Woods : public Play {
+public:
+    Woods() : Play("NightmareWoods") {}
+    void Enter() {
+        Scenes::Load("NightmareWoods");
+        RunFrames(5);
+        RemoveEnemies();
+        GameController::player->health = 99;
+    }
+    static bool IsThere(const char* name) { return static_cast<bool>(Object::Find(name)); }
+    void Pass(Vector2 from, Vector2 to) {
+        PutHero(from);
+        WalkTo(to, 200);
+        RunSeconds(0.3f);
+    }
+};
+}
+
+TEST_CASE("Riviz waits at the nightmare woods when her plan is done, asks, and comes along whatever the answer") {
+    Woods woods;
+    woods.Enter();
+    CHECK_FALSE(woods.IsThere("RivizAsks"));
+    CHECK_FALSE(woods.IsThere("RivizWaits"));
+    Story::rivizKnowsName = true;
+    Story::rivizToldPlan = true;
+    Story::defeatedRollerBoss = true;
+    Story::defeatedLibrarian = true;
+    Story::flamingo = Flamingo::ArmorGained;
+    woods.Enter();
+    REQUIRE(woods.IsThere("RivizAsks"));
+
+    ExploreFriend& riviz = Find<ExploreFriend>("RivizAsks");
+    woods.PutHero(riviz.Position() - Vector3(2, 0));
+    REQUIRE(woods.Comes(3, [] { return DialogManager::IsDialogQueued(); }));
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    Read(woods);
+    bool isRefused = false;
+    SUBCASE("yes") { Answer(0); }
+    SUBCASE("no, and no") {
+        isRefused = true;
+        Answer(1);
+        Read(woods);
+        Answer(1);
+    }
+    Read(woods);
+    woods.RunSeconds(0.2f);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(riviz.isPartner);
+    CHECK(riviz.HasSlingshot());
+    CHECK(Story::nightmareFollowComplete);
+
+    // West of the border she stays behind, and joins again on the way back.
+    woods.Pass({18, 23.5f}, {12.5f, 23.5f});
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    CHECK(riviz.HasSaidDialogLine(isRefused ? "nightmareWoodsFollow1ExitImmediately1Sad" : "nightmareWoodsFollow1ExitImmediately1Nice"));
+    Read(woods);
+    woods.Pass({24, 22.5f}, {30, 22.5f});
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    Read(woods);
+
+    // Later visits find her there.
+    PartnerManager::ClearPartners();
+    woods.Enter();
+    CHECK_FALSE(woods.IsThere("RivizAsks"));
+    REQUIRE(woods.IsThere("RivizWaits"));
+    woods.Pass({20, 22.5f}, {30, 22.5f});
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+}
+
+TEST_CASE("Whoever died in the woods as a stranger is asked for his name there") {
+    Woods woods;
+    Story::nightmareWoodsDeathCount = 1;
+    woods.Enter();
+    CHECK_FALSE(woods.IsThere("RivizAsks"));
+    woods.PutHero(Object::Find("RivizWonders")->Position() - Vector3(2, 0));
+    REQUIRE(woods.Comes(3, [] { return DialogManager::IsDialogQueued(); }));
+    Read(woods);
+    Answer(0);
+    Read(woods);
+    CHECK(Story::rivizKnowsName);
+    REQUIRE_FALSE(Answers().empty());
+    Answer(0);
+    Read(woods);
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    CHECK(GameController::PlayerControlEnabled());
+}
+
+TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot where she fell") {
+    Woods woods;
+    woods.Enter();
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    riviz->SetPosition(Vector3(55, 21));
+    GameController::player->health = 1;
+    GameController::player->TakeDamage(5);
+    woods.RunSeconds(5);
+    CHECK(Story::rivizLostInWoods);
+    CHECK_FALSE(Story::rivizHasSlingshot);
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    REQUIRE(woods.Comes(20, [] { return static_cast<bool>(GameController::player); }));
+    woods.RunSeconds(1);
+    REQUIRE(Object::Find("RivizsSlingshot"));
+    CHECK(Distance(Object::Find("RivizsSlingshot")->Position(), {55, 21, 0}) < 6);
+    CHECK_FALSE(woods.IsThere("RivizWaits"));
+}
