@@ -1,0 +1,24 @@
+#include "game/companions/riviz/ExploreFriendVendingMachineTrigger.h"
+
+#include "engine/data/Register.h"
+#include "game/enemies/behaviour/JumpingEnemy.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+void ExploreFriendVendingMachineTrigger::FirstFrame() {
+    Base::FirstFrame();
+    if (normalVendingMachine) normalVendingMachine->OnAttack({this, [] { SaveManager::SetInt(MACHINE_ATTACK_KEY, 1); }});
+    if (rivizVendingMachine) rivizVendingMachine->OnHittableDestroy({this, [] { SaveManager::SetInt(SCENE_KEY, 1); }});
+}
+
+bool ExploreFriendVendingMachineTrigger::ShouldScenePlay() {
+    return Base::ShouldScenePlay() && SaveManager::GetInt(SCENE_KEY, -1) == -1 && Story::rivizKnowsName &&
+           SaveManager::GetInt(MACHINE_ATTACK_KEY, -1) == 1;
+}
+
+void ExploreFriendVendingMachineTrigger::AllocateScene() {
+    if (normalVendingMachine) normalVendingMachine->object->Destroy();
+    Base::AllocateScene();
+}
+
+REGISTER_COMPONENT(ExploreFriendVendingMachineTrigger, FIELDS(normalVendingMachine, rivizVendingMachine))

@@ -1,0 +1,36 @@
+#include "../../characters/People.h"
+#include "game/companions/party/NpcSceneManager.h"
+#include "game/companions/riviz/ExploreFriendInVendingMachine.h"
+#include "game/enemies/behaviour/JumpingEnemy.h"
+#include "game/save/StoryValues.h"
+
+TEST_CASE("A vending machine that has attacked has Riviz inside the next time, and breaking it frees her") {
+    Game game(TalkScene("- {object: WhoIsWhere, NpcSceneManager: {}}\n- {use: people/riviz-in-machine.template, at: [2, 0]}"));
+    game.RunFrames(3);
+    Story::rivizKnowsName = true;
+    CHECK_FALSE(Object::Find("FullMachine"));
+    const Ref<JumpingEnemy> machine = Object::Find("EmptyMachine")->Get<JumpingEnemy>();
+    game.RunSeconds(4);
+    CHECK(SaveManager::GetInt("VendingMachineAttackedPlayer") == 1);
+
+    Scenes::Load("Test");
+    game.RunSeconds(1);
+    CHECK_FALSE(Object::Find("EmptyMachine"));
+    const Ref<ExploreFriendInVendingMachine> voice = Object::FindAny<ExploreFriendInVendingMachine>();
+    REQUIRE(voice);
+    CHECK(voice->callForHelpCoroutine.IsRunning());
+    CHECK(voice->currentAsynchBubble);
+    CHECK_FALSE(Object::Find("FreedRiviz"));
+    Object::Find("FullMachine")->Get<JumpingEnemy>()->TakeDamage(1);
+    CHECK_FALSE(voice->callForHelpCoroutine.IsRunning());
+    Object::Find("FullMachine")->Get<JumpingEnemy>()->Kill();
+    game.RunFrames(3);
+    REQUIRE(Object::Find("FreedRiviz"));
+    Find<>("FreedRiviz").OnInteract();
+    CHECK(Read(game).size() == 2);
+
+    Scenes::Load("Test");
+    game.RunFrames(3);
+    CHECK(Object::Find("EmptyMachine"));
+    CHECK_FALSE(Object::Find("FullMachine"));
+}
