@@ -1,7 +1,97 @@
 #include "game/companions/riviz/ExploreFriendPostSurrealFightScene.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
-#include "game/characters/npc/SceneCapableDialog.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/items/Item.h"
+#include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+void ExploreFriendPostSurrealFightScene::FirstFrame() {
+    Base::FirstFrame();
+    if (!GetNPC()) return;
+    npc->SetLookAtTarget(false);
+    npc->SetExpression("eyesClosed");
+}
+
+// ---- The fall. ----
+
+void ExploreFriendPostSurrealFightScene::StartScene() {
+    if (CanPlayScene()) {
+        exploreFriend = npc.As<ExploreFriend>();
+        if (midPointScene) canGiveSandwich = true;
+        else if (exploreFriend) FallDown();
+    }
+    if (!GetNPC()) canGiveSandwich = true;
+    Base::StartScene();
+}
+
+void ExploreFriendPostSurrealFightScene::FallDown() {
+    SetAnimState("FallLoop");
+    for (const char* looks : {"examineLedge", "landQuick", "landVictory", "landVictoryHurt"}) exploreFriend->GetNpcAnimator()->SetBool(looks, false);
+    exploreFriend->ChangeLayer(0);
+    GameController::EnablePlayerControl(true);
+    if (GameController::playerControl) GameController::playerControl->SetBound(false);
+    AudioManager::StopMusic();
+    FallSoon();
+}
+
+Routine ExploreFriendPostSurrealFightScene::FallSoon() {
+    co_await EndOfFrame();
+    SetAnimState("FallLoop");
+    exploreFriend->OnJumpDownLand({this, &Self::OnJumpDownLand});
+    exploreFriend->Fall();
+}
+
+void ExploreFriendPostSurrealFightScene::OnJumpDownLand() {
+    SetAnimState("ExploreFriendTired");
+    DialogManager::AddPause(1);
+    SayDialog("surrealMonsterFight2");
+}
+
+// ---- The talk. ----
+
+NextPoint ExploreFriendPostSurrealFightScene::GetNextPoint(const std::string& point) {
+    const int answer = GetNPC()->GetCharacterOptionResult(point);
+    if (point == "init" || point == "surrealMonsterFight2") {
+        return {ExploreFriend::IsLostInWoods() ? "surrealMonsterFight2Nightmare" : "surrealMonsterFight2Machine"};
+    }
+    if (point == "surrealMonsterFight2Nightmare" || point == "surrealMonsterFight2Machine") return {"surrealMonsterFight3"};
+    if (point == "surrealMonsterFight3") return {"surrealMonsterFightPostDismissal1", [this] { canGiveSandwich = true; }};
+    if (point == "surrealMonsterFightPostDismissal1") return {"surrealMonsterFightPostDismissal2"};
+    if (point == "surrealMonsterFightPostDismissal2") return {"surrealMonsterFightPost1", [this] { canGiveSandwich = false; }};
+    if (point == "surrealMonsterFightPost1" || point == "surrealMonsterFightPost1sandwich") {
+        return {answer == 1 ? "surrealMonsterFightPostYes" : "surrealMonsterFightPostNo"};
+    }
+    if (point == "surrealMonsterFightPostNo" || point == "surrealMonsterFightPostNoLoopNo") return {"surrealMonsterFightPostNoLoop"};
+    if (point == "surrealMonsterFightPostNoLoop") return {answer == 0 ? "surrealMonsterFightPostYes" : "surrealMonsterFightPostNoLoopNo"};
+    return {};
+}
+
+void ExploreFriendPostSurrealFightScene::PerformCustomAction(const std::string& anAction) {
+    Base::PerformCustomAction(anAction);
+    if (anAction == "becomePartner") BecomePartner();
+}
+
+void ExploreFriendPostSurrealFightScene::BecomePartner() {
+    Story::rivizJoinedPostBlob = true;
+    SaveManager::SetBefriendedRiviz();
+    const Ref<ExploreFriend> fallen = GetNPC().As<ExploreFriend>();
+    const Ref<Object> joining = postSceneExploreFriend ? postSceneExploreFriend : fallen->object;
+    joining->SetPosition(fallen->Position());
+    joining->SetParent(GameController::player->object->Parent());
+    joining->SetActive(true);
+    const Ref<ExploreFriend> companion = joining->Get<ExploreFriend>();
+    if (companion != fallen) companion->FaceDirection(Direction::Down);
+    companion->SetPartner(true);
+    if (companion != fallen) fallen->object->Destroy();
+}
 
 void ExploreFriendPostSurrealFightScene::CollectKey() {
     GetNPC()->CancelMyDialogs();
@@ -14,4 +104,11 @@ Routine ExploreFriendPostSurrealFightScene::SayKeyLine() {
     GetNPC()->canInteract = true;
 }
 
-REGISTER_COMPONENT(ExploreFriendPostSurrealFightScene)
+bool ExploreFriendPostSurrealFightScene::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }
+
+void ExploreFriendPostSurrealFightScene::OnGiveItem(Ref<Item>) {
+    SayDialog("surrealMonsterFightPost1sandwich");
+    AchievementController::UnlockAchievement(AchievementController::GiveRivizSandwichAtEndgame);
+}
+
+REGISTER_COMPONENT(ExploreFriendPostSurrealFightScene, FIELDS(postSceneExploreFriend, midPointScene))

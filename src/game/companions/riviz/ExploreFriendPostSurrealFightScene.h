@@ -2,13 +2,33 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Riviz has fallen down beside what the beast guarded.
+class ExploreFriend;
+
+/// Riviz has fallen down beside what the beast guarded. She may come along again.
 class ExploreFriendPostSurrealFightScene : public NpcScene {
     COMPONENT(ExploreFriendPostSurrealFightScene, NpcScene)
 public:
+    Ref<ExploreFriend> exploreFriend;
+    /// An inactive copy of her that joins instead.
+    Ref<Object> postSceneExploreFriend;
+    /// She has landed before: it begins without the fall.
+    bool midPointScene = false;
+    bool canGiveSandwich = false;
+
     /// The player has picked up the key.
     void CollectKey();
+    void BecomePartner();
+    void OnJumpDownLand();
+
+    void FirstFrame() override;
+    void StartScene() override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+    bool CanGiveItem(Ref<Item> item) override;
+    void OnGiveItem(Ref<Item> item) override;
 
 private:
+    void FallDown();
+    Routine FallSoon();
     Routine SayKeyLine();
 };

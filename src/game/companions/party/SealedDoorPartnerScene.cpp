@@ -1,0 +1,112 @@
+#include "game/companions/party/SealedDoorPartnerScene.h"
+
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "game/characters/paths/WaypointNodePath.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/items/Item.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+void SealedDoorPartnerScene::FirstFrame() {
+    Base::FirstFrame();
+    if (Story::rivizAtSealedDoor) exploreFriend = PlaceWhoStayed<ExploreFriend>(exploreFriendPrefab, exploreFriendPosition, exploreFriendPostScene);
+    if (Story::joxxiAtSealedDoor) studentFox = PlaceWhoStayed<StudentFox>(studentFoxPrefab, studentFoxPosition, studentFoxPostScene);
+}
+
+template <class Friend>
+Ref<Friend> SealedDoorPartnerScene::PlaceWhoStayed(Ref<Object> prefab, Ref<WaypointNodePath> place, Ref<NpcScene> postScene) {
+    if (!prefab || !place) return nullptr;
+    const Ref<Friend> who = Instantiate(prefab, place->Position(), {}, object->Parent())->template Get<Friend>();
+    if (postScene) who->SetScene(postScene);
+    return who;
+}
+
+void SealedDoorPartnerScene::StartScene() {
+    if (CanPlayScene() && std::exchange(startOnce, false)) {
+        GameController::EnablePlayerControl(false, this);
+        PartnerManager::EnablePartnerAgency(false, this);
+        SendToPlaces();
+    }
+    Base::StartScene();
+}
+
+void SealedDoorPartnerScene::SendToPlaces() {
+    for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) {
+        if (const Ref<ExploreFriend> riviz = each.As<ExploreFriend>()) {
+            exploreFriend = riviz;
+            if (exploreFriendPosition) riviz->NavigatePath(exploreFriendPosition);
+            Story::rivizAtSealedDoor = true;
+            SaveManager::SetBefriendedRiviz();
+        }
+        if (const Ref<StudentFox> fox = each.As<StudentFox>()) {
+            studentFox = fox;
+            if (studentFoxPosition) fox->NavigatePath(studentFoxPosition);
+            Story::joxxiAtSealedDoor = true;
+            SaveManager::SetBefriendedJoxxi();
+        }
+        if (Ref<SceneCapableDialog>(each) != npc) npc->AddOtherSubject(each);
+    }
+    PartnerManager::ClearPartners();
+}
+
+// It is asked for before the start as well: whoever has lines for it will speak.
+std::string SealedDoorPartnerScene::GetStartingDialogKey() {
+    if (!initStartingKeyOnce) return startingDialogKey;
+    std::string key = startingDialogKey;
+    if (exploreFriend || PartnerManager::IsCurrentPartner("ExploreFriend")) key += "Riviz";
+    if (studentFox || PartnerManager::IsCurrentPartner("StudentFox")) key += "Joxxi";
+    return Story::idStoleSadMachine ? key : key + "_blind";
+}
+
+void SealedDoorPartnerScene::SayDialogOnSceneStart(bool isAsynch) {
+    startingDialogKey = GetStartingDialogKey();
+    initStartingKeyOnce = false;
+    Base::SayDialogOnSceneStart(isAsynch);
+}
+
+void SealedDoorPartnerScene::PerformCustomAction(const std::string& anAction) {
+    Base::PerformCustomAction(anAction);
+    if (anAction == "playerFaceDown") {
+        DialogManager::AddActionTrigger({this, [] { GameController::playerControl->FaceDirection(Direction::Down); }});
+    }
+    if (anAction == "playerInterject") Interject();
+    if (anAction == "endScene") DialogManager::AddActionTrigger({this, &Self::SetEndSceneVariables});
+}
+
+void SealedDoorPartnerScene::Interject() {
+    GameController::playerControl->FaceDirection(Direction::Down);
+    GameController::playerControl->SetPlayerAnimState("SealedDoorInterject");
+    if (exploreFriend) {
+        exploreFriend->SpawnNoticeEffect();
+        exploreFriend->SetExpression("awe");
+    }
+    if (studentFox) {
+        studentFox->SpawnNoticeEffect();
+        studentFox->SetExpression("shock");
+    }
+}
+
+void SealedDoorPartnerScene::SetEndSceneVariables() {
+    GameController::EnablePlayerControl(true, this);
+    PartnerManager::EnablePartnerAgency(true, this);
+    if (exploreFriend && exploreFriendPostScene) exploreFriend->defaultScene = exploreFriendPostScene;
+    if (studentFox && studentFoxPostScene) studentFox->defaultScene = studentFoxPostScene;
+    canGiveSandwich = true;
+}
+
+void SealedDoorPartnerScene::EndScene() {
+    SetEndSceneVariables();
+    Base::EndScene();
+}
+
+bool SealedDoorPartnerScene::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }
+void SealedDoorPartnerScene::OnGiveItem(Ref<Item>) { SayDialog("houseSceneSandwich"); }
+
+REGISTER_COMPONENT(SealedDoorPartnerScene, FIELDS(exploreFriendPosition, studentFoxPosition, exploreFriendPrefab, studentFoxPrefab, exploreFriendPostScene,
+                                                  studentFoxPostScene))

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class ExploreFriend;
+class StudentFox;
+
+/// The companions have come as far as they can: each walks to a place by the sealed door and stays there for good.
+class SealedDoorPartnerScene : public NpcScene {
+    COMPONENT(SealedDoorPartnerScene, NpcScene)
+public:
+    // Where each of them walks, and stands from then on.
+    Ref<WaypointNodePath> exploreFriendPosition;
+    Ref<WaypointNodePath> studentFoxPosition;
+    bool startOnce = true;
+    Ref<ExploreFriend> exploreFriend;
+    Ref<StudentFox> studentFox;
+    Ref<Object> exploreFriendPrefab;
+    Ref<Object> studentFoxPrefab;
+    Ref<NpcScene> exploreFriendPostScene;
+    Ref<NpcScene> studentFoxPostScene;
+    bool canGiveSandwich = false;
+    bool initStartingKeyOnce = true;
+
+    void FirstFrame() override;
+    void StartScene() override;
+    void SayDialogOnSceneStart(bool isAsynch) override;
+    void EndScene() override;
+    void PerformCustomAction(const std::string& anAction) override;
+    bool CanGiveItem(Ref<Item> item) override;
+    void OnGiveItem(Ref<Item> item) override;
+    std::string GetStartingDialogKey() override;
+
+private:
+    template <class Friend>
+    Ref<Friend> PlaceWhoStayed(Ref<Object> prefab, Ref<WaypointNodePath> place, Ref<NpcScene> postScene);
+    void SendToPlaces();
+    void Interject();
+    void SetEndSceneVariables();
+};

@@ -1,0 +1,17 @@
+#include "game/companions/riviz/ExploreFriendEscapeBunRope.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/npc/SceneCapableDialog.h"
+#include "game/companions/party/PartnerManager.h"
+
+void ExploreFriendEscapeBunRope::EndScene() {
+    const Ref<Object> staged = GetNPC()->object;
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnPartner("ExploreFriend", staged->Position());
+    // Once she is gone, nobody remembers it for her.
+    SetSceneAsPlayed();
+    staged->Destroy();
+    Base::EndScene();
+}
+
+REGISTER_COMPONENT(ExploreFriendEscapeBunRope)

@@ -1,0 +1,21 @@
+#include "game/companions/riviz/ExploreFriendPostSurrealFightRestart.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/ways/LockedDoor.h"
+
+bool ExploreFriendPostSurrealFightRestart::IsTrue() {
+    const bool isBlobAlive = gateFence && !gateFence->IsOpened() && !InventoryManager::HasItem(gateKeyItem);
+    return isBlobAlive || Story::rivizJoinedPostBlob || !SaveManager::IsRivizInShattered() ||
+           PartnerManager::IsCurrentPartner("ExploreFriend");
+}
+
+bool ExploreFriendInShatteredContainer::IsTrue() {
+    return !SaveManager::IsRivizInShattered() || Story::rivizAtSealedDoor;
+}
+
+REGISTER_COMPONENT(ExploreFriendPostSurrealFightRestart, FIELDS(gateFence, gateKeyItem))
+REGISTER_COMPONENT(ExploreFriendInShatteredContainer)

@@ -1,0 +1,35 @@
+#include "game/companions/riviz/ExploreFriendPostgameTownRegain.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/riviz/ExploreFriend.h"
+
+void ExploreFriendPostgameTownRegain::FirstFrame() {
+    Base::FirstFrame();
+    if (GetNPC()) npc->ChangeLayer(1);
+}
+
+// The parent's takes her at once; here it comes when she has landed.
+void ExploreFriendPostgameTownRegain::GainPartner() {
+    GetNPC()->SetExpression("idle");
+    SetAnimState("StandAndPutAway");
+    JumpToPlayer();
+}
+
+Routine ExploreFriendPostgameTownRegain::JumpToPlayer() {
+    co_await Seconds(0.75f);
+    const Ref<ExploreFriend> riviz = npc.As<ExploreFriend>();
+    riviz->jumpDownTarget = landPoint;
+    riviz->OnJumpDownLand({this, &Self::Join});
+    riviz->JumpDown(true);
+}
+
+void ExploreFriendPostgameTownRegain::Join() {
+    const Ref<ExploreFriend> riviz = npc.As<ExploreFriend>();
+    riviz->EnableNpcAgency(true);
+    riviz->FollowTarget();
+    riviz->FaceDirection(Direction::Down);
+    riviz->ChangeLayer(0);
+    Base::GainPartner();
+}
+
+REGISTER_COMPONENT(ExploreFriendPostgameTownRegain, FIELDS(landPoint))

@@ -1,0 +1,13 @@
+#include "game/companions/riviz/ForceExploreFriendPartnerSpawn.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+
+void ForceExploreFriendPartnerSpawn::SpawnPlayer() {
+    Base::SpawnPlayer();
+    if (PartnerManager::IsCurrentPartner("ExploreFriend")) return;
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+}
+
+REGISTER_COMPONENT(ForceExploreFriendPartnerSpawn)

@@ -1,0 +1,140 @@
+#include "../../characters/People.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/companions/riviz/ForceExploreFriendPartnerSpawn.h"
+#include "game/enemies/creatures/SurrealBlob.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/save/StoryValues.h"
+
+namespace {
+
+const std::string Party = R"(
+- object: Party
+  PartnerManager:
+    partners: [{partnerKey: ExploreFriend, partnerPrefab: people/riviz-companion.template}, {partnerKey: StudentFox, partnerPrefab: people/joxxi.template}]
+)";
+
+/// A game in which Riviz was lost.
+void Lose() {
+    Story::rivizLostInWoods = true;
+    Story::rivizKnowsName = true;
+}
+}
+
+TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her") {
+    Game game(TalkScene(Party + "- {use: people/riviz-and-the-blob.template, at: [0, 6]}"));
+    Lose();
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
+    GameController::player->health = 99;
+    blob->health = 11;
+    blob->TakeDamage(1);
+    REQUIRE(blob->rivizSceneTriggered);
+    for (int i = 0; i < 400 && !blob->hittable; ++i) game.RunFrames(2);
+    REQUIRE(blob->hittable);
+    CHECK_FALSE(blob->exploreFriend->object->IsActive());
+    blob->Kill();
+    game.RunSeconds(3);
+    ExploreFriend& riviz = Find<ExploreFriend>("RivizRunsIn");
+    CHECK(GameController::PlayerControlEnabled());
+    Read(game);
+    CHECK(riviz.HasSaidDialogLine("surrealMonsterFight3"));
+    CHECK(Object::Find("KeyBesideRiviz"));
+    for (int i = 0; i < 3 && Answers().empty(); ++i) {
+        riviz.OnInteract();
+        Read(game);
+    }
+    REQUIRE(Answers().size() == 2);
+    bool joins = true;
+    SUBCASE("at once") { Answer(1); }
+    SUBCASE("when she asks again") {
+        Answer(0);
+        Read(game);
+        CHECK_FALSE(Story::befriendedRiviz);
+        riviz.OnInteract();
+        Read(game);
+        Answer(0);
+    }
+    SUBCASE("or not") {
+        joins = false;
+        Answer(0);
+        Read(game);
+        riviz.OnInteract();
+        Read(game);
+        Answer(1);
+    }
+    Read(game);
+    CHECK(Story::befriendedRiviz == joins);
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend") == joins);
+}
+
+TEST_CASE("The companions stay at the sealed door for good, and are there when one comes back") {
+    std::string partners;
+    const char* point = nullptr;
+    SUBCASE("both") { partners = "ExploreFriend,StudentFox", point = "sealedDoorRivizJoxxi_blind"; }
+    SUBCASE("Riviz") { partners = "ExploreFriend", point = "sealedDoorRiviz_blind"; }
+    SUBCASE("Joxxi") { partners = "StudentFox", point = "sealedDoorJoxxi_blind"; }
+    Game game(TalkScene(Party + "- {use: people/sealed-door-goodbye.template, at: [0, 8]}"));
+    SaveManager::SetPartners(partners);
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    MovePlayer({0, 8});
+    PartnerManager::JumpPartnersImmediately({0, 0});
+    game.RunFrames(5);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK(SaveManager::GetInt((partners == "StudentFox" ? "npc.StudentFox.said." : "npc.ExploreFriend.said.") + std::string(point)) == 1);
+    Read(game);
+    game.RunSeconds(0.2f);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(PartnerManager::GetCurrentPartnerNames().empty());
+    CHECK(Story::befriendedRiviz == partners.starts_with("Explore"));
+    CHECK(Story::befriendedJoxxi == partners.ends_with("Fox"));
+
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    CHECK(static_cast<bool>(Object::FindAny<ExploreFriend>()) == Story::rivizAtSealedDoor);
+    if (!Story::rivizAtSealedDoor) return;
+    Object::FindAny<ExploreFriend>()->OnInteract();
+    CHECK(Read(game).size() == 1);
+}
+
+TEST_CASE("Riviz jumps down from the roofs after the game, and a warp may bring her along") {
+    Game game(TalkScene(Party + "- {use: people/riviz-after-the-game.template, at: [2, 6]}\n- {object: Portal, at: [-9, 0], ForceExploreFriendPartnerSpawn: {}}"));
+    Story::postGame = true;
+    Story::rivizKnowsName = true;
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    SUBCASE("from the roofs") {
+        ExploreFriend& riviz = Find<ExploreFriend>("RivizOnTheRoofs");
+        CHECK(riviz.currentEntityLayer == 1);
+        riviz.OnInteract();
+        Read(game);
+        Answer(0);
+        Read(game);
+        game.RunSeconds(4);
+        CHECK(riviz.isPartner);
+        CHECK(riviz.currentEntityLayer == 0);
+        CHECK(riviz.Position().y < 3);
+    }
+    SUBCASE("by a warp, once") {
+        for (int i = 0; i < 2; ++i) {
+            Object::Find("Portal")->Get<ForceExploreFriendPartnerSpawn>()->SpawnPlayer();
+            game.RunFrames(2);
+            CHECK(SaveManager::GetPartners() == "ExploreFriend");
+            CHECK(PartnerManager::GetCurrentPartnerObjects().size() == 1);
+        }
+    }
+}
+
+TEST_CASE("Riviz out of the ropes is the companion, and no longer the one who sat there") {
+    Game game(TalkScene(Party + "- {use: people/riviz-tied-up.template, at: [1, 1]}"));
+    Story::killedByBunWithRiviz = true;
+    game.RunFrames(3);
+    Find<>("RivizInRopes").OnInteract();
+    Read(game);
+    game.RunFrames(3);
+    CHECK_FALSE(Object::Find("RivizInRopes"));
+    CHECK(PartnerManager::GetPartnerObject("ExploreFriend"));
+    CHECK_FALSE(Story::killedByBunWithRiviz);
+}
