@@ -1,14 +1,12 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/graphics/Camera.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"
 #include "game/enemies/hazards/Hazard.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
-#include "game/save/StoryValues.h"
 #include "game/story/town/RamenClerk.h"
 #include "game/world/Play.h"
 #include "game/world/things/Coin.h"
@@ -170,19 +168,9 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
                    {28, 35}}, "RiverRest");
     play.CollectCoins();
 
-    // She has a plan. It begins with a jump, and he takes the stairs.
-    const Ref<NPC> riviz = Object::Find("Riviz")->Get<NPC>();
-    const auto isLeading = [] { return static_cast<bool>(Object::FindAny<ExploreFriendLead>()); };
-    for (int i = 0; i < 20 && !isLeading() && riviz->Position().y > 20; ++i) {
-        play.Listen();
-        play.RunSeconds(2);
-        // Who went for the coins in the middle of it is told again.
-        if (riviz && !DialogManager::IsDialogQueued() && riviz->Position().y > 30) play.Talk(riviz);
-    }
-    REQUIRE(play.Go({{28, 35}, {37, 35}, {47, 34}, {57, 34.5f}, {59.5f, 31}, {59.5f, 23.5f}, {56, 19.5f}, {45, 18.5f}, {36, 18.5f}}));
-    if (!isLeading()) play.Talk(riviz);
-    REQUIRE(play.Comes(5, isLeading));
-    REQUIRE(play.Go({{45, 18.5f}, {56, 19.5f}, {59.5f, 23.5f}, {59.5f, 31}, {57, 34.5f}}));
+    // Who had lunch there has a plan. He only listens, and goes his own way.
+    play.Listen();
+    REQUIRE(play.Go({{28, 35}, {37, 35}, {47, 34}}));
 
     // Two who need a judge
     play.WalkTo({55, 37.5f}, 150);
@@ -194,16 +182,9 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     play.GoThrough("RiverNorth", "SecretPath");
 
     // Where the hedge only looks like one, and past the sword
-    play.GoOrWake({{31.5f, 18}, {31, 24}}, "SecretPathRest");
-    REQUIRE(play.Comes(10, [] { return Story::bigSwordTalk == BigSwordTalk::Led; }));
-    play.StayUp();
-    play.GoOrWake({{31, 24}, {26, 26}, {23, 29}, {23, 33}, {23, 40}, {24, 42.5f}, {30, 43.5f}, {33.5f, 47}}, "SecretPathRest");
+    play.GoOrWake({{31.5f, 18}, {31, 24}, {26, 26}, {23, 29}, {23, 33}, {23, 40}, {24, 42.5f}, {30, 43.5f}, {33.5f, 47}}, "SecretPathRest");
     play.GoThrough("SecretPathNorth", "BigSword");
-    play.GoOrWake({{31.5f, 25.5f}, {35, 26}}, "BigSwordRest");
-    play.Talk(Object::Find("Riviz")->Get<NPC>());
-    play.Answer(0);
-    CHECK(Story::bigSwordTalk == BigSwordTalk::Over);
-    play.GoOrWake({{45, 25.5f}, {57.5f, 25.5f}, {58.5f, 32}, {58.5f, 40}, {58.5f, 45.5f}}, "BigSwordRest");
+    play.GoOrWake({{31.5f, 25.5f}, {45, 25.5f}, {57.5f, 25.5f}, {58.5f, 32}, {58.5f, 40}, {58.5f, 45.5f}}, "BigSwordRest");
     play.GoThrough("BigSwordNorth", "Town");
 
     // Soup
@@ -231,5 +212,4 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     play.RunSeconds(1);
     CHECK(InventoryManager::HasItem("MushroomSkewer"));
     CHECK(GameController::GetMoney() == money - 7);
-    CHECK(Story::bigSwordTalk == BigSwordTalk::Over);
 }

@@ -102,7 +102,7 @@ TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and n
     riviz->PerformCustomAction("throwSandwich");
     riviz->OnInteract();
     Read(bridge);
-    CHECK(Story::rivizBridgeScene);
+    CHECK(riviz->jumpedOffBridge);
 }
 
 TEST_CASE("A death before her eyes changes what Riviz says") {
