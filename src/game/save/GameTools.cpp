@@ -25,6 +25,8 @@
 namespace {
 
 Ref<Camera> mainCamera;
+/// Kept between calls, so that looking around takes no memory.
+RunValue<std::vector<Ref<Collider>>> near;
 
 float WithoutTurns(float degrees) { return degrees < 0 ? degrees + 360 : degrees; }
 
@@ -126,7 +128,6 @@ std::vector<Ref<Enemy>> GameTools::GetEnemiesNearby(const Vector3& point, float 
 }
 
 Ref<Enemy> GameTools::FindEnemyNearby(const Vector3& point, float distance, bool (*fits)(Enemy& enemy)) {
-    static std::vector<Ref<Collider>> near;
     Physics::OverlapCircle(near, point, distance, GameController::enemyLayers);
     for (const Ref<Collider>& collider : near) {
         if (const Ref<Enemy> enemy = collider->Get<Enemy>(); enemy && fits(*enemy)) return enemy;
