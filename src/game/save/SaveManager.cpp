@@ -172,11 +172,11 @@ bool SaveManager::IsJoxxiInShattered() { return Story::joxxiMachine >= JoxxiMach
 bool SaveManager::IsRodazuInShattered() { return Story::bunCrushed; }
 
 int SaveManager::GetMajorBossDefeatedCount() {
-    return Story::defeatedRollerBoss + (Story::flamingo > Flamingo::Unknown) + Story::defeatedLibrarian;
+    return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::Unknown) + Story::defeatedLibrarian;
 }
 
 int SaveManager::GetRivizQuestCompletedCount() {
-    return Story::defeatedRollerBoss + (Story::flamingo > Flamingo::HasEaten) + Story::gotNightmareMap;
+    return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::HasEaten) + Story::gotNightmareMap;
 }
 
 void SaveManager::EnableJoxxiMachineScene() {

@@ -33,7 +33,8 @@ private:
 };
 
 enum class BigSwordTalk { Unknown = 0, Led = 1, Over = 2 };
-enum class Flamingo { Unknown = 0, HasEaten = 1, ArmorGained = 2 };
+enum class FlamingoMeal { Unknown = 0, HasEaten = 1, ArmorGained = 2 };
+enum class JoxxiLibrary { Unknown = -1, Joined = 1, FoundBook };
 enum class JoxxiMachine { Unknown = -1, Announced = 1, Offered, Shown, GrampsCame, Broken, JoxxiJoined, JoxxiIsMayor, JoxxiTravels };
 enum class PostgamePortal { GameGoesOn = -1, Waits = 0, Passed = 1 };
 enum class SwordHeadTown { Unknown = -1, First = 1, Second, Third, Lament, Last };
@@ -84,7 +85,12 @@ inline constexpr StoryValue<bool> befriendedJoxxi{"BefriendedJoxxi"};
 inline constexpr StoryValue<bool> joxxiKnowsName{"npc.StudentFox.KnowsPlayerName"};
 inline constexpr StoryValue<bool> joxxiThrewBook{"npc.StudentFox.ThrownBook"};
 inline constexpr StoryValue<bool> joxxiCliffBookScene{"JoxxiCliffBookScene"};
-inline constexpr StoryValue<bool> joxxiLibraryScene{"StudentFoxLibraryScene"};
+inline constexpr StoryValue<JoxxiLibrary> joxxiLibraryScene{"StudentFoxLibraryScene", JoxxiLibrary::Unknown};
+/// What he promised her beside the book.
+inline constexpr StoryValue<bool> joxxiLibraryToldWillGoBack{"JoxxiLibraryToldWillGoBack"};
+inline constexpr StoryValue<bool> playerDiedInLibraryEscort{"PlayerDiedDuringStudentFoxLibraryEscort"};
+inline constexpr StoryValue<bool> playerAtLibraryBoss{"PlayerAtLibraryBoss"};
+inline constexpr StoryValue<bool> lostStudentFoxAtSurreal{"LostStudentFoxAtSurreal"};
 inline constexpr StoryValue<bool> niceToJoxxiInLibrary{"NiceToJoxxiInLibrary"};
 inline constexpr StoryValue<bool> niceToJoxxiAtMachine{"NiceToJoxxiAtMachine"};
 inline constexpr StoryValue<JoxxiMachine> joxxiMachine{"JoxxiShowMachine1", JoxxiMachine::Unknown};
@@ -94,6 +100,8 @@ inline constexpr StoryValue<bool> joxxiMachineSaidYes{"JoxxiShowMachineSaidYes"}
 inline constexpr StoryValue<bool> foundGrampsNote{"FoundGrampsNote"};
 inline constexpr StoryValue<bool> playgroundBroken{"PlaygroundBroken"};
 inline constexpr StoryValue<bool> townsfolkInLibrary{"TownsfolkInLibrary"};
+/// 2 once he has complained about it.
+inline constexpr StoryValue<int> tookJoxxiToBeachGramps{"TookJoxxiToBeachGramps"};
 inline constexpr StoryValue<bool> askedGrampsImprovements{"LighthouseKeeperAskedImprovements"};
 inline constexpr StoryValue<bool> joxxiAtSealedDoor{"StudentFoxAtSealedDoor"};
 
@@ -114,7 +122,7 @@ inline constexpr StoryValue<bool> aliceAbyssScene{"AliceAbyssScene"};
 // Those who are fought
 inline constexpr StoryValue<bool> defeatedRollerBoss{"DefeatedRollerBoss"};
 inline constexpr StoryValue<bool> defeatedLibrarian{"DefeatedLibrarian"};
-inline constexpr StoryValue<Flamingo> flamingo{"CubicGardenFlamingoScene"};
+inline constexpr StoryValue<FlamingoMeal> flamingo{"CubicGardenFlamingoScene"};
 inline constexpr StoryValue<int> idDefeatCount{"IdDefeatCount"};
 inline constexpr StoryValue<bool> hasSeenId{"HasSeenId"};
 inline constexpr StoryValue<bool> idStoleSadMachine{"IdStoleSadMachine"};

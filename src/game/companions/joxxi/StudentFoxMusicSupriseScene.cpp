@@ -1,0 +1,50 @@
+#include "game/companions/joxxi/StudentFoxMusicSupriseScene.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "game/characters/npc/NPC.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/save/GameTools.h"
+
+void StudentFoxMusicSupriseScene::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    endSceneOnDialogEnd = false;
+    startingDialogKey = "MusicSurprise1";
+}
+
+void StudentFoxMusicSupriseScene::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "surpriseDuringMusic") Surprise();
+}
+
+Routine StudentFoxMusicSupriseScene::Surprise() {
+    AudioManager::MuteMusic(0.5f);
+    if (musicNoteEffect) GameTools::StopEmittingParticles(musicNoteEffect);
+    GameController::ShakeScreen(0.5f, 0.1f);
+    GameController::EnablePlayerControl(false, this);
+    co_await Seconds(1.6f);
+    npc->CancelMyDialogs();
+    GameController::playerControl->FaceDirection(Direction::Down);
+    co_await Seconds(3.5f);
+    GameController::DoJumpCut(0, 0.5f, {this, &Self::ComeBackWet}, {this, &Self::TellAboutIt});
+}
+
+void StudentFoxMusicSupriseScene::ComeBackWet() {
+    GameController::playerControl->FacePosition(npc->Position());
+    npc->GetNpcAnimator()->SetTrigger("continue");
+    if (wetEffect) wetEffect->SetActive(true);
+}
+
+void StudentFoxMusicSupriseScene::TellAboutIt() {
+    SayDialog("MusicSurprise2");
+    DialogManager::AddActionTrigger({this, [this] { GameController::EnablePlayerControl(true, this); }});
+    AudioManager::UnmuteMusic(2);
+    PauseController::SetCherub("Joxxi");
+    PauseController::ResetCherubLater(180);
+}
+
+REGISTER_COMPONENT(StudentFoxMusicSupriseScene, FIELDS(musicNoteEffect, wetEffect))
