@@ -2,11 +2,104 @@
 
 #include "game/enemies/behaviour/Enemy.h"
 
+class MusicChunk;
+class EnemyAttackArea;
+class ParticleSystem;
+class PlayerAreaCheck;
+
+/// It stands on one leg, and so high up that one mostly sees the shadow of its head. That follows the player, and comes down.
+/// Its foot can be struck at any time; after some blows it puts the other one down elsewhere.
 class Flamingo : public Enemy {
     COMPONENT(Flamingo, Enemy)
 public:
-    Event<> defeatedEvent;
+    struct Foot {
+        Foot() = default;
+        explicit Foot(Ref<Object> aFoot);
 
+        Ref<Object> obj;
+        Ref<Animator> anim;
+    };
+
+    // ---- Its head. ----
+
+    Ref<Object> head;
+    /// Units a second.
+    float moveSpeed = 1;
+    // Seconds that it lies there, and that it hurts when it lands.
+    float headDownTime = 2;
+    float headAttackAreaTime = 0.2f;
+    Ref<AudioClip> headHitGroundSound;
+    // On the head or below it.
+    Ref<Animator> headAnim;
+    Ref<EnemyAttackArea> headHitArea;
+    Ref<ParticleSystem> headDustParticle;
+    /// Solid while it lies there.
+    Ref<Collider> headCollider;
+    /// Who stands in it is struck.
+    Ref<PlayerAreaCheck> headAreaCheck;
+    bool isAttacking = false;
+    bool canMoveHead = true;
+    /// Told when it next hits the ground.
+    Event<> onHeadAttackEvent;
+
+    void DoHeadAttack();
+    /// At once, at this place.
+    void DoHeadAttack(const Vector3& pos, const Listener<>& after);
+    // Its animation calls these.
+    void HeadStopFollowing() { canMoveHead = false; }
+    void HeadHitGround();
+
+    // ---- Its feet. ----
+
+    Ref<Object> foot1;
+    Ref<Object> foot2;
+    Foot downFoot;
+    Foot upFoot;
+    int footHitsUntilStep = 5;
+    int currentFootHit = 0;
+    // Where it may step to, seen from `startPoint`, and how much room a foot needs.
+    float footStepRadius = 8;
+    float footStepMinRadius = 5;
+    float footRadius = 1.5f;
+    Vector3 startPoint;
+    float footRaiseTime = 0.8f;
+    bool takingStep = false;
+
+    void TakeStep();
+    /// Its animation calls it.
+    void FootHitGround();
+
+    // ---- Its end. ----
+
+    Ref<Object> feathers;
+    Ref<ParticleSystem> feathersParticle;
+    Ref<Object> flyAwaySprite;
+    Ref<Object> dropItemOnKill;
+    Ref<MusicChunk> postFightMusic;
+    bool dead = false;
+    Event<> onDefeatEvent;
+
+    void OnDefeated(const Listener<>& anAction) { onDefeatEvent.Add(anAction); }
+    void SpawnLootItem();
+
+    bool TakeDamage(int damage) override;
     void Kill() override;
-    void OnDefeated(const Listener<>& anAction) { defeatedEvent.Add(anAction); }
+    void SpawnLoot() override;
+
+    void FirstFrame() override;
+    void Frame() override;
+    void Disabled() override;
+
+private:
+    void FollowTarget();
+    Routine Strike();
+    Vector3 FindStep() const;
+    Routine FlyAway();
+    void DropOnLawn(const Ref<Object>& prefab, const Vector3& place, float speed);
+    TimedState isHeadDown;
+};
+
+/// On its head and feet.
+class FlamingoAnimTrigger : public EnemyAnimationTrigger {
+    COMPONENT(FlamingoAnimTrigger, EnemyAnimationTrigger)
 };

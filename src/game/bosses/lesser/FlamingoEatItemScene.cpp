@@ -1,0 +1,44 @@
+#include "game/bosses/lesser/FlamingoEatItemScene.h"
+
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/bosses/lesser/Flamingo.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/save/SaveManager.h"
+
+void FlamingoEatItemScene::SetItemPrefab(Ref<Object> aPrefab) {
+    itemPrefab = aPrefab;
+    SpawnItem();
+}
+
+void FlamingoEatItemScene::SpawnItem() {
+    if (itemObject) itemObject->Destroy();
+    if (!itemPrefab) return;
+    itemObject = Instantiate(itemPrefab, itemContainer->Position(), {}, itemContainer);
+    // It can be seen, not had.
+    if (const Ref<Collider> collider = itemObject->GetBelow<Collider>()) collider->isTrigger = true;
+}
+
+void FlamingoEatItemScene::TriggerEnter(Ref<Collider> other) {
+    if (other->object->HasTag("Player") && flamingo) flamingo->DoHeadAttack(itemContainer->Position(), {this, &Self::Eat});
+}
+
+void FlamingoEatItemScene::Eat() {
+    flamingo->aggro = true;
+    flamingo->dropItemOnKill = itemPrefab;
+    if (itemObject) itemObject->Destroy();
+    if (!postScenePersistKey.empty()) SaveManager::SetInt(postScenePersistKey, postScenePersistValue);
+    After(waitToPlayBossMusic, [this] {
+        if (bossMusicChunk) bossMusicChunk->Play();
+        object->Destroy();
+    });
+    for (const Ref<Object>& each : destroyOnStart) each->Destroy();
+}
+
+void FlamingoEatItemScene::Destroyed() {
+    if (flamingo) flamingo->aggro = true;
+}
+
+REGISTER_COMPONENT(FlamingoEatItemScene,
+                   FIELDS(flamingo, itemContainer, itemPrefab, postScenePersistKey, postScenePersistValue, bossMusicChunk, waitToPlayBossMusic, destroyOnStart))

@@ -1,0 +1,70 @@
+#include "game/bosses/lesser/Flamingo.h"
+
+#include "../../world/Play.h"
+#include "game/bosses/lesser/CubicGardenCharmChoice.h"
+#include "game/bosses/lesser/FlamingoEatItemScene.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/PickupItem.h"
+#include "game/save/SaveManager.h"
+#include "game/world/ways/Warp.h"
+
+namespace {
+/// The garden without its swordsmen.
+class Garden : public Play {
+public:
+    Garden() : Play("OpeningText") {
+        Scenes::Load("WestCliffs");
+        RunSeconds(0.5f);
+        for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) {
+            if (!each.As<Flamingo>()) each->object->Destroy();
+        }
+        RunFrames(2);
+        flamingo = Object::FindAny<Flamingo>();
+    }
+    Ref<Flamingo> flamingo;
+};
+}
+
+TEST_CASE("Whoever takes one charm sees the flamingo eat the other, and wins it back") {
+    Garden garden;
+    REQUIRE(garden.flamingo);
+    const Ref<CubicGardenCharmChoice> choice = Object::FindAny<CubicGardenCharmChoice>();
+    garden.PutHero(choice->item1->Position() - Vector3(0, 1.5f, 0));
+    garden.WalkTo(Vector2(choice->item1->Position()));
+    garden.RunSeconds(2);
+    garden.Listen();
+    CHECK(InventoryManager::HasItem("NoBindCharm"));
+    CHECK_FALSE(choice->item2);
+    garden.RunSeconds(2);
+
+    garden.PutHero({62, 44.5f});
+    REQUIRE_FALSE(garden.flamingo->aggro);
+    garden.WalkTo({57, 44.5f});
+    REQUIRE(garden.Comes(3, [&] { return garden.flamingo->aggro; }));
+    CHECK(SaveManager::GetInt("CubicGardenFlamingoScene") == 1);
+
+    // It steps after five blows, and the sixth finds it on the other foot.
+    const Ref<Object> foot = garden.flamingo->downFoot.obj;
+    for (int i = 0; i < 5; ++i) garden.flamingo->TakeDamage(1);
+    REQUIRE(garden.Comes(3, [&] { return garden.flamingo->downFoot.obj != foot; }));
+    CHECK(Distance(garden.flamingo->downFoot.obj->Position(), garden.flamingo->startPoint) >= garden.flamingo->footStepMinRadius);
+
+    garden.flamingo->TakeDamage(100);
+    garden.RunSeconds(12);
+    CHECK_FALSE(garden.flamingo);
+    const std::vector<Ref<PickupItem>> left = Object::FindAll<PickupItem>();
+    CHECK(std::any_of(left.begin(), left.end(), [](const Ref<PickupItem>& each) { return each->object->GetName() == "NoBlinkCharm"; }));
+}
+
+TEST_CASE("The flamingo's head comes down on whoever stands below it, and lies there for a while") {
+    Garden garden;
+    garden.flamingo->aggro = true;
+    GameController::player->hittable = false;
+    garden.PutHero(garden.flamingo->head->Position());
+    REQUIRE(garden.Comes(6, [&] { return !garden.flamingo->headCollider->isTrigger; }));
+    garden.RunSeconds(garden.flamingo->headDownTime - 0.2f);
+    CHECK_FALSE(garden.flamingo->headCollider->isTrigger);
+    garden.PutHero(garden.flamingo->Position() + Vector3(-9, -3, 0));
+    garden.RunSeconds(0.6f);
+    CHECK(garden.flamingo->headCollider->isTrigger);
+}
