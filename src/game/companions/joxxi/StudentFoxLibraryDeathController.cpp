@@ -1,0 +1,50 @@
+#include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/GameController.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+#include "game/world/conditions/DisableContainer.h"
+
+bool StudentFoxLibraryDeathController::ShouldUseController() { return !SaveManager::IsWorldShattered() && !SaveManager::IsPostGame(); }
+
+bool StudentFoxLibraryDeathController::CanPlayStudentFoxScene() {
+    return Story::joxxiLibraryScene > JoxxiLibrary::Unknown && !SaveManager::IsJoxxiShowMachineScene() && ShouldUseController();
+}
+
+bool StudentFoxLibraryDeathController::IsPlayerAtLibraryBoss() { return Story::playerAtLibraryBoss; }
+void StudentFoxLibraryDeathController::SetPlayerAtLibraryBoss(bool isThere) { Story::playerAtLibraryBoss = isThere; }
+
+void StudentFoxLibraryDeathController::FirstFrame() {
+    if (!ShouldUseController()) return;
+    GameController::playerKilledEvent.Add(this, &Self::OnPlayerDeath);
+    const bool hasDied = Story::playerDiedInLibraryEscort;
+    if (hasDied && CanPlayStudentFoxScene()) {
+        postPlayerDeathStudentFoxScene->EnableChildren();
+        Story::playerDiedInLibraryEscort = false;
+    } else if (IsPlayerAtLibraryBoss() && (!hasDied || Story::joxxiLibraryScene <= JoxxiLibrary::Joined)) {
+        PartnerManager::AddPartner("StudentFox");
+        PartnerManager::SpawnCurrentPartners();
+        SetPlayerAtLibraryBoss(false);
+    }
+    if (surrealWarp) surrealWarp->OnPlayerEnter({this, &Self::OnWarpToSurreal});
+}
+
+void StudentFoxLibraryDeathController::OnPlayerDeath() {
+    if (!ShouldUseController() || !(IsPlayerAtLibraryBoss() || PartnerManager::IsCurrentPartner("StudentFox"))) return;
+    Story::playerDiedInLibraryEscort = true;
+    PartnerManager::RemovePartner("StudentFox");
+    SaveManager::SetKnowsPlayerIsImmortal("StudentFox", 1);
+}
+
+void StudentFoxLibraryDeathController::OnWarpToSurreal() {
+    const bool isLost = PartnerManager::IsCurrentPartner("StudentFox") && ShouldUseController();
+    Story::lostStudentFoxAtSurreal = isLost;
+    OnPlayerDeath();
+    Log::Message("set lostStudentFoxAtSurreal: " + std::to_string(isLost));
+}
+
+REGISTER_COMPONENT(StudentFoxLibraryDeathController, FIELDS(postPlayerDeathStudentFoxScene, surrealWarp))

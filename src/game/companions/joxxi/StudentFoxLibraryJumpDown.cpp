@@ -1,0 +1,60 @@
+#include "game/companions/joxxi/StudentFoxLibraryJumpDown.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/conditions/DisableContainer.h"
+#include "game/world/ways/JumpDownArea.h"
+
+void StudentFoxLibraryJumpDown::FirstFrame() { jumpDown->OnJumpDown({this, &Self::OnJumpDown}); }
+
+bool StudentFoxLibraryJumpDown::ShouldJumpDown() {
+    return (SaveManager::IsWorldShattered() || SaveManager::IsPostGame()) && Story::defeatedLibrarian;
+}
+
+void StudentFoxLibraryJumpDown::OnJumpDown() {
+    // It tells of the next jump only.
+    jumpDown->OnJumpDown({this, &Self::OnJumpDown});
+    if (ShouldJumpDown()) return;
+
+    partnerObject = PartnerManager::GetPartnerObject("StudentFox");
+    if (partnerObject && partnerObject->Get<StudentFox>() && std::exchange(doOnce, false)) LeaveJoxxi();
+
+    if (SaveManager::IsWorldShattered() || PartnerManager::IsCurrentPartner("StudentFox")) return;
+    if (!Story::lostStudentFoxAtSurreal || !teleportBackSceneContainer) return;
+    teleportBackSceneContainer->EnableChildren();
+    if (postBossScene) postBossScene->startingDialogKey = "LibraryPostBossScene1Surreal";
+}
+
+void StudentFoxLibraryJumpDown::LeaveJoxxi() {
+    const Ref<StudentFox> joxxi = partnerObject->Get<StudentFox>();
+    joxxi->EnableNpcAgency(false);
+    joxxi->StopFollowing();
+    joxxi->StopMoving();
+    joxxi->OverrideShouldJumpWithPlayer(false);
+    if (SaveManager::IsWorldShattered()) return;
+
+    joxxi->SpawnNoticeEffect();
+    joxxi->GetNpcAnimator()->CrossFade("StandLook");
+    joxxi->SetExpression("whiteEye");
+    joxxi->SayPlayerJumpDownDialog();
+    if (deathController) deathController->SetPlayerAtLibraryBoss(true);
+    if (teleportBackSceneContainer) teleportBackSceneContainer->EnableChildren();
+    LoseJoxxi();
+}
+
+Routine StudentFoxLibraryJumpDown::LoseJoxxi() {
+    co_await Seconds(3);
+    PartnerManager::RemovePartner("StudentFox");
+    if (Story::joxxiLibraryToldWillGoBack) AchievementController::UnlockAchievement(AchievementController::LieToJoxxiInLibrary);
+    co_await Seconds(3);
+    if (partnerObject) partnerObject->Destroy();
+}
+
+REGISTER_COMPONENT(StudentFoxLibraryJumpDown, FIELDS(jumpDown, teleportBackSceneContainer, deathController, postBossScene))
