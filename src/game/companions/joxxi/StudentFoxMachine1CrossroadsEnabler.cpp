@@ -1,5 +1,6 @@
 #include "game/companions/joxxi/StudentFoxMachine1CrossroadsEnabler.h"
 
+#include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
@@ -8,3 +9,5 @@ bool StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene() {
     const bool hasBegun = Story::joxxiCliffBookScene && Story::joxxiMachine == JoxxiMachine::Announced && start >= 0;
     return !hasBegun || SaveManager::GetCurrentTimePeriod() - start <= timeAfterMachineStart;
 }
+
+REGISTER_COMPONENT(StudentFoxMachine1CrossroadsEnabler)

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class DisableContainer;
+class NPC;
+class ParticleSystem;
+class Warp;
+class WarpEnabler;
+
+/// Joxxi and Gramps switch the machine on, and the cave falls in.
+class StudentFoxMachine2Scene : public NpcScene {
+    COMPONENT(StudentFoxMachine2Scene, NpcScene)
+public:
+    Ref<NPC> gramps;
+    Ref<WaypointNodePath> grampsPath1;
+    Ref<Animator> teleporter;
+    Ref<Animator> junkAnim;
+    /// What she holds on to.
+    Ref<Object> joxxiGrabPoint;
+    float timeBeforeSceneChange = 3.1f;
+    // The cave as it is afterwards, and where the player wakes in it.
+    std::vector<Ref<DisableContainer>> enableContainersOnEnd;
+    Ref<WarpEnabler> postWarpContainer;
+    Ref<Warp> newCaveWarp;
+    Ref<Object> movePlayerToPoint;
+    Ref<ParticleSystem> smoke;
+
+    void StartScene() override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+
+private:
+    void SwitchOn();
+    void Rumble();
+    void Break();
+    Routine MoveToNewCave();
+};

@@ -1,0 +1,15 @@
+#include "game/companions/joxxi/StudentFoxMachineOldCaveRescue.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/save/StoryValues.h"
+
+void StudentFoxMachineOldCaveRescue::TriggerEnter(Ref<Collider> other) {
+    if (!other->object->HasTag("Player") || Story::joxxiMachine <= JoxxiMachine::GrampsCame) return;
+    GameController::player->SetPosition(moveTo->Position());
+    GameController::InstantJumpCameraToPlayer();
+}
+
+REGISTER_COMPONENT(StudentFoxMachineOldCaveRescue, FIELDS(moveTo))

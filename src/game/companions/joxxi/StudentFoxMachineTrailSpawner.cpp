@@ -1,0 +1,8 @@
+#include "game/companions/joxxi/StudentFoxMachineTrailSpawner.h"
+
+#include "engine/data/Register.h"
+#include "game/save/StoryValues.h"
+
+bool StudentFoxMachineTrailSpawner::IsTrue() { return Story::joxxiMachine != JoxxiMachine::Broken; }
+
+REGISTER_COMPONENT(StudentFoxMachineTrailSpawner)

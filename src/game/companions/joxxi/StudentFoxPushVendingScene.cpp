@@ -1,0 +1,38 @@
+#include "game/companions/joxxi/StudentFoxPushVendingScene.h"
+
+#include "engine/data/Register.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/world/things/DescriptionText.h"
+
+void StudentFoxPushVendingScene::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    endSceneOnDialogEnd = false;
+    isAlwaysPlaying = false;
+    trigger = Trigger::OnNotice;
+    startingDialogKey = "machineCaveOutside1";
+}
+
+void StudentFoxPushVendingScene::SayPushAsynchDialog() {
+    npc->PerformAsynchDialogRaw(npc->GetFullCharacterDialogKey(pushDialogKey), 1, true, false);
+}
+
+void StudentFoxPushVendingScene::SayDialogOnSceneStart(bool isAsynch) {
+    const int elapsed = SaveManager::GetCurrentTimePeriod() - SaveManager::GetInt("JoxxiShowMachineCrossroadsTime");
+    const bool saidYes = SaveManager::GetInt("JoxxiShowMachineCrossroadsAnswer") == 1;
+    startingDialogKey = std::string("machineCaveOutside1") + (saidYes ? "Yes" : "No") + (elapsed < timeBeforeLongDialog ? "Short" : "Long");
+    Base::SayDialogOnSceneStart(isAsynch);
+    DialogManager::AddDialogOverListener({this, [this] {
+        npc->useNoticeEffect = false;
+        if (machineDescriptionText) machineDescriptionText->canInteract = true;
+    }});
+}
+
+NextPoint StudentFoxPushVendingScene::GetNextPoint(const std::string& point) {
+    if (point.starts_with("machineCaveOutside1")) return {"machineCaveOutside2"};
+    const Ref<StudentFox> joxxi = GetNPC().As<StudentFox>();
+    return {joxxi ? joxxi->GetRandomDistressNoiseKey() : ""};
+}
+
+REGISTER_COMPONENT(StudentFoxPushVendingScene, FIELDS(pushDialogKey, machineDescriptionText, timeBeforeLongDialog), OPERATIONS(SayPushAsynchDialog))
