@@ -1,0 +1,101 @@
+#include "game/bosses/lesser/FortJoxxiDeathScene.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+Routine FortJoxxiDeathScene::DeathSceneEnumerator() {
+    KnockOut();
+    co_await Seconds(3);
+    Say(onKoDialogKey);
+    co_await Seconds(4);
+    GameController::DoJumpCut({this, &Self::Poke}, {});
+    co_await Seconds(4);
+    GameController::DoJumpCut({this, &Self::Panic}, {});
+    co_await Seconds(0.25f);
+    Say(panicDialogKey);
+    co_await Seconds(4);
+    GameController::DoJumpCut({this, &Self::Shake}, {});
+    co_await Seconds(0.25f);
+    Say(shakeDialogKey);
+    co_await Seconds(4);
+    GameController::DoJumpCut(0, 2, {this, &Self::LieDown}, {this, [this] {
+        GameController::player->GainHealthQuiet(999);
+        studentFox->GetNpcAnimator()->CrossFade("Sleep");
+    }});
+    co_await Seconds(1.75f);
+    WakeUp();
+}
+
+void FortJoxxiDeathScene::Say(const std::string& line) { studentFox->ForceSayDialogAsynch(line, 2); }
+
+void FortJoxxiDeathScene::KnockOut() {
+    AudioManager::StopMusic();
+    studentFox->useNoticeEffect = false;
+    GameController::EnablePlayerControl(false, this);
+    GameController::player->hittable = false;
+    Begin(isKnockedOut, [] {
+        if (!GameController::player) return;
+        GameController::player->hittable = true;
+        GameController::playerControl->HidePlayer(false);
+    });
+    GameController::playerControl->SetPlayerAnimState("PlayerKo");
+    studentFox->GetNpcAnimator()->CrossFade("PlaygroundDefeat");
+    scene->CleanUpAfterFight();
+    if (warpBlock) warpBlock->SetActive(true);
+}
+
+void FortJoxxiDeathScene::Poke() {
+    const Ref<Player> player = GameController::player;
+    if (okDeathArea && !okDeathArea->IsPlayerInAreaImmediate()) {
+        player->SetPosition(Vector3(okDeathArea->GetCollider()->ClosestPoint(player->Position())));
+        GameController::InstantJumpCameraToPlayer();
+    }
+    studentFox->ChangeLayer(0);
+    studentFox->SetPosition(player->Position() + pokeOffset);
+    GameController::playerControl->SetPlayerAnimState("PlayerGetPoked");
+    studentFox->GetNpcAnimator()->CrossFade("PokePlayer");
+}
+
+void FortJoxxiDeathScene::Panic() {
+    studentFox->SetPosition(GameController::player->Position() + panicOffset);
+    GameController::playerControl->SetPlayerAnimState("PlayerKoLoop");
+    studentFox->GetNpcAnimator()->CrossFade("PlaygroundWinPanic");
+}
+
+void FortJoxxiDeathScene::Shake() {
+    studentFox->SetPosition(GameController::player->Position());
+    // He is in her picture.
+    studentFox->GetNpcAnimator()->CrossFade("ShakePlayer");
+    GameController::playerControl->HidePlayer(true);
+}
+
+void FortJoxxiDeathScene::LieDown() {
+    GameController::playerControl->HidePlayer(false);
+    if (endLoosePlayerPosition) GameController::player->SetPosition(endLoosePlayerPosition->Position());
+    if (endLooseJoxxiPosition) studentFox->SetPosition(endLooseJoxxiPosition->Position());
+    studentFox->GetNpcAnimator()->ResetTrigger("continue");
+    studentFox->GetNpcAnimator()->CrossFade("Sleep");
+}
+
+void FortJoxxiDeathScene::WakeUp() {
+    GameController::playerControl->WakeFromKo(1);
+    GameController::EnablePlayerControl(true, this);
+    studentFox->SetScene(postDeathScene);
+    studentFox->canInteract = true;
+    studentFox->interactionRange = 2;
+    isKnockedOut.End();
+    GameController::RemovePlayerDeathScene(this);
+}
+
+REGISTER_COMPONENT(FortJoxxiDeathScene,
+                   FIELDS(studentFox, scene, onKoDialogKey, panicDialogKey, shakeDialogKey, pokeOffset, panicOffset, endLoosePlayerPosition,
+                          endLooseJoxxiPosition, postDeathScene, okDeathArea, warpBlock))

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "game/characters/scenes/PlayerDeathScene.h"
+
+class NpcScene;
+class PlayerAreaCheck;
+class StudentFox;
+class StudentFoxPlaygroundScene;
+
+/// A toy has knocked the player out. Joxxi pokes him, panics, shakes him, and falls asleep beside him.
+class FortJoxxiDeathScene : public PlayerDeathScene {
+    COMPONENT(FortJoxxiDeathScene, PlayerDeathScene)
+public:
+    Ref<StudentFox> studentFox;
+    Ref<StudentFoxPlaygroundScene> scene;
+    std::string onKoDialogKey = "fortJoxxiLoose1";
+    std::string panicDialogKey = "fortJoxxiLoose2";
+    std::string shakeDialogKey = "fortJoxxiLoose3";
+    // From the player.
+    Vector3 pokeOffset{0.8f, 0, 0};
+    Vector3 panicOffset{-1.75f, 0.6f, 0};
+    Ref<Object> endLoosePlayerPosition;
+    Ref<Object> endLooseJoxxiPosition;
+    Ref<NpcScene> postDeathScene;
+    /// Where she can come to him. From elsewhere he is brought to its edge.
+    Ref<PlayerAreaCheck> okDeathArea;
+    /// Keeps him here until they have talked.
+    Ref<Object> warpBlock;
+
+    Routine DeathSceneEnumerator() override;
+    bool DoesPlayerDie() override { return false; }
+    bool ShouldDestroyPlayer() override { return false; }
+    bool ShouldFlashScreen() override { return false; }
+
+private:
+    void KnockOut();
+    void BringTogether();
+    void Poke();
+    void Panic();
+    void Shake();
+    void LieDown();
+    void WakeUp();
+    void Say(const std::string& line);
+    /// He can neither be hit nor seen everywhere.
+    TimedState isKnockedOut;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class DisableContainer;
+
+/// The fight for the fort is over, and Joxxi joins the player for good, whoever has won.
+class StudentFoxPlaygroundPostScene : public NpcScene {
+    COMPONENT(StudentFoxPlaygroundPostScene, NpcScene)
+public:
+    bool shatteredVersion = false;
+    std::vector<Ref<Object>> disableAfterScene;
+    std::vector<Ref<DisableContainer>> enableAfterScene;
+
+    NextPoint GetNextPoint(const std::string& point) override;
+    void EndScene() override;
+
+private:
+    void JoinPlayer();
+    void RestoreNoSlashArea();
+};

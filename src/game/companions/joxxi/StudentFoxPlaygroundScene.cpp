@@ -1,0 +1,135 @@
+#include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/maths/Random.h"
+#include "game/bosses/lesser/FortJoxxi.h"
+#include "game/characters/npc/NPC.h"
+#include "game/characters/scenes/PlayerDeathScene.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/dialog/DialogManager.h"
+#include "game/enemies/hazards/SimpleProjectile.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/save/RandomTools.h"
+#include "game/world/things/Bouncy.h"
+#include "game/world/things/DescriptionText.h"
+
+void StudentFoxPlaygroundScene::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    sceneKey = "StudentFoxPlaygroundScene";
+    startingDialogKey = "playground1";
+}
+
+// ---- Talking. ----
+
+void StudentFoxPlaygroundScene::SayDialogOnSceneStart(bool) {
+    // Not the base's: what she says depends on how often he has come.
+    SayDialog(GetNextPoint(startingDialogKey).Take(true));
+    PauseController::SetCherub("Joxxi");
+}
+
+NextPoint StudentFoxPlaygroundScene::GetNextPoint(const std::string&) {
+    const int talk = std::max(GetNPC()->GetCharacterInt("PlaygroundTalkIndex"), 1);
+    if (talk < 5) {
+        return {"playground" + std::to_string(talk), [this, talk] { npc->SetCharacterInt("PlaygroundTalkIndex", talk + 1); }};
+    }
+    if (hasShownNote || !InventoryManager::HasItem(lighthouseNoteItemKey)) return {"playgroundNoNoteLoop"};
+    return {"USE_NOTE_PLACEHOLDER", [this] { AskForNote(); }};
+}
+
+void StudentFoxPlaygroundScene::AskForNote() {
+    DialogManager::AddTextDescriptionOption("description.useLighthouseKeeperNote.optionText", {"item.show.verb", "item.dontVerb"}, {this, &Self::OnUseNote});
+}
+
+void StudentFoxPlaygroundScene::OnUseNote(int result) {
+    if (result != 0) return;
+    hasShownNote = true;
+    SayDialog(std::exchange(secondShowNote, true) ? "playgroundShowNote2" : "playgroundShowNote");
+    DialogManager::AddActionTrigger({this, &Self::StartFight});
+}
+
+// ---- The fight. ----
+
+void StudentFoxPlaygroundScene::StartFight() {
+    inFight = true;
+    npc->GetNpcAnimator()->CrossFade("PlaygroundThrow");
+    npc->canInteract = false;
+    SwitchFightObjects(true);
+    fortJoxxi->hittable = true;
+    if (duringFightDeathScene) GameController::SetPlayerDeathScene(duringFightDeathScene);
+    if (fightMusic) fightMusic->Play();
+}
+
+void StudentFoxPlaygroundScene::SwitchFightObjects(bool isFight) {
+    for (const Ref<Object>& each : enableDuringFight) each->SetActive(isFight);
+    for (const Ref<Object>& each : disableDuringFight) each->SetActive(!isFight);
+    for (const Ref<DescriptionText>& each : descriptions) each->canInteract = !isFight;
+}
+
+void StudentFoxPlaygroundScene::ThrowAttack() {
+    if (!inFight || throwProjectiles.empty()) return;
+    AudioManager::PlaySound(throwSound);
+    const Ref<SimpleProjectile> thrown = Instantiate(RandomTools::RandomEntry(throwProjectiles), Position());
+    AddDespawnOnDefeat(thrown->object);
+    thrown->destroyOnCollision = false;
+    thrown->SetDirection(GetInaccurateTargetDirection());
+    // So that it comes down after a second, wherever he stands.
+    thrown->speed = Distance(Position(), GetPlayer()->Position());
+    thrown->SetSourceName("StudentFox");
+    thrown->SetSource(npc->object);
+    if (const Ref<Bouncy> bouncy = thrown->Get<Bouncy>()) bouncy->SetPassthroughLayer("PassThrough");
+}
+
+Vector3 StudentFoxPlaygroundScene::GetInaccurateTargetDirection() {
+    return GetPlayer()->Position() + Vector3(Random::Shared().PointInCircle() * accuracyLoss) - Position();
+}
+
+void StudentFoxPlaygroundScene::EnableTears() {
+    for (const Ref<ParticleSystem>& each : tears) each->Play();
+}
+
+void StudentFoxPlaygroundScene::DisableTears() {
+    for (const Ref<ParticleSystem>& each : tears) each->Stop();
+}
+
+void StudentFoxPlaygroundScene::OnFortDefeat() {
+    CleanUpAfterFight();
+    npc->GetNpcAnimator()->CrossFade("PlaygroundDefeat");
+}
+
+void StudentFoxPlaygroundScene::CleanUpAfterFight() {
+    inFight = false;
+    DisableTears();
+    DespawnDefeatObjects();
+    SwitchFightObjects(false);
+}
+
+void StudentFoxPlaygroundScene::DespawnDefeatObjects() {
+    for (const Ref<Object>& each : std::exchange(despawnOnDefeat, {})) {
+        if (!each) continue;
+        if (const Ref<Projectile> projectile = each->Get<Projectile>()) projectile->DestroyThis();
+        else each->Destroy();
+    }
+}
+
+void StudentFoxPlaygroundScene::Disabled() {
+    if (inFight) {
+        npc->GetNpcAnimator()->CrossFade("LieSad1");
+        CleanUpAfterFight();
+        npc->canInteract = true;
+        fortJoxxi->hittable = false;
+        GameController::RemovePlayerDeathScene(duringFightDeathScene);
+    }
+    Base::Disabled();
+}
+
+REGISTER_COMPONENT(StudentFoxPlaygroundScene,
+                   FIELDS(lighthouseNoteItemKey, throwProjectiles, throwSound, accuracyLoss, tears, enableDuringFight, disableDuringFight, descriptions,
+                          fortJoxxi, duringFightDeathScene, fightMusic),
+                   OPERATIONS(ThrowAttack, EnableTears, DisableTears))
