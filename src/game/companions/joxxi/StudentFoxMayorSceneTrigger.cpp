@@ -1,0 +1,17 @@
+#include "game/companions/joxxi/StudentFoxMayorSceneTrigger.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/npc/NPC.h"
+#include "game/enemies/behaviour/Enemy.h"
+#include "game/save/GameTools.h"
+#include "game/world/conditions/DisableContainer.h"
+
+void StudentFoxMayorSceneTrigger::TriggerEnter(Ref<Collider> other) {
+    if (!other->object->HasTag("Player")) return;
+    GameTools::DisableAllActiveNPCs(dontDisableNPCs);
+    for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) each->object->Destroy();
+    sceneContainer->EnableChildren();
+}
+
+REGISTER_COMPONENT(StudentFoxMayorSceneTrigger, FIELDS(dontDisableNPCs, sceneContainer))

@@ -1,0 +1,415 @@
+// Joxxi's story as one plays it, in the places where it happens.
+#include "../../world/Play.h"
+#include "GameScene.h"
+#include "engine/animation/Animator.h"
+#include "engine/data/Template.h"
+#include "game/bosses/lesser/FortJoxxi.h"
+#include "game/characters/Talk.h"
+#include "game/companions/joxxi/StudentFoxCliffSidle.h"
+#include "game/companions/joxxi/StudentFoxMayorScene.h"
+#include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
+#include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+namespace {
+
+/// A visit with what the save knows by then.
+class Visit : public Play {
+public:
+    Visit(const std::string& scene, const std::map<std::string, int>& saved, const std::vector<std::string>& partners = {}) : Play("OpeningText") {
+        for (const auto& [key, value] : saved) SaveManager::SetInt(key, value);
+        for (const std::string& each : partners) PartnerManager::AddPartner(each);
+        Scenes::Load(scene);
+        RunSeconds(1);
+        RemoveEnemies();
+    }
+};
+
+/// A scene with what the save knows when it begins.
+void Enter(Game& game, const std::string& objects) {
+    static int count = 0;
+    const std::string scene = "Stage" + std::to_string(++count);
+    game.Write("scenes/" + scene + ".scene", "objects:\n- {use: stage/application.template}\n- {use: stage/play.template}\n" + objects);
+    Scenes::Load(scene);
+    for (int i = 0; i < 500 && Scenes::ActiveName() != scene; ++i) {
+        game.RunFrames(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    game.RunSeconds(1);
+}
+
+bool HasControl() { return GameController::PlayerControlEnabled(); }
+/// The one who stands nearest.
+Ref<StudentFox> Joxxi() {
+    const std::vector<Ref<StudentFox>> all = Object::FindAll<StudentFox>();
+    const auto isNearer = [](const Ref<StudentFox>& one, const Ref<StudentFox>& other) {
+        const Vector3 hero = GameController::player->Position();
+        return Distance(one->Position(), hero) < Distance(other->Position(), hero);
+    };
+    return all.empty() ? nullptr : *std::min_element(all.begin(), all.end(), isNearer);
+}
+}
+
+TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it for her") {
+    Play play("WestCliffs");
+    const Ref<StudentFoxCliffSidle> joxxi = Object::FindAny<StudentFoxCliffSidle>();
+    REQUIRE(joxxi);
+    const float start = joxxi->Position().x;
+    play.PutHero({41.5f, 16.5f});
+    play.RunSeconds(1);
+
+    play.hands->Steer({1, 0});
+    REQUIRE(play.Comes(40, [&] { return joxxi->endSidle; }));
+    play.hands->Steer({});
+    CHECK(joxxi->Position().x > start + 15);
+    CHECK(joxxi->pushedToEnd);
+    CHECK(joxxi->pushedDialogIndex > 5);
+    play.Listen();
+    REQUIRE(HasControl());
+
+    const Vector2 book = joxxi->book->Position();
+    play.WalkTo(book - Vector2(1.4f, -0.6f));
+    play.hands->Steer({1, 0});
+    play.RunFrames(2);
+    play.hands->Steer({});
+    play.hands->Act(Play::OnScreen(Vector3(book)));
+    play.RunSeconds(0.3f);
+    play.Listen();
+    REQUIRE(Play::IsAsked());
+    play.hands->Choose(0);
+    play.Listen();
+    CHECK(Story::joxxiCliffBookScene);
+    CHECK(Story::joxxiKnowsName);
+    CHECK(HasControl());
+}
+
+TEST_CASE("Who doesn't push Joxxi is thanked as well") {
+    Play play("WestCliffs");
+    const Ref<StudentFoxCliffSidle> joxxi = Object::FindAny<StudentFoxCliffSidle>();
+    play.PutHero({39, 18});
+    REQUIRE(play.Comes(90, [&] { return joxxi->endSidle; }));
+    CHECK(joxxi->waitAfterNoPush);
+    play.PutHero({63.2f, 18.6f});
+    play.RunSeconds(0.3f);
+    const std::vector<std::string> heard = Read(play);
+    REQUIRE_FALSE(heard.empty());
+    CHECK(heard.front().find("didn't push") != std::string::npos);
+    CHECK(HasControl());
+    CHECK(joxxi->getBookWall->IsActive());
+}
+
+TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at the door") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"npc.StudentFox.KnowsPlayerName", 1}});
+    play.PutHero({22.5f, 18.2f});
+    play.hands->Steer({0, 1});
+    play.RunFrames(3);
+    play.hands->Steer({});
+    play.hands->Act(Play::OnScreen(Joxxi()->Position()));
+    play.RunSeconds(0.2f);
+    play.Listen();
+    REQUIRE(Play::IsAsked());
+    play.hands->Choose(0);
+    play.Listen();
+    REQUIRE(play.Comes(4, [] { return PartnerManager::IsCurrentPartner("StudentFox"); }));
+    CHECK(Story::joxxiLibraryScene == JoxxiLibrary::Joined);
+
+    // Not out of the door, but back in.
+    play.PutHero({27.5f, 22.5f});
+    play.PutHero({27.5f, 18.4f});
+    play.RunSeconds(0.3f);
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+    play.PutHero({27.5f, 21.5f});
+    play.RunSeconds(0.3f);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+
+    GameController::player->Get<Entity>()->ChangeLayer(1);
+    play.PutHero({16.2f, 39});
+    PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(17.2f, 39, 0));
+    REQUIRE(play.Comes(3, [] { return !HasControl(); }));
+    play.Listen();
+    REQUIRE(Play::IsAsked());
+    play.hands->Choose(1);
+    play.Listen();
+    CHECK(HasControl());
+    CHECK(Story::joxxiMachine == JoxxiMachine::Announced);
+    CHECK(Story::joxxiLibraryToldWillGoBack);
+
+    GameController::player->Get<Entity>()->ChangeLayer(0);
+    play.PutHero({27.5f, 18.4f});
+    play.RunSeconds(0.3f);
+    play.Listen();
+    CHECK(Story::niceToJoxxiInLibrary);
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
+TEST_CASE("Who dies in the library while Joxxi follows him finds her again beside the door") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
+    play.PutHero({27.5f, 21.5f});
+    REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
+    const Ref<Player> dying = GameController::player;
+    dying->TakeDamage(1000);
+    REQUIRE(play.Comes(20, [&dying] { return GameController::player && GameController::player != dying; }));
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+    play.RemoveEnemies();
+    play.PutHero({30, 19.4f});
+    play.RunSeconds(0.3f);
+    play.Listen();
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    CHECK(HasControl());
+}
+
+TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes the roof off") {
+    Visit play("Crossroads", {{"JoxxiCliffBookScene", 1}, {"JoxxiShowMachine1", 1}, {"JoxxiShowMachine1Time", 0}, {"TimePeriod", 3}});
+    REQUIRE(Joxxi());
+    const auto talk = [&](int answer) {
+        play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
+        play.hands->Steer({0, 1});
+        play.RunFrames(2);
+        play.hands->Steer({});
+        play.hands->Act(Play::OnScreen(Joxxi()->Position()));
+        play.RunSeconds(0.2f);
+        play.Listen();
+        if (!Play::IsAsked()) return false;
+        play.hands->Choose(answer);
+        play.Listen();
+        return true;
+    };
+    REQUIRE(talk(0));
+    CHECK(Story::joxxiMachine == JoxxiMachine::Offered);
+    CHECK(play.Comes(40, [] { return !Joxxi(); }));
+
+    const auto visit = [&](Vector2 place) {
+        Scenes::Load("MachineCave");
+        play.RunSeconds(1);
+        play.RemoveEnemies();
+        play.PutHero(place);
+        play.RunSeconds(0.5f);
+        play.Listen();
+    };
+    visit({41.5f, 17.4f});
+    visit({36.5f, 49});
+    REQUIRE(Play::IsAsked());
+    // No, then yes
+    play.hands->Choose(1);
+    play.Listen();
+    CHECK(Story::joxxiMachine == JoxxiMachine::Shown);
+    CHECK_FALSE(Story::joxxiMachineSaidYes);
+    play.RunSeconds(1);
+    REQUIRE(talk(0));
+    CHECK(Story::joxxiMachineSaidYes);
+
+    Story::joxxiMachine = JoxxiMachine::GrampsCame;
+    visit({36.5f, 48.6f});
+    REQUIRE(Play::IsAsked());
+    play.hands->Choose(0);
+    play.Listen();
+    CHECK(Story::niceToJoxxiAtMachine);
+    CHECK(Story::joxxiMachine == JoxxiMachine::Broken);
+    REQUIRE(play.Comes(15, [] { return HasControl(); }));
+    CHECK(Distance(play.Hero(), Object::Find("BrokenCaveAwakening")->Position()) < 1);
+    play.Leave("BrokenCaveSouth");
+    CHECK(play.Arrives("Crossroads"));
+}
+
+namespace {
+/// At the fort, with the note in the player's bag and all else said.
+class AtTheFort : public Visit {
+public:
+    AtTheFort() : Visit("Playground", {{"JoxxiShowMachine1", 5}, {"npc.StudentFox.PlaygroundTalkIndex", 5}, {"npc.StudentFox.KnowsPlayerName", 1}}) {
+        InventoryManager::GainItem(Template::Load("items/LighthouseKeeperNote.template")->Get<Item>());
+        // Visits clear the place of enemies; here one of them is the fort.
+        Scenes::Load("Playground");
+        RunSeconds(1);
+        fort = Object::FindAny<FortJoxxi>();
+        scene = Object::FindAny<StudentFoxPlaygroundScene>();
+        PutHero({43, 33});
+        RunSeconds(1);
+        hands->Steer({0, 1});
+        RunFrames(2);
+        hands->Steer({});
+        hands->Act(OnScreen(Joxxi()->Position()));
+        RunSeconds(0.2f);
+        Listen();
+    }
+    void ShowNote() {
+        hands->Choose(0);
+        Listen();
+        RunSeconds(0.2f);
+    }
+    Ref<FortJoxxi> fort;
+    Ref<StudentFoxPlaygroundScene> scene;
+};
+}
+
+TEST_CASE("Joxxi fights only whoever shows her the note, and can be asked again") {
+    AtTheFort play;
+    REQUIRE(Play::IsAsked());
+    CHECK_FALSE(play.fort->TakeDamage(1));
+    play.hands->Choose(1);
+    play.Listen();
+    CHECK_FALSE(play.scene->inFight);
+    CHECK_FALSE(play.scene->hasShownNote);
+
+    play.RunSeconds(1);
+    play.hands->Act(Play::OnScreen(Joxxi()->Position()));
+    play.RunSeconds(0.2f);
+    play.Listen();
+    REQUIRE(Play::IsAsked());
+    play.ShowNote();
+    CHECK(play.scene->inFight);
+    CHECK(play.fort->hittable);
+}
+
+TEST_CASE("Once her fort is broken, Joxxi comes along for good") {
+    AtTheFort play;
+    REQUIRE(Play::IsAsked());
+    play.ShowNote();
+    REQUIRE(play.scene->inFight);
+    play.PutHero({43, 27});
+    GameController::player->hittable = false;
+    const size_t thrown = play.scene->despawnOnDefeat.size();
+    REQUIRE(play.Comes(5, [&] { return play.scene->despawnOnDefeat.size() > thrown; }));
+    // It comes down where he stands, a second later.
+    const Ref<Object> toy = play.scene->despawnOnDefeat.back();
+    play.RunSeconds(1);
+    CHECK(Distance(toy->Position(), play.Hero()) < 1.5f);
+
+    // As often as he likes: it breaks once.
+    play.fort->TakeDamage(80);
+    play.fort->Kill();
+    CHECK(play.scene->despawnOnDefeat.empty());
+    CHECK_FALSE(HasControl());
+    play.RunSeconds(6.5f);
+    play.Listen();
+    REQUIRE(play.Comes(3, [] { return HasControl(); }));
+    CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
+    CHECK(Story::befriendedJoxxi);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    CHECK(Object::FindAll<StudentFox>().size() == 1);
+    play.WalkTo({31, 27}, 200);
+    play.RunSeconds(3);
+    CHECK(Distance(Joxxi()->Position(), play.Hero()) < 5);
+}
+
+TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all the same") {
+    AtTheFort play;
+    REQUIRE(Play::IsAsked());
+    play.ShowNote();
+    REQUIRE(play.scene->inFight);
+    const int deaths = SaveManager::GetDeathCount();
+    const Ref<Player> player = GameController::player;
+    play.PutHero({38, 24});
+    player->TakeDamage(player->health);
+    REQUIRE(play.Comes(45, [] { return HasControl(); }));
+    CHECK(GameController::player == player);
+    CHECK(SaveManager::GetDeathCount() == deaths);
+    CHECK(player->health == SaveManager::GetMaxHealth());
+    CHECK(player->hittable);
+    CHECK_FALSE(Story::playgroundBroken);
+
+    play.hands->Steer({1, 0});
+    play.RunFrames(2);
+    play.hands->Steer({});
+    play.hands->Act(Play::OnScreen(Joxxi()->Position()));
+    play.RunSeconds(0.2f);
+    play.Listen();
+    CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
+TEST_CASE("Who leaves in the middle of the fight finds Joxxi lying there, and nothing left of it") {
+    AtTheFort play;
+    REQUIRE(Play::IsAsked());
+    play.ShowNote();
+    REQUIRE(play.scene->inFight);
+    play.scene->SetEnabled(false);
+    CHECK_FALSE(play.scene->inFight);
+    CHECK_FALSE(play.fort->hittable);
+    CHECK(Joxxi()->canInteract);
+    CHECK(GameController::gameController->playerDeathScenes.empty());
+    play.RunFrames(2);
+    CHECK(Joxxi()->GetNpcAnimator()->IsIn("LieSad1"));
+}
+
+TEST_CASE("The town elects Joxxi, who stays: but where the world has broken, she goes on with the player") {
+    Game game;
+    SaveManager::InitializeGamePrefs();
+    SaveManager::SetInt("JoxxiShowMachine1", 6);
+    PartnerManager::AddPartner("StudentFox");
+    Enter(game, R"(
+- {object: Bystander, use: people/villager.template, at: [4, 0]}
+- {object: Square, use: people/mayor-election.template, at: [30, 0]}
+)");
+    REQUIRE(Joxxi());
+    const Ref<StudentFoxMayorScene> election = Object::FindAll<StudentFoxMayorScene>(true).front();
+
+    SUBCASE("As a rule") {}
+    SUBCASE("In pieces") {
+        election->version = StudentFoxMayorScene::Version::AlreadyMayor;
+        election->startingDialogKey = "alreadyMayorShatteredStart";
+    }
+    const bool isBroken = election->version != StudentFoxMayorScene::Version::Normal;
+    GameController::player->SetPosition(Vector3(30, 0, 0));
+    game.RunSeconds(1);
+    CHECK_FALSE(Object::Find("Bystander"));
+    CHECK(Object::Find("ShadyDoctor"));
+    std::vector<std::string> heard = Read(game);
+    if (isBroken) {
+        Answer(0);
+        heard = Read(game);
+    }
+    game.RunSeconds(1);
+    CHECK_FALSE(election->IsPlaying());
+    CHECK(Story::joxxiMachine == (isBroken ? JoxxiMachine::JoxxiTravels : JoxxiMachine::JoxxiIsMayor));
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox") == isBroken);
+    CHECK(Story::townsfolkInLibrary == isBroken);
+    CHECK(HasControl());
+}
+
+TEST_CASE("After the story, Joxxi climbs out of the keeper's chair when she is asked to") {
+    Game game;
+    SaveManager::InitializeGamePrefs();
+    SaveManager::SetPostGame(true);
+    Enter(game, "- {object: Chair, use: people/joxxi-keeps-the-lamp.template, at: [0, 2]}");
+    const Ref<StudentFox> sitting = Joxxi();
+    REQUIRE(sitting);
+    sitting->OnInteract();
+    Read(game);
+    Answer(1);
+    Read(game);
+    game.RunSeconds(1.5f);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    CHECK(sitting->GetNpcAnimator()->IsIn("Empty"));
+    CHECK_FALSE(sitting->canInteract);
+}
+
+TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever brings Joxxi") {
+    Game game;
+    SaveManager::InitializeGamePrefs();
+    SaveManager::SetInt("JoxxiShowMachine1", 7);
+    const auto visit = [&game](Vector2 place) {
+        Enter(game, "- {object: Shore, use: people/gramps-on-holiday.template, at: [6, 0]}");
+        GameController::player->SetPosition(place);
+        game.RunSeconds(0.3f);
+        Object::Find("LighthouseKeeper")->Get<NPC>()->OnInteract();
+        const std::vector<std::string> heard = Read(game);
+        return heard.empty() ? "" : heard.front();
+    };
+    CHECK(visit({6, -1}).find("can't see me") != std::string::npos);
+    const Vector3 chair = Object::Find("LighthouseKeeper")->Position();
+    CHECK(visit({6, -1}).find("done nothing") != std::string::npos);
+
+    PartnerManager::AddPartner("StudentFox");
+    CHECK(visit({6, -1}).find("You brought her") != std::string::npos);
+    CHECK(Distance(Object::Find("LighthouseKeeper")->Position(), chair) > 3);
+    CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::GrampsHideBehindTree));
+    visit({10.6f, 2.6f});
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GrampsHideBehindTree));
+    CHECK(Story::tookJoxxiToBeachGramps == 2);
+}
