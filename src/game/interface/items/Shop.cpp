@@ -47,12 +47,16 @@ Offers Shop::GetCurrentInventory() const {
     return offers;
 }
 
-Shop::PurchaseResult Shop::PurchaseItem(Ref<ShopItem> anItem) {
+Shop::PurchaseResult Shop::ForeseePurchase(Ref<ShopItem> anItem) const {
     if (InventoryManager::HasItem(anItem->item)) return PurchaseResult::AlreadyOwnOne;
-    if (!GameController::SpendMoney(anItem->price)) {
-        AudioManager::PlaySound(notEnoughMoneySound);
-        return PurchaseResult::NotEnoughMoney;
-    }
+    return GameController::GetMoney() < anItem->price ? PurchaseResult::NotEnoughMoney : PurchaseResult::Puchased;
+}
+
+Shop::PurchaseResult Shop::PurchaseItem(Ref<ShopItem> anItem) {
+    const PurchaseResult result = ForeseePurchase(anItem);
+    if (result == PurchaseResult::NotEnoughMoney) AudioManager::PlaySound(notEnoughMoneySound);
+    if (result != PurchaseResult::Puchased) return result;
+    GameController::SpendMoney(anItem->price);
     InventoryManager::GainItem(anItem->item);
     AudioManager::PlaySound(purchaseSound);
     AnalyticsSystem::OnItemPurchase(anItem);

@@ -24,6 +24,8 @@ public:
 
     /// What is on offer now. It changes with everything that is bought.
     std::vector<Ref<ShopItem>> GetCurrentInventory() const;
+    /// How buying it would end now.
+    PurchaseResult ForeseePurchase(Ref<ShopItem> anItem) const;
     PurchaseResult PurchaseItem(Ref<ShopItem> anItem);
 
     std::string GetShopDialogKey() const { return "shop." + shopName; }

@@ -1,0 +1,66 @@
+#include "game/story/merchants/Caravaner.h"
+
+#include "game/core/scene/GameSystem.h"
+#include "game/save/AchievementController.h"
+#include "game/story/Visit.h"
+
+namespace {
+/// A stop that leads to a scene like itself.
+std::string Stop() {
+    return TalkScene("- {use: props/caravan-stop.template, at: [0, 1], children: [{object: CaravanWarpTo, InterSceneWarp: {sceneName: Test}}]}");
+}
+
+/// Rides on, and tells what that cost; -1 when nobody went anywhere.
+int Ride(Game& game, int money = 100) {
+    Caravaner& caravaner = Find<Caravaner>("Caravaner");
+    GameController::AddMoney(money - GameController::GetMoney());
+    std::string point = Visit(game, caravaner, {0});
+    if (point == "introYes") {
+        Answer(0);
+        Read(game);
+        point = caravaner.GetCharacterString("dialogPoint");
+    }
+    game.RunSeconds(3);
+    return point == "acceptRide" ? money - GameController::GetMoney() : -1;
+}
+}
+
+TEST_CASE("The caravaner's prices follow no reason, but always the same way") {
+    Game game(Stop());
+    for (const int price : {2, 7, 13, 3, 30, 2, 2, 2}) {
+        CHECK(Ride(game) == price);
+        // On foot, or he would take one back for a coin.
+        SaveManager::SetWarpFromName("TownWest");
+        Scenes::Load("Test");
+        game.RunSeconds(0.5f);
+    }
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AllCaravanPrices));
+}
+
+TEST_CASE("Whoever has just come by caravan rides back for a coin") {
+    Game game(Stop());
+    CHECK(Ride(game) == 2);
+    SaveManager::SetWarpFromName("CaravanWarpTo");
+    Scenes::Load("Test");
+    game.RunSeconds(0.5f);
+    CHECK(Ride(game) == 1);
+    CHECK(Find<Caravaner>("Caravaner").GetCharacterInt("CaravanPriceIndex") == 1);
+}
+
+TEST_CASE("Without money nobody rides, and the caravaner begins anew") {
+    Game game(Stop());
+    CHECK(Ride(game, 1) == -1);
+    CHECK(GameController::GetMoney() == 1);
+    CHECK(Find<Caravaner>("Caravaner").GetCharacterString("dialogPoint") == "notEnoughMoney");
+    CHECK(Visit(game, Find("Caravaner")) == "intro");
+}
+
+TEST_CASE("When the caravaner leans in, the world is dark and still until he laughs or is left") {
+    Game game(Stop());
+    Caravaner& caravaner = Find<Caravaner>("Caravaner");
+    caravaner.PerformCustomAction("leanIn");
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    SUBCASE("he laughs") { caravaner.PerformCustomAction("laugh"); }
+    SUBCASE("he is gone") { caravaner.object->SetActive(false); }
+    CHECK(GameController::PlayerControlEnabled());
+}
