@@ -1,31 +1,85 @@
 #include "game/story/country/WheatFieldSignManager.h"
 
 #include <algorithm>
+#include <utility>
 
-#include "engine/core/Object.h"
 #include "engine/data/Register.h"
+#include "game/characters/npc/NPC.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/companions/party/PartnerManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
-static int SignCount() { return Story::wheatSignCount; }
-static void AddSigns(int count) { SaveManager::SetInt("WheatSignCount", SignCount() + count); }
+namespace {
+constexpr const char* JOXXI = "StudentFox";
+constexpr int SIGNS_OF_FENCE = 5;
+
+void AddSigns(int count) { Story::wheatSignCount = Story::wheatSignCount + count; }
+}
 
 void WheatFieldSignManager::Created() {
+    currentWheatSignCount = Story::wheatSignCount;
     for (const Ref<Object>& child : object->Children()) child->SetActive(false);
-    const int count = std::min(SignCount(), static_cast<int>(signLevels.size()));
+    const int count = std::min(currentWheatSignCount, static_cast<int>(signLevels.size()));
     for (int i = 0; i < count; ++i) signLevels[static_cast<size_t>(i)]->SetActive(true);
 }
 
 void WheatFieldSignManager::IncrementWheatSlashCount() {
     ++currentSlashedWheatCount;
-    if (!CanUpdateWheatSigns()) return;
-    if (currentSlashedWheatCount >= SIGNIFICANT_WHEAT_COUNT && !std::exchange(signIncremented, true)) AddSigns(1);
-    if (currentSlashedWheatCount >= CATACLYSMIC_WHEAT_COUNT && !std::exchange(cataclysmicSignIncremented, true)) AddSigns(2);
+    if (CanUpdateWheatSigns()) {
+        if (currentSlashedWheatCount >= SIGNIFICANT_WHEAT_COUNT && !std::exchange(signIncremented, true)) AddSigns(1);
+        if (currentSlashedWheatCount >= CATACLYSMIC_WHEAT_COUNT && !std::exchange(cataclysmicSignIncremented, true)) AddSigns(2);
+    }
+    TryPlayPartnerScenes();
 }
 
 bool WheatFieldSignManager::CanUpdateWheatSigns() const {
-    const JoxxiMachine machine = Story::joxxiMachine;
-    return alterWheatSigns && (machine < JoxxiMachine::Broken || machine == JoxxiMachine::JoxxiIsMayor || Story::postGame);
+    if (!alterWheatSigns) return false;
+    return Story::joxxiMachine < JoxxiMachine::Broken || Story::joxxiMachine == JoxxiMachine::JoxxiIsMayor || Story::postGame;
 }
 
-REGISTER_COMPONENT(WheatFieldSignManager, FIELDS(alterWheatSigns, signLevels))
+// ---- Joxxi. ----
+
+void WheatFieldSignManager::TryPlayPartnerScenes() {
+    if (!canPlaySceneThisFrame || !PartnerManager::IsCurrentPartner(JOXXI)) return;
+    if (IsPartnerSceneDue()) {
+        PlayPartnerScene();
+    } else {
+        SayRemark();
+    }
+    WaitForNextReaction();
+}
+
+bool WheatFieldSignManager::IsPartnerSceneDue() {
+    if (std::exchange(checkToPlayPartnerScene, false)) playPartnerScene = SaveManager::GetInt(wheatScenePlayedKey, -1) != 1;
+    return playPartnerScene;
+}
+
+void WheatFieldSignManager::PlayPartnerScene() {
+    playPartnerScene = false;
+    SaveManager::SetInt(wheatScenePlayedKey, 1);
+    if (currentWheatSignCount < 2) SaveManager::SetInt("PreFenceWheatScene", 1);
+    const Ref<NpcScene> scene = currentWheatSignCount == 0 ? wheatSceneFirst : currentWheatSignCount == 1 ? wheatSceneOnce : wheatSceneSerial;
+    if (scene) PartnerManager::GetCurrentPartnerNPC(JOXXI)->PlayScene(scene);
+}
+
+void WheatFieldSignManager::SayRemark() {
+    const bool hasFence = currentWheatSignCount >= SIGNS_OF_FENCE;
+    const std::vector<std::string>& lines = hasFence ? fenceWheatSlashLines : normalWheatSlashLines;
+    if (lines.empty()) return;
+    PartnerManager::PartnerSayAsynch(JOXXI, lines[static_cast<size_t>(currentAsynchLine)]);
+    if (++currentAsynchLine >= static_cast<int>(lines.size())) {
+        currentAsynchLine = 0;
+        // Whoever has heard it all without stopping needs a fence.
+        if (!hasFence) Story::wheatSignCount = ALL_SIGNS;
+    }
+    PartnerManager::SetJoxxiWorry(10);
+}
+
+void WheatFieldSignManager::WaitForNextReaction() {
+    canPlaySceneThisFrame = false;
+    After(2, [this] { canPlaySceneThisFrame = true; });
+}
+
+REGISTER_COMPONENT(WheatFieldSignManager, FIELDS(alterWheatSigns, signLevels, wheatScenePlayedKey, wheatSceneFirst, wheatSceneOnce, wheatSceneSerial,
+                                                 normalWheatSlashLines, fenceWheatSlashLines))

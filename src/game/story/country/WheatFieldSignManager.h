@@ -1,15 +1,21 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
 
-/// Keeps count of what the player cuts in the wheat field, and puts up the signs that answer it on his next visit.
+class NpcScene;
+
+/// Keeps count of what the player cuts in the wheat field, and puts up the signs that answer it on his next visit. Joxxi can't
+/// watch.
 class WheatFieldSignManager : public Component {
     COMPONENT(WheatFieldSignManager, Component)
 public:
     static constexpr int SIGNIFICANT_WHEAT_COUNT = 6;
     static constexpr int CATACLYSMIC_WHEAT_COUNT = 100;
+    /// All signs there are, however many that is.
+    static constexpr int ALL_SIGNS = 99;
 
     /// On this visit.
     int currentSlashedWheatCount = 0;
@@ -19,8 +25,32 @@ public:
     /// Each comes on top of those before it. They are children of its object.
     std::vector<Ref<Object>> signLevels;
 
+    /// Joxxi has just said something.
+    bool canPlaySceneThisFrame = true;
+    /// The save has to be asked about her scene.
+    bool checkToPlayPartnerScene = true;
+    bool playPartnerScene = false;
+    std::string wheatScenePlayedKey = "WheatFieldStudentFoxScenePlayed";
+    // For a field without a sign, with one, and with more.
+    Ref<NpcScene> wheatSceneFirst;
+    Ref<NpcScene> wheatSceneOnce;
+    Ref<NpcScene> wheatSceneSerial;
+    // What she says in passing, before there is a fence and after.
+    std::vector<std::string> normalWheatSlashLines;
+    std::vector<std::string> fenceWheatSlashLines;
+    int currentAsynchLine = 0;
+    /// As the player found the field.
+    int currentWheatSignCount = 0;
+
     void IncrementWheatSlashCount();
     bool CanUpdateWheatSigns() const;
+    void TryPlayPartnerScenes();
+    void PlayPartnerScene();
 
     void Created() override;
+
+private:
+    bool IsPartnerSceneDue();
+    void SayRemark();
+    void WaitForNextReaction();
 };

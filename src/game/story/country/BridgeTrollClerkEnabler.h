@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+
+class BridgeTrollBase;
+class RamenClerk;
+
+/// The troll stands in for the clerk once: when both know the player, and the troll has made up his mind about his career.
+class BridgeTrollClerkEnabler : public Component {
+    COMPONENT(BridgeTrollClerkEnabler, Component)
+public:
+    Ref<BridgeTrollBase> bridgeTroll;
+    Ref<RamenClerk> ramenClerk;
+    Ref<Object> normalClerkScene;
+    std::vector<Ref<Object>> deleteIfPlaying;
+
+    void Created() override;
+
+private:
+    bool ShouldPlay() const;
+};
