@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/characters/npc/NPC.h"
+
+class MusicChunk;
+
+/// Hums a tune that somebody has left with it.
+class Ghost1 : public NPC {
+    COMPONENT(Ghost1, NPC)
+public:
+    Ref<MusicChunk> aliceSecretMusic;
+
+    std::string GetCharacterName() override { return "Ghost1"; }
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+};

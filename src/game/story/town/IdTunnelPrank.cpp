@@ -1,0 +1,87 @@
+#include "game/story/town/IdTunnelPrank.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/StartValues.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/npc/NPC.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/story/town/WeaponShopSceneController.h"
+
+static const StartValues startValues(IdTunnelPrank::haveHitWall, IdTunnelPrank::haveLookedAtWall);
+
+bool IdTunnelPrank::HaveHitWall() { return SaveManager::GetInt(PERSISTENT_KEY, -1) == 1; }
+
+void IdTunnelPrank::DisableWall() {
+    haveHitWall = true;
+    SaveManager::SetInt(PERSISTENT_KEY, 1);
+}
+
+void IdTunnelPrank::FirstFrame() {
+    Base::FirstFrame();
+    haveHitWall = HaveHitWall();
+    if (haveHitWall) SetWallTrigger("instaPeel");
+}
+
+void IdTunnelPrank::SetWallTrigger(const char* trigger) {
+    if (!anim) anim = Get<Animator>();
+    if (anim) anim->SetTrigger(trigger);
+}
+
+void IdTunnelPrank::OnInteract() {
+    haveLookedAtWall = true;
+    Base::OnInteract();
+}
+
+void IdTunnelPrank::ContactBegin(Ref<Collider> other) {
+    const Ref<PlayerControl> player = other->Get<PlayerControl>();
+    if (!player || !scriptEnabled || haveHitWall) return;
+    // The wall has stopped him by now.
+    if (player->Get<Body>()->VelocityBefore().y > upwardVelocityThreshold) HitWall();
+}
+
+Routine IdTunnelPrank::HitWall() {
+    DisableWall();
+    WeaponShopSceneController::SetProgress(WeaponShop::Prank);
+    WeaponShopSceneController::SaveTimePeriod();
+    GameController::ShakeScreen(hitWallShakeForce, SHAKE_DURATION);
+    AudioManager::PlaySound(hitWallSound);
+
+    GameController::EnablePlayerControl(false, this);
+    Begin(isPlayerDown, [this] {
+        GetPlayerUp();
+        GiveControlBack();
+    });
+    GameController::playerControl->ApplyForceToPlayer(hitWallReboundForce);
+    GameController::playerControl->TriggerPlayerAnimation(hitWallTrigger);
+    co_await Seconds(waitToPeelTime);
+    SetWallTrigger("peel");
+    co_await Seconds(waitToGetUpTime);
+
+    if (talkAboutStickerNpc) {
+        GameController::playerControl->ResetAnimationTrigger(recoverTrigger);
+        talkAboutStickerNpc->PerformNextDialog();
+        DialogManager::OnDialogEnd({this, [this] { isPlayerDown.End(); }});
+    } else {
+        GetPlayerUp();
+        Begin(isPlayerDown, 2, [this] { GiveControlBack(); });
+    }
+}
+
+void IdTunnelPrank::GetPlayerUp() {
+    if (!GameController::playerControl) return;
+    GameController::playerControl->TriggerPlayerAnimation(recoverTrigger);
+    GameController::playerControl->FaceDirection(Direction::Down);
+}
+
+void IdTunnelPrank::GiveControlBack() { GameController::EnablePlayerControl(true, this); }
+
+REGISTER_COMPONENT(IdTunnelPrank, FIELDS(scriptEnabled, hitWallReboundForce, upwardVelocityThreshold, hitWallSound, hitWallShakeForce, hitWallTrigger,
+                                         recoverTrigger, talkAboutStickerNpc, waitToPeelTime, waitToGetUpTime),
+                   OPERATIONS(SetEnabled))

@@ -1,0 +1,119 @@
+#include "game/story/town/InsultKid1_Rail.h"
+
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
+#include "game/save/SaveManager.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+void InsultKid1_Rail::FirstFrame() {
+    Base::FirstFrame();
+    if (nearDoorArea) nearDoorArea->OnPlayerEnter({this, &InsultKid1_Rail::SeePlayerAtDoor});
+    if (SaveManager::IsPostGame() && !HasSaidInsult("postGame")) customInsult = "postGame";
+}
+
+void InsultKid1_Rail::OnNoticePlayer() {
+    Base::OnNoticePlayer();
+    if (!insulting) SayNextInsult(noticeDelay);
+    GameController::playerSlashEvent.Add(this, &InsultKid1_Rail::SeePlayerSlash);
+    GameController::playerRollEvent.Add(this, &InsultKid1_Rail::SeePlayerRoll);
+}
+
+void InsultKid1_Rail::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    StopInsulting();
+    GameController::playerSlashEvent.Remove(this, &InsultKid1_Rail::SeePlayerSlash);
+    GameController::playerRollEvent.Remove(this, &InsultKid1_Rail::SeePlayerRoll);
+}
+
+void InsultKid1_Rail::Disabled() {
+    Base::Disabled();
+    StopInsulting();
+    followupRoutine.Stop();
+}
+
+void InsultKid1_Rail::StopInsulting() {
+    insulting = false;
+    insultRoutine.Stop();
+}
+
+// ---- Insults. ----
+
+void InsultKid1_Rail::SayNextInsult(float delay) {
+    insulting = true;
+    After(insultRoutine, delay, [this] { Insult(); });
+}
+
+std::string InsultKid1_Rail::TakeNextInsult() {
+    if (!overrideInsult.empty()) return insultKey + "." + std::exchange(overrideInsult, "");
+    const std::string next = insultKey + "." + std::to_string(insultIndex++);
+    if (insultIndex > 2) canOverrideInsult = true;
+    return next;
+}
+
+void InsultKid1_Rail::Insult() {
+    const auto number = static_cast<size_t>(insultIndex - 1);
+    const float nextDelay = number < insultDelays.size() ? insultDelays[number] : defaultInsultDelay;
+    const std::string insult = TakeNextInsult();
+    if (!IsNoticedPlayer() || !DialogManager::DialogKeyExists(GetFullCharacterDialogKey(insult)) || HasSaidDialogLine(insult)) {
+        insulting = false;
+        return;
+    }
+    Call(*this, insult);
+    SetSaidDialogLine(insult);
+    if (currentAsynchBubble) SayNextInsult(nextDelay);
+    After(followupRoutine, followupDelay, [this, insult] { FollowUp(insult); });
+}
+
+void InsultKid1_Rail::FollowUp(const std::string& insult) {
+    if (insultFriend) Call(*insultFriend, insult + "." + friendFollowupKey);
+}
+
+void InsultKid1_Rail::Call(NPC& who, const std::string& key) {
+    if (DialogManager::DialogKeyExists(who.GetFullCharacterDialogKey(key))) who.PerformAsynchDialog(key, defaultInsultDuration, true);
+}
+
+// ---- What he sees. ----
+
+void InsultKid1_Rail::SetOverrideInsult(const std::string& key) {
+    if (!canOverrideInsult || HasSaidInsult(key)) return;
+    overrideInsult = key;
+    if (!insulting) SayNextInsult(noticeDelay);
+}
+
+void InsultKid1_Rail::SeePlayerAtDoor() {
+    if (IsNoticedPlayer()) SetOverrideInsult("touchDoor");
+}
+
+void InsultKid1_Rail::Frame() {
+    Base::Frame();
+    if (canOverrideInsult && IsNoticedPlayer() && GameController::playerControl) WatchPlayer();
+}
+
+void InsultKid1_Rail::WatchPlayer() {
+    if (!Text::Trim(customInsult).empty() && !HasSaidInsult(customInsult)) return SetOverrideInsult(customInsult);
+
+    const auto watch = [this](float& time, float threshold, const char* insult) {
+        time += Clock::FrameTime();
+        if (time > threshold) SetOverrideInsult(insult);
+    };
+    if (GameController::playerControl->isRunning()) {
+        playerWalkTime = playerStandTime = 0;
+        watch(playerRunTime, playerRunInsultThreshold, "runAround");
+    } else if (GameController::playerControl->isMoving()) {
+        playerRunTime = playerStandTime = 0;
+        watch(playerWalkTime, playerWalkInsultThreshold, "peerPressure");
+    } else {
+        playerRunTime = 0;
+        if (!insulting) watch(playerStandTime, playerStandInsultThreshold, "standAround");
+    }
+}
+
+REGISTER_COMPONENT(InsultKid1_Rail,
+                   FIELDS(insultFriend, insultKey, defaultInsultDuration, noticeDelay, insultDelays, defaultInsultDelay, friendFollowupKey, followupDelay,
+                          nearDoorArea, playerRunInsultThreshold, playerWalkInsultThreshold, playerStandInsultThreshold, customInsult),
+                   OPERATIONS(StopInsulting))

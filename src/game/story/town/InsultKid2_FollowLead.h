@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/characters/npc/NPC.h"
+
+/// Sits beside the first one and agrees with him, more or less.
+class InsultKid2_FollowLead : public NPC {
+    COMPONENT(InsultKid2_FollowLead, NPC)
+public:
+    std::string GetCharacterName() override { return "InsultKid2"; }
+    NextPoint GetNextPoint(const std::string&) override { return {}; }
+    void FirstFrame() override;
+};

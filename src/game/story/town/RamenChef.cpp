@@ -1,0 +1,122 @@
+#include "game/story/town/RamenChef.h"
+
+#include <algorithm>
+
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/save/SaveManager.h"
+#include "game/story/town/RamenBowl.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+namespace {
+constexpr float NEVER_FORGETS = 999;
+constexpr int RAMEN_HEALTH = 10;
+}
+
+void RamenChef::FirstFrame() {
+    Base::FirstFrame();
+    ramenSpawnPoint = object->Child("RamenSpawnPoint");
+    ramenSlideToPoint = object->Child("RamenSlideToPoint");
+    originalNoticeRange = noticeRange;
+    originalForgetRange = forgetRange;
+    interactionCooldownSeconds = 0;
+    if (SaveManager::IsPostGame() && !HasSaidDialogLine("ateRamen_postGame")) customScene = "postGame";
+}
+
+// ---- While one talks to him he sees further, and whoever has a stool of his he sees anywhere. ----
+
+void RamenChef::KeepInSight(float notice, float forget) {
+    noticeRange = notice;
+    forgetRange = stolenStools > 0 ? NEVER_FORGETS : forget;
+}
+
+void RamenChef::OnInteract() {
+    KeepInSight(talkForgetRange + 0.1f, talkForgetRange);
+    Base::OnInteract();
+}
+
+void RamenChef::InteractionDone() {
+    KeepInSight(originalNoticeRange, originalForgetRange);
+    Base::InteractionDone();
+}
+
+void RamenChef::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    SetExpression("idle");
+    if (insideStore && insideStore->IsPlayerInArea()) CancelMyDialogs();
+}
+
+// ---- Soup. ----
+
+NextPoint RamenChef::GetNextPoint(const std::string& point) {
+    if (stolenStools > 0) {
+        const bool isKnown = lastTalkStolenStools <= 0 || lastTalkStolenStools == stolenStools;
+        return {isKnown ? "stoolThief" : "multiStoolThief", [this] { lastTalkStolenStools = stolenStools; }};
+    }
+    if (point.empty() || point == DIALOG_KEY_INITIAL_VALUE) return {"intro"};
+    if (servedRamen) return ramenStool && ramenStool->IsInteracting() ? TalkAboutMeal() : AskToSit();
+    if (point.starts_with("welcome")) return {"shop"};
+    return {ateRamen ? "ateRamenAlready" : "welcome1"};
+}
+
+NextPoint RamenChef::AskToSit() {
+    return {"askSit" + std::to_string(askSitIndex), [this] {
+        // He goes on asking, with his last words.
+        if (CharacterDialogSequenceExists("askSit" + std::to_string(askSitIndex + 1))) ++askSitIndex;
+    }};
+}
+
+NextPoint RamenChef::TalkAboutMeal() {
+    const std::string custom = "ateRamen_" + customScene;
+    if (!customScene.empty() && !HasSaidDialogLine(custom)) return {custom, [this] { EatRamen(); }};
+    const int bowls = std::max(1, GetCharacterInt("AteRamenTalk"));
+    const std::string numbered = "ateRamen" + std::to_string(bowls);
+    return {CharacterDialogSequenceExists(numbered) ? numbered : "ateRamen_generic", [this, bowls] {
+        EatRamen();
+        SetCharacterInt("AteRamenTalk", bowls + 1);
+    }};
+}
+
+void RamenChef::EatRamen() {
+    if (ramenBowl) ramenBowl->EatRamen();
+    servedRamen = false;
+    ateRamen = true;
+    if (GameController::player) GameController::player->GainHealth(RAMEN_HEALTH);
+}
+
+void RamenChef::SpawnBowl() {
+    const Ref<Object> bowl = Instantiate(ramenBowlPrefab, ramenSpawnPoint->Position(), {}, object->Parent());
+    ramenBowl = bowl->Get<RamenBowl>();
+    ramenBowl->SetSlideToPoint(ramenSlideToPoint->Position());
+    servedRamen = true;
+}
+
+void RamenChef::OnNotEnoughMoney(int, const std::vector<Ref<ShopItem>>&) { SayDialogSequence(GetShopDialogKey() + ".notEnoughMoney"); }
+
+// ---- Stools. ----
+
+bool RamenChef::TriggerStoolSteal() {
+    if (!canStealStool || !object->IsActiveInScene()) return false;
+    forgetRange = NEVER_FORGETS;
+    ++stolenStools;
+    Shout(stolenStools == 1 ? "stealStool" : "stealStoolAgain");
+    return true;
+}
+
+void RamenChef::TriggerStoolReturn() {
+    --stolenStools;
+    Shout(stolenStools > 0 ? "returnFirstStool" : "returnStool");
+    if (stolenStools > 0) return;
+    lastTalkStolenStools = -1;
+    forgetRange = originalForgetRange;
+}
+
+void RamenChef::Shout(const std::string& key) {
+    CancelMyDialogs();
+    SayDialogAsynchSequence(key, true);
+}
+
+REGISTER_COMPONENT(RamenChef, FIELDS(ramenBowlPrefab, ramenStool, insideStore, talkForgetRange, customScene, canStealStool),
+                   OPERATIONS(SpawnBowl, SetCanStealStool))

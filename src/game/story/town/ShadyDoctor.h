@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/characters/npc/NPC.h"
+
+/// Nobody has seen his papers. He treats only those who have agreed to it, and can't quite believe either answer.
+class ShadyDoctor : public NPC {
+    COMPONENT(ShadyDoctor, NPC)
+public:
+    /// What the player has decided, for good.
+    enum class Decision { None = -1, Accepted = 1, Refused = 2 };
+    static constexpr const char* decisionKey = "DrugsDecicion";
+
+    // He has been surprised by that answer already.
+    bool saidYes = false;
+    bool realizeNo = false;
+
+    std::string GetCharacterName() override { return "ShadyDoctor"; }
+    NextPoint GetNextPoint(const std::string& point) override;
+    void FirstFrame() override;
+
+private:
+    Decision GetDecision() { return static_cast<Decision>(GetCharacterInt(decisionKey)); }
+    NextPoint Decide(Decision decision);
+    NextPoint Greet();
+};

@@ -1,0 +1,31 @@
+#include "game/story/town/InsultKid1_Rail.h"
+
+#include "game/dialog/TextBubble.h"
+#include "game/story/Visit.h"
+
+TEST_CASE("The children on the rail insult whoever comes near, first by heart, then by what they see") {
+    Game game(TalkScene("- {use: people/insult-kid.template, at: [0, 3], InsultKid1_Rail: {insultFriend: ../InsultKid2}}\n"
+                        "- {use: people/other-insult-kid.template, at: [1, 3]}"));
+    InsultKid1_Rail& kid = Find<InsultKid1_Rail>("InsultKid1");
+    // A sword drawn too early isn't worth a word yet.
+    GameController::playerSlashEvent.Raise(nullptr);
+    game.RunSeconds(1);
+    CHECK(kid.HasSaidDialogLine("insult.1"));
+    game.RunSeconds(1);
+    CHECK(Find("InsultKid2").currentAsynchBubble);
+    CHECK_FALSE(kid.HasSaidDialogLine("insult.2"));
+    game.RunSeconds(3);
+    CHECK(kid.HasSaidDialogLine("insult.2"));
+
+    GameController::playerSlashEvent.Raise(nullptr);
+    game.RunSeconds(6.5f);
+    CHECK(kid.HasSaidDialogLine("insult.swingSword"));
+    CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
+    // Out of sight they are quiet, and go on where they were.
+    MovePlayer({0, -20});
+    game.RunSeconds(8);
+    CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
+    MovePlayer({0, 0});
+    game.RunSeconds(1);
+    CHECK(kid.HasSaidDialogLine("insult.3"));
+}

@@ -1,0 +1,167 @@
+#include "game/characters/Talk.h"
+#include "game/characters/npc/NPC.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/save/SaveManager.h"
+#include "game/story/town/BackalleyDude.h"
+#include "game/story/town/FacelessLady.h"
+#include "game/story/town/RamenChef.h"
+#include "game/world/Play.h"
+
+namespace {
+template <class T>
+T& Person() {
+    return *Object::FindAny<T>();
+}
+std::string Point(NPC& who) { return who.GetCharacterString("dialogPoint"); }
+
+/// Speaks to whoever stands there, from below him.
+void Approach(Play& play, const Vector3& place, float distance) {
+    play.PutHero(place - Vector3(0, distance));
+    play.Hold("w", 0.04f);
+    play.RunSeconds(1);
+}
+}
+
+TEST_CASE("Soup is eaten on a stool, and heals") {
+    Play play("Town");
+    RamenChef& chef = Person<RamenChef>();
+    const Vector3 stool = chef.ramenStool->Position();
+    GameController::AddMoney(8 - GameController::GetMoney());
+    GameController::player->SetHealthQuiet(1);
+    Approach(play, stool, 1);
+    chef.StartDialog();
+    Read(play);
+    Answer(0);
+    Read(play);
+    play.RunSeconds(2);
+    REQUIRE(chef.ramenBowl);
+    CHECK(GameController::GetMoney() == 0);
+
+    // Standing, he gets nothing.
+    chef.StartDialog();
+    Read(play);
+    CHECK(Point(chef) == "askSit1");
+    play.RunSeconds(0.5f);
+    Address();
+    play.RunSeconds(0.5f);
+    REQUIRE(chef.ramenStool->IsInteracting());
+    Address();
+    Read(play);
+    CHECK(Point(chef) == "ateRamen1");
+    CHECK(GameController::player->health == GameController::player->maxHealth);
+    play.RunSeconds(0.5f);
+    play.Hold("s", 0.6f);
+    play.RunSeconds(1.2f);
+    CHECK_FALSE(chef.ramenStool->IsInteracting());
+    CHECK(GameController::PlayerControlEnabled());
+}
+
+TEST_CASE("The chef has no soup for whoever pushes his stools out of the shop") {
+    Play play("Town");
+    RamenChef& chef = Person<RamenChef>();
+    const Ref<Object> stool = Object::Find("Stool3");
+    const Ref<Object> exit = Object::Find("RamenShopExit");
+    stool->SetPosition(exit->Position() + Vector3(0, 4.2f));
+    play.PutHero(exit->Position() + Vector3(0, 5.2f));
+    play.WalkTo(exit->Position() + Vector3(0, 2.4f));
+    CHECK(chef.stolenStools == 1);
+    chef.StartDialog();
+    Read(play);
+    CHECK(Point(chef) == "stoolThief");
+    // And back again.
+    play.PutHero(stool->Position() - Vector3(0, 0.9f));
+    play.WalkTo(exit->Position() + Vector3(0, 6));
+    CHECK(chef.stolenStools == 0);
+    play.RunSeconds(0.5f);
+    chef.StartDialog();
+    Read(play);
+    CHECK(Point(chef) != "stoolThief");
+}
+
+TEST_CASE("Whoever runs into the tunnel learns what it is made of, and some days later there is a shop that isn't one") {
+    Play play("Town");
+    const auto talk = [&play] {
+        BackalleyDude& dude = Person<BackalleyDude>();
+        play.RunSeconds(0.6f);
+        dude.StartDialog();
+        Read(play);
+        return Point(dude);
+    };
+    const auto comeBackTomorrow = [&play] {
+        SaveManager::IncrementTimePeriod();
+        Scenes::Load("Town");
+        play.RunSeconds(0.5f);
+    };
+    const Vector3 wall = Object::Find("TunnelWall")->Position();
+    play.PutHero(wall - Vector3(0, 3));
+    play.Hold("w", 1);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    play.RunSeconds(7);
+    Read(play);
+    play.RunSeconds(0.5f);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(Point(Person<BackalleyDude>()) == "talkAboutWall1");
+    CHECK(talk() == "talkAboutWall2");
+
+    comeBackTomorrow();
+    CHECK(talk() == "thinkAboutShop");
+    comeBackTomorrow();
+    CHECK(talk() == "buildShop");
+    CHECK(talk() == "buildShop2");
+    comeBackTomorrow();
+    CHECK(talk() == "initShop");
+    Answer(0);
+    Read(play);
+    CHECK(Point(Person<BackalleyDude>()) == "afterShop");
+}
+
+TEST_CASE("The lady at the window turns round for whoever listens to her") {
+    Play play("Town");
+    FacelessLady& lady = Person<FacelessLady>();
+    for (const char* point : {"intro1", "intro2", "intro3"}) {
+        lady.StartDialog();
+        Read(play);
+        CHECK(Point(lady) == point);
+        play.RunSeconds(0.5f);
+    }
+    CHECK(lady.GetCharacterInt("ShockedPlayer") == 1);
+    Scenes::Load("Town");
+    play.RunSeconds(0.5f);
+    Person<FacelessLady>().StartDialog();
+    Read(play);
+    CHECK(Point(Person<FacelessLady>()) == "nextTimeTalk");
+}
+
+TEST_CASE("The troll keeps the counter until the clerk comes back") {
+    Play play("Town");
+    for (const auto& [key, value] : std::vector<std::pair<const char*, int>>{{"RanPast", 1}, {"PursueRiddles", 1}}) {
+        SaveManager::SetInt(std::string("npc.BridgeTroll.") + key, value);
+    }
+    SaveManager::SetInt("npc.RamenClerk.said.introFirstTalk", 1);
+    Scenes::Load("Town");
+    play.RunSeconds(0.5f);
+    REQUIRE(Object::Find("BridgeTroll"));
+    CHECK_FALSE(Object::Find("RamenClerk"));
+    NPC& troll = *Object::Find("BridgeTroll")->Get<NPC>();
+    play.PutHero(troll.Position() - Vector3(0, 2.5f));
+    play.RunSeconds(1);
+    troll.OnInteract();
+    Read(play);
+    for (const int answer : {0, 0, 1}) {
+        Answer(answer);
+        play.RunSeconds(2.2f);
+        Read(play);
+    }
+    play.RunSeconds(6);
+    CHECK(SaveManager::GetInt("BridgeTrollClerkPlayed") == 1);
+    CHECK(Object::Find("ClerkInDoor"));
+    CHECK(GameController::PlayerControlEnabled());
+    Read(play);
+    // Outside, the world is in order again.
+    play.PutHero(Object::Find("RamenShopExit")->Position());
+    play.Hold("s", 0.5f);
+    REQUIRE(play.Comes(2, [&play] { return play.Hero().x < 60; }));
+    play.RunSeconds(2);
+    CHECK(Object::Find("RamenClerk"));
+    CHECK_FALSE(Object::Find("BridgeTroll"));
+}
