@@ -199,7 +199,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     play.WalkTo(door);
     REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));
     play.RunSeconds(1);
-    play.Go({{208.5f, 4.6f}, {209, 5.75f}, {213.5f, 5.75f}, {213.5f, 6.6f}});
+    play.Go({{209.5f, 4.6f}, {209.5f, 11.7f}, {215.5f, 12.4f}, {215.5f, 13.4f}});
     const int money = GameController::GetMoney();
     CHECK(money >= 7);
     const Ref<RamenClerk> clerk = Object::FindAny<RamenClerk>();

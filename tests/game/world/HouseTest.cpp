@@ -13,7 +13,7 @@ TEST_CASE("A friend who goes into a house with the hero, and out again, never en
                                House{"Town", "PlayersHouseDoor", "PlayersHouseExit"}, House{"Town", "TallHouseDoor", "TallHouseExit"},
                                House{"Town", "TownTunnelMouth", "BackAlleyExit"}, House{"Lighthouse", "LighthouseDoor", "LighthouseExit"},
                                House{"BlueWoods", "MerchantHouseDoor", "MerchantHouseExit"}}) {
-        INFO(house.door);
+        INFO(std::string(house.door));
         Play play(house.scene);
         const Vector2 before = Vector2(Object::Find(house.door)->Position()) + Vector2(0, -1.5f);
         play.PutHero(before);
