@@ -1,7 +1,10 @@
 #include "Play.h"
+#include "game/characters/Talk.h"
+#include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/save/SaveManager.h"
+#include "game/story/country/WheatFieldSignManager.h"
 #include "game/world/scenery/SlashableWheat.h"
 #include "game/world/things/HintCrow.h"
 
@@ -100,4 +103,22 @@ TEST_CASE("The crow on the hill speaks of the nearest place where the hero hasn'
     Scenes::Load("BigSword");
     play.RunSeconds(0.5f);
     CHECK(crow() == "WheatField");
+}
+
+TEST_CASE("Joxxi sees the wheat being cut: she speaks up once, then in passing, and at last there is a fence") {
+    Play play("WheatField");
+    PartnerManager::AddPartner("StudentFox");
+    PartnerManager::SpawnCurrentPartners();
+    const Ref<NPC> joxxi = PartnerManager::GetCurrentPartnerNPC("StudentFox");
+    const Ref<WheatFieldSignManager> signs = Object::FindAny<WheatFieldSignManager>();
+    signs->IncrementWheatSlashCount();
+    Read(play);
+    CHECK(joxxi->HasSaidDialogLine("wheatFirst"));
+    for (int i = 0; i < 5; ++i) {
+        CHECK(SaveManager::GetInt("WheatSignCount", 0) < 99);
+        play.RunSeconds(2.1f);
+        signs->IncrementWheatSlashCount();
+        CHECK(joxxi->currentAsynchBubble);
+    }
+    CHECK(SaveManager::GetInt("WheatSignCount", 0) == 99);
 }
