@@ -147,4 +147,5 @@ inline constexpr StoryValue<bool> enteredLibrary{"EnteredLibrary"};
 inline constexpr StoryValue<bool> foundLibrarySurrealDoor{"FoundLibrarySurrealDoor"};
 inline constexpr StoryValue<bool> libraryReaderSurrealTalk{"LibraryReaderSurrealTalk"};
 inline constexpr StoryValue<bool> readerSinceLadderKick{"LibraryReaderSinceLadderKick"};
+inline constexpr StoryValue<bool> talkedWithLanternReader{"TalkedWithLanternLibraryReader"};
 }

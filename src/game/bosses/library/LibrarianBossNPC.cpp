@@ -1,0 +1,294 @@
+#include "game/bosses/library/LibrarianBossNPC.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Instantiate.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "game/bosses/library/LibrarianQuestionPool.h"
+#include "game/bosses/library/LibraryBoss.h"
+#include "game/characters/npc/Companion.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/camera/ColorCurve.h"
+#include "game/core/camera/FollowPlayer.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+Ref<LibraryBoss> LibrarianBossNPC::GetBoss() { return Get<LibraryBoss>(); }
+
+Ref<Companion> LibrarianBossNPC::GetJoxxi() {
+    return partnerStudentFox ? partnerStudentFox : PartnerManager::GetCurrentPartnerNPC("StudentFox").As<Companion>();
+}
+
+void LibrarianBossNPC::FirstFrame() {
+    Base::FirstFrame();
+    fightAttempt = std::max(GetCharacterInt("FightAttempt"), 1);
+    EnableRegainCharacters();
+}
+
+void LibrarianBossNPC::EnableRegainCharacters() {
+    if (!std::exchange(enableRegainCharactersOnce, false)) return;
+    const auto enable = [this](const Ref<Companion>& lost, const char* key, bool& waits) {
+        if (!lost || SaveManager::GetInt(key, 0) != 1) return;
+        lost->object->SetActive(true);
+        partnerBossFightRegainScene = waits = true;
+    };
+    enable(regainExploreFriend, "ShatteredPartnerRegainLibrary.ExploreFriend", partnerBossFightRegainSceneRiviz);
+    enable(regainStudentFox, "ShatteredPartnerRegainLibrary.StudentFox", partnerBossFightRegainSceneJoxxi);
+}
+
+// ---- Meeting her. ----
+
+void LibrarianBossNPC::OnNoticePlayer() {
+    Base::OnNoticePlayer();
+    AudioManager::PlaySound(GetNoticeSoundEffect());
+    Get<Body>()->kind = Body::Kind::Kinematic;
+    noSlashArea->SetActive(true);
+    if (IsBossFightOver()) {
+        GetBoss()->OnFightOver();
+        canInteract = true;
+    } else if (std::exchange(startSceneOnce, false)) {
+        speakFirstRoutine = SpeakFirst();
+    }
+    for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) AddOtherSubject(each);
+    for (const Ref<Companion>& each : {regainExploreFriend, regainStudentFox}) {
+        if (each) AddOtherSubject(each);
+    }
+}
+
+Routine LibrarianBossNPC::SpeakFirst() {
+    waitToStartScene = true;
+    interactBeforeSceneStart = false;
+    co_await Seconds(3);
+    waitToStartScene = false;
+    if (!interactBeforeSceneStart) StartDialog();
+}
+
+void LibrarianBossNPC::OnInteract() {
+    if (waitToStartScene) interactBeforeSceneStart = true;
+    Base::OnInteract();
+}
+
+Ref<Object> LibrarianBossNPC::GetPlayerLookAtTarget() { return holdingPlayer ? playerReleasePoint : GetPlayer(); }
+
+void LibrarianBossNPC::SetLookTarget(Ref<Object> aTarget) {
+    if (const Ref<FollowPlayer> eyes = object->GetBelow<FollowPlayer>()) eyes->target = aTarget;
+}
+
+void LibrarianBossNPC::Disabled() {
+    speakFirstRoutine.Stop();
+    waitToStartScene = false;
+    Base::Disabled();
+}
+
+// ---- What she says. ----
+
+NextPoint LibrarianBossNPC::GetNextPoint(const std::string& point) {
+    const NextPoint next = AskToFight(point);
+    if (!next.point.empty()) return next;
+    const NextPoint after = TalkAfterFight(point);
+    if (!after.point.empty()) return after;
+    if (IsBossFightOver()) return AskOptions(librarianQuestionPool);
+    return canInteract ? BeginIntro(point) : NextPoint();
+}
+
+NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
+    const bool isReason = point == "bossIntroWhy" || point == "bossIntroPolice";
+    if (haveNotClosedGame) {
+        const int answer = GetCharacterOptionResult(point);
+        if (point == "bossIntro") return answer == 1 ? "bossIntroPolice" : "bossIntroWhy";
+        if (isReason && PartnerManager::IsCurrentPartner("ExploreFriend")) return "bossRivizInterlude";
+        if (isReason && PartnerManager::IsCurrentPartner("StudentFox")) return "bossJoxxiInterlude";
+        if (point == "bossIntro2" && answer != 1) return "bossIntro2No";
+        if (point == "bossIntro2") {
+            return {"bossIntro2Ok", [this] {
+                if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
+            }};
+        }
+        if (point == "bossIntro2Ok") return "bossIntro2OkAfter";
+        if (point == "bossIntro2OkAfter") return "bossIntro2No";
+    }
+    return isReason || point == "bossRivizInterlude" || point == "bossJoxxiInterlude" ? "bossIntro2" : "";
+}
+
+NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
+    if (fightAttempt > MAX_FIGHT_ATTEMPTS || partnerBossFightRegainScene) return GiveUp();
+    const auto begin = [this] { haveNotClosedGame = true; };
+    if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
+    if (!Story::enteredLibrary) return {"bossIntroFromSurreal", begin};
+    if (!joxxiIntroOnce || !GetJoxxi() || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
+    return {"bossIntroJoxxi", [this, begin] {
+        begin();
+        joxxiIntroOnce = false;
+    }};
+}
+
+NextPoint LibrarianBossNPC::GiveUp() {
+    const bool friendsWait = partnerBossFightRegainScene;
+    return {friendsWait ? "bossIntroPostLeaveFriends" : "bossIntroNoMoreAttempts", [this, friendsWait] {
+        haveNotClosedGame = true;
+        SaveFightOver();
+        GetBoss()->OnFightOver();
+        if (!friendsWait) AchievementController::UnlockAchievement(AchievementController::GorgaxPacifist);
+    }};
+}
+
+void LibrarianBossNPC::SaveFightOver() {
+    SetCharacterInt("BossFightOver", 1);
+    SaveManager::SetInt("LibrarianBossDefeated", 1);
+    SaveManager::EnableJoxxiMachineScene();
+    justFinishedFight = true;
+}
+
+NextPoint LibrarianBossNPC::TalkAfterFight(const std::string& point) {
+    const std::string end = "bossPostFightDialogEnd";
+    const std::string friends = "bossIntroPostLeaveFriends";
+    if (point == "bossDefeated" || point == "bossIntroNoMoreAttempts") return "bossPostFightDialog";
+    if (point == "bossPostFightDialog" && holdingPlayer) return "bossPostFightDialogLetGo";
+    if (point == "bossPostFightDialog" || point == "bossPostFightDialogLetGo") {
+        const bool isShattered = SaveManager::IsWorldShattered() && !SaveManager::IsPostGame();
+        if (isShattered && PartnerManager::IsCurrentPartner("StudentFox")) return end + "ShatteredJoxxi";
+        if (isShattered && PartnerManager::IsCurrentPartner("ExploreFriend")) return end + "ShatteredRiviz";
+        return end;
+    }
+    if (point == end + "ShatteredJoxxi" || point == end + "ShatteredRiviz" || point == friends + "Post") return end + "ShatteredAdvice";
+    if (point == friends) {
+        if (!partnerBossFightRegainSceneJoxxi) return friends + "Riviz";
+        return friends + (partnerBossFightRegainSceneRiviz ? "Both" : "Joxxi");
+    }
+    if (point == friends + "Both" || point == friends + "Riviz" || point == friends + "Joxxi") return friends + "Post";
+    return {};
+}
+
+void LibrarianBossNPC::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "dropGlasses") Instantiate(glassesPrefab, glassesSpawnPoint->Position() - Vector3(0, 2.7f));
+    else if (anAction == "startBossFightOnDialogEnd" || anAction == "quickStartBossFight") AnnounceFight();
+    else if (anAction == "dropJoxxi") DropJoxxi();
+    else if (anAction == "regainPartners") RegainPartners();
+    Base::PerformCustomAction(anAction == "quickStartBossFight" ? "scaryDialog" : anAction);
+}
+
+// ---- The fight. ----
+
+void LibrarianBossNPC::AnnounceFight() {
+    if (!canInteract) return;
+    DialogManager::AddActionTrigger({this, &Self::FinishLibraryEyeIntro});
+    GameController::ChangeColor(introEndColorCurve, 1, 1);
+    canInteract = false;
+}
+
+void LibrarianBossNPC::FinishLibraryEyeIntro() {
+    noSlashArea->SetActive(false);
+    DialogManager::CancelAllDialog();
+    Get<Body>()->kind = Body::Kind::Dynamic;
+    SetCharacterInt("FightAttempt", fightAttempt + 1);
+    if (tentacleLibrarian) {
+        tentacleLibrarian->SpawnGroundHole();
+        tentacleLibrarian->object->Destroy();
+    }
+    if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
+    GetBoss()->EnableFightAfterIntro();
+    SetEnabled(false);
+}
+
+void LibrarianBossNPC::EndBossFightWithDialog() {
+    holdingPlayer = true;
+    canInteract = true;
+    SaveFightOver();
+    Story::defeatedLibrarian = true;
+    SaveManager::SetInt("PlayerAtLibraryBoss", 0);
+    if (!SaveManager::IsWorldShattered()) PartnerManager::RemovePartner("StudentFox");
+    GetBoss()->hittable = false;
+    noSlashArea->SetActive(true);
+
+    GameController::EnablePlayerControl(false, this);
+    GameController::playerControl->HidePlayer(true);
+    GameController::SetCameraTarget(object);
+    SetAnimTrigger("endBossFightWithDialog");
+    AudioManager::StopMusic();
+    SetCurrentDialogKey("bossDefeated");
+    SayDialog("bossDefeated");
+    lastPushAroundPoint = Position();
+    PartnerManager::StopPartnerCombat();
+    PartnerManager::PartnersFacePoint(Position());
+}
+
+void LibrarianBossNPC::ReEnablePlayerAfterDrop() {
+    GameController::player->SetPosition(playerReleasePoint->Position());
+    if (ensurePlayerOnPlatformArea) PutPlayerOnPlatform();
+    GameController::playerControl->FaceDirection(Direction::Down);
+    GameController::EnablePlayerControl(true, this);
+    GameController::playerControl->HidePlayer(false);
+    GameController::SetCameraTargetToPlayer();
+    SetLookTarget(GetPlayer());
+    holdingPlayer = false;
+    canInteract = true;
+}
+
+void LibrarianBossNPC::PutPlayerOnPlatform() {
+    const Box platform = ensurePlayerOnPlatformArea->Bounds();
+    for (int step = 0; step < 1000; ++step) {
+        const Vector3 place = GameController::player->Position();
+        const Vector3 middle(platform.center.x, platform.center.y, place.z);
+        if (platform.Contains(place)) return;
+        GameController::player->SetPosition(place + (middle - place).Normalized());
+    }
+}
+
+void LibrarianBossNPC::Frame() {
+    Base::Frame();
+    if (!justFinishedFight || Distance(Position(), lastPushAroundPoint) <= static_cast<float>(lastPushAroundIndex + 1)) return;
+    const std::string line = "pushAround." + std::to_string(lastPushAroundIndex);
+    if (DialogManager::DialogKeyExists(GetFullCharacterDialogKey(line))) PerformAsynchDialog(line);
+    lastPushAroundPoint = Position();
+    ++lastPushAroundIndex;
+}
+
+// ---- Companions. ----
+
+Routine LibrarianBossNPC::DropJoxxi() {
+    const Ref<Companion> joxxi = GetJoxxi();
+    if (!joxxi) co_return;
+    GameController::ChangeColor(introEndColorCurve, 1, 2.5f);
+    co_await Seconds(0.1f);
+    joxxi->jumpDownTarget = studentFoxLandPoint;
+    joxxi->SetPosition(studentFoxLandPoint->Position() + Vector3(0, 45));
+    joxxi->JumpDown(false);
+    co_await Seconds(2.15f);
+    GameController::ChangeColor(nullptr, 1, 0.5f);
+    CancelMyDialogs();
+    SetLookTarget(studentFoxLandPoint);
+    co_await Seconds(0.75f);
+    SetCurrentDialogKey("bossIntroJoxxiPost");
+    SayDialog("bossIntroJoxxiPost");
+    AchievementController::UnlockAchievement(AchievementController::JoxxiLibraryJumpDown);
+}
+
+Routine LibrarianBossNPC::RegainPartners() {
+    if (partnerBossFightRegainSceneRiviz) regainExploreFriend->GetNpcAnimator()->CrossFade("StandAndPutAway");
+    if (partnerBossFightRegainSceneJoxxi) regainStudentFox->GetNpcAnimator()->CrossFade("StandUp");
+    co_await Seconds(0.5f);
+    if (partnerBossFightRegainSceneRiviz) Regain(regainExploreFriend, "Idle");
+    if (partnerBossFightRegainSceneJoxxi) Regain(regainStudentFox, "FollowIdle");
+}
+
+void LibrarianBossNPC::Regain(Ref<Companion> friendOfPlayer, const char* state) {
+    friendOfPlayer->SetPartner(true);
+    SaveManager::SetKnowsPlayerIsImmortal(friendOfPlayer->GetCharacterName(), 2);
+    friendOfPlayer->object->SetParent(GetPlayer()->Parent());
+    friendOfPlayer->GetNpcAnimator()->CrossFade(state);
+    friendOfPlayer->SetExpression("idle");
+}
+
+REGISTER_COMPONENT(LibrarianBossNPC,
+                   FIELDS(noSlashArea, introEndColorCurve, glassesPrefab, glassesSpawnPoint, playerReleasePoint, tentacleLibrarian, ensurePlayerOnPlatformArea,
+                          regainExploreFriend, regainStudentFox, partnerStudentFox, studentFoxLandPoint),
+                   OPERATIONS(ReEnablePlayerAfterDrop, EnableRegainCharacters))

@@ -1,0 +1,29 @@
+#include "game/bosses/library/LibrarianNightmareMap.h"
+
+#include "engine/data/Register.h"
+#include "game/bosses/library/Librarian.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
+#include "game/interface/items/PickupItem.h"
+#include "game/save/AchievementController.h"
+#include "game/save/StoryValues.h"
+
+void LibrarianNightmareMap::FirstFrame() {
+    Base::FirstFrame();
+    if (!IsLaidOut()) return DisableChildren();
+    item->OnCollect({this, &Self::Take});
+}
+
+bool LibrarianNightmareMap::IsLaidOut() {
+    return librarian && librarian->IsBossFightOver() && !InventoryManager::HasItem(item->item) &&
+           librarian->HasSaidDialogLine("generalQuestionPool-nightmareMap");
+}
+
+void LibrarianNightmareMap::Take() {
+    Story::gotNightmareMap = true;
+    if (postGetScene) librarian->PlayScene(postGetScene);
+    AchievementController::UnlockAchievement(AchievementController::GetNightmareWoodsMap);
+}
+
+REGISTER_COMPONENT(LibrarianNightmareMap, FIELDS(librarian, item, postGetScene))

@@ -1,0 +1,30 @@
+#include "game/bosses/library/LibraryBoss.h"
+
+#include "engine/data/Register.h"
+#include "game/bosses/library/LibrarianBossNPC.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+
+void LibraryBoss::EnableFightAfterIntro() {
+    endFightWithDialog = true;
+    aggro = true;
+    if (GameController::player) target = GameController::player->object;
+    EnableFight();
+}
+
+void LibraryBoss::OnFightOver() {
+    if (enableOnDefeat) enableOnDefeat->SetActive(true);
+    hittable = false;
+}
+
+void LibraryBoss::Kill() {
+    OnFightOver();
+    const Ref<LibrarianBossNPC> librarian = Get<LibrarianBossNPC>();
+    if (!endFightWithDialog || !librarian) return Base::Kill();
+    DisableFight();
+    aggro = false;
+    librarian->SetEnabled(true);
+    librarian->EndBossFightWithDialog();
+}
+
+REGISTER_COMPONENT(LibraryBoss, FIELDS(enableOnDefeat))

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/characters/npc/TeleporterNpc.h"
+
+/// The reader where a scene tells him what to say.
+class LibraryReaderBase : public TeleporterNpc {
+    COMPONENT(LibraryReaderBase, TeleporterNpc)
+public:
+    std::string GetCharacterName() override { return "LibraryReader"; }
+};

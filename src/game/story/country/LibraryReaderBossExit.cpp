@@ -1,0 +1,36 @@
+#include "game/story/country/LibraryReaderBossExit.h"
+
+#include "engine/data/Register.h"
+#include "engine/platform/Text.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/ways/SpawnPoint.h"
+
+/// How a fight with Id ended that the player has won.
+static constexpr int PLAYER_WON = 1;
+
+NextPoint LibraryReaderBossExit::GetNextPoint(const std::string& point) {
+    if (point == DIALOG_KEY_INITIAL_VALUE) return Greet();
+    if (askToTeleport) return TakeAnswer(point, Ask("noTalk"));
+    if (point == "introNoTalkedBefore" || point == "introTalkedBefore") return Ask("talk0");
+    int number = 0;
+    if (point.starts_with("talk") && Text::ParseInt(point.substr(4), number)) return Ask("talk" + std::to_string(number + 1));
+    return Ask("noTalk");
+}
+
+NextPoint LibraryReaderBossExit::Greet() {
+    const auto meet = [] { Story::talkedWithLanternReader = true; };
+    if (Story::worldShattered) {
+        return Ask("introShattered", [this, meet] {
+            meet();
+            if (shatteredTeleportPosition) teleportPosition = shatteredTeleportPosition;
+        });
+    }
+    if (!Story::enteredLibrary) {
+        const bool beatId = SaveManager::GetInt("IdFight." + idSurrealFightKey + ".State", -1) == PLAYER_WON;
+        return Ask(beatId ? "introSurrealPathDefeatedId" : "introSurrealPath", meet);
+    }
+    return Ask(Story::talkedWithLanternReader ? "introTalkedBefore" : "introNoTalkedBefore", meet);
+}
+
+REGISTER_COMPONENT(LibraryReaderBossExit, FIELDS(idSurrealFightKey, shatteredTeleportPosition))

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class AudioClip;
+class DisableContainer;
+class Item;
+class RollerGolem;
+class Sprite;
+
+/// Once the golem lies in pieces, he looks for something to give to whoever did that.
+class SwordHeadPostRollerGolemScene : public NpcScene {
+    COMPONENT(SwordHeadPostRollerGolemScene, NpcScene)
+public:
+    Ref<RollerGolem> rollerGolem;
+    /// He has to climb down first.
+    bool getDownFromPipe = false;
+    Ref<Item> lightbulbItem;
+    Ref<AudioClip> pickupSound;
+    Ref<DisableContainer> rummageContainer;
+    Ref<Object> cameraTarget;
+    Ref<Object> rummageJumpPoint;
+    Ref<Sprite> bulbSprite;
+    Ref<Object> noSlashArea;
+
+    bool CanPlayScene() override;
+    void StartScene() override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+    void AuthoringDefaults() override;
+    void FirstFrame() override;
+
+private:
+    Routine AwaitGolemsEnd();
+    void Rummage();
+    void HoldInHand(Ref<Sprite> sprite);
+    void GiveBulb();
+    void FinishGiving();
+};

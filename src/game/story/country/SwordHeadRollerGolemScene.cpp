@@ -1,0 +1,74 @@
+#include "game/story/country/SwordHeadRollerGolemScene.h"
+
+#include <algorithm>
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/characters/npc/NPC.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/dialog/DialogManager.h"
+#include "game/enemies/creatures/RollerGolem.h"
+
+void SwordHeadRollerGolemScene::StartScene() {
+    if (!CanPlayScene()) return;
+    attempt = std::max(GetNPC()->GetCharacterInt(attemptKey), 0) + 1;
+    if (!StillTalks()) {
+        hasPlayedOnce = true;
+        return EndScene();
+    }
+    GameController::EnablePlayerControl(false, this);
+    Base::StartScene();
+    if (cameraFocusPoint) GameController::SetCameraTarget(cameraFocusPoint);
+}
+
+void SwordHeadRollerGolemScene::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "looseCape") capeAnimator->SetTrigger("loose");
+    else if (anAction == "fadeMusic") AudioManager::FadeOutMusic(0.5f);
+    else if (anAction == "openCurtain") OpenCurtain();
+    else if (anAction == "rollerGolemPose") rollerGolem->object->GetBelow<Animator>()->SetTrigger("pose");
+}
+
+void SwordHeadRollerGolemScene::OpenCurtain() {
+    curtainAnimator->SetTrigger("open");
+    GameController::playerControl->FacePosition(curtainAnimator->Position());
+    GetNPC()->UndarkenScreenExceptCharacters();
+    if (golemFocusPoint) GameController::SetCameraTarget(golemFocusPoint);
+}
+
+void SwordHeadRollerGolemScene::EndScene() {
+    GameController::EnablePlayerControl(true, this);
+    GameController::SetCameraTargetToPlayer();
+    npc->SetCharacterInt(attemptKey, attempt);
+    StartFight();
+
+    DialogManager::CancelAllDialog();
+    // He shouts from wherever the fight has left him.
+    DialogManager::OverrideBubbleOffscreenDistance(999);
+    if (StillTalks()) npc->SayDialogAsynchSequence(duringFightDialogKey);
+    npc->SetAnimTrigger("fiddleWithRemote");
+    if (attempt >= 2) npc->SetNoticeDialogGroup(secondAttemptNoticeDialogs);
+    npc->canInteract = false;
+    Base::EndScene();
+}
+
+void SwordHeadRollerGolemScene::StartFight() {
+    if (const Ref<Hittable> curtain = curtainAnimator->Get<Hittable>()) curtain->Kill();
+    rollerGolem->aggro = true;
+    rollerGolem->hittable = true;
+    for (const Ref<Object>& each : deleteAtBossStart) {
+        if (each) each->Destroy();
+    }
+    bossMusic->Play();
+}
+
+void SwordHeadRollerGolemScene::Disabled() {
+    DialogManager::ClearOverrideBubbleOffscreenDistance();
+    Base::Disabled();
+}
+
+REGISTER_COMPONENT(SwordHeadRollerGolemScene,
+                   FIELDS(curtainAnimator, rollerGolem, bossMusic, capeAnimator, duringFightDialogKey, cameraFocusPoint, golemFocusPoint, deleteAtBossStart,
+                          attemptKey, secondAttemptNoticeDialogs))

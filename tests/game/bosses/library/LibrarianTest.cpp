@@ -1,0 +1,66 @@
+#include "../../characters/People.h"
+#include "game/bosses/library/LibrarianBossNPC.h"
+#include "game/bosses/library/LibraryBoss.h"
+#include "game/save/StoryValues.h"
+
+namespace {
+
+const std::string BELOW = "- {use: people/librarian-below.template, at: [0, 4]}";
+
+LibrarianBossNPC& Her() { return Find<LibrarianBossNPC>("LibrarianBelow"); }
+
+/// All she says up to the next question, or to the fight.
+std::string Listen(Game& game) {
+    std::string heard;
+    for (int i = 0; i < 12 && Answers().empty(); ++i) {
+        heard += Heard(game);
+        game.RunSeconds(0.5f);
+    }
+    return heard;
+}
+}
+
+TEST_CASE("The librarian speaks first, asks twice, and becomes something else") {
+    Game game(TalkScene(BELOW));
+    Story::enteredLibrary = true;
+    game.RunSeconds(2.5f);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    game.RunSeconds(1);
+    CHECK(Listen(game).find("You jumped") != std::string::npos);
+    Answer(1);
+    CHECK(Listen(game).find("The police owes me") != std::string::npos);
+    Answer(0);
+    CHECK(Listen(game).find("Roughly") != std::string::npos);
+    LibraryBoss& eye = *Her().Get<LibraryBoss>();
+    CHECK(eye.aggro);
+    CHECK(eye.fightEnabled);
+    CHECK_FALSE(Her().IsEnabled());
+    CHECK(Her().GetCharacterInt("FightAttempt") == 2);
+
+    // The eye is beaten: she has the player in her hand, and lets go.
+    eye.Kill();
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK(Listen(game).find("still holding you") != std::string::npos);
+    game.RunSeconds(1);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(Distance(GameController::player->Position(), Her().playerReleasePoint->Position()) < 0.5f);
+    CHECK(Story::defeatedLibrarian);
+
+    Her().StartDialog();
+    Read(game);
+    CHECK(Answers().size() == 5);
+}
+
+TEST_CASE("After four fights the librarian gives up, and nobody has beaten her") {
+    Game game(TalkScene(BELOW));
+    Story::enteredLibrary = true;
+    PersistentDialog::SetOtherCharacterInt("Librarian", "FightAttempt", 5);
+    game.RunSeconds(0.2f);
+    Her().fightAttempt = 5;
+    Her().OnInteract();
+    CHECK(Listen(game).find("won't be shelved") != std::string::npos);
+    CHECK(Her().IsBossFightOver());
+    CHECK_FALSE(Story::defeatedLibrarian);
+    CHECK(Story::joxxiMachine == JoxxiMachine::Announced);
+    CHECK(GameController::PlayerControlEnabled());
+}

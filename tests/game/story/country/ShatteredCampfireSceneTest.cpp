@@ -1,0 +1,21 @@
+#include "game/story/country/ShatteredCampfireScene.h"
+
+#include "../../characters/People.h"
+#include "game/save/StoryValues.h"
+
+TEST_CASE("Those at the last campfire talk once, about whom the player has met, and can be spoken to afterwards") {
+    Game game(TalkScene("- {use: people/survivors-campfire.template, at: [0, 2.5]}"));
+    Story::metCampfireBear = true;
+    game.RunSeconds(0.5f);
+    const std::string heard = Heard(game);
+    CHECK(heard.find("Somebody with a caravan") != std::string::npos);
+    CHECK(heard.find("kept your side warm") != std::string::npos);
+    CHECK(heard.find("I take my turn") != std::string::npos);
+    game.RunSeconds(2);
+    CHECK(Find("WheatMiller").canInteract);
+
+    Scenes::Load("Test");
+    game.RunSeconds(2.5f);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    CHECK(Find("WheatMiller").canInteract);
+}

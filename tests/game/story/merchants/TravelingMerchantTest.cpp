@@ -1,0 +1,70 @@
+#include "game/story/merchants/TravelingMerchant.h"
+
+#include "../../characters/People.h"
+#include "game/save/StoryValues.h"
+#include "game/story/merchants/TravelingMerchantArmorEffect.h"
+#include "game/story/merchants/TravelingMerchantHouseScene.h"
+#include "game/world/things/PlayerAnimationInteraction.h"
+
+TEST_CASE("The travelling merchant explains armour to whoever has bought his first piece, and his own stops every blow") {
+    Game game(TalkScene("- {use: people/merchant-on-the-road.template, at: [1.5, 0]}"));
+    TravelingMerchant& merchant = Find<TravelingMerchant>("TravelingMerchant");
+    game.RunSeconds(0.2f);
+    merchant.StartDialog();
+    CHECK(Heard(game).find("On foot!") != std::string::npos);
+    CHECK(Answers() == std::vector{0, 1, 2});
+    Answer(2);
+    Read(game);
+    CHECK(merchant.GetCharacterInt("AskedWhyOutHere-road") == 1);
+
+    merchant.SetCharacterString("LastPurchase", "OldFootballPads");
+    CHECK(merchant.GetNextDialogKey("afterShop", true) == "explainArmor");
+    CHECK(merchant.GetNextDialogKey("afterShop", true) == "intro");
+    CHECK(merchant.ShouldShowOption("intro", 3));
+
+    TravelingMerchantArmorEffect& armour = *merchant.Get<TravelingMerchantArmorEffect>();
+    const int health = armour.health;
+    CHECK(armour.TakeDamage(3));
+    CHECK_FALSE(armour.TakeDamage(3));
+    game.RunSeconds(0.6f);
+    CHECK(armour.TakeDamage(3));
+    CHECK(armour.health == health);
+}
+
+TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and ends on his couch with tea") {
+    Game game(GameScene());
+    Scenes::Load("BlueWoods");
+    game.RunSeconds(0.5f);
+    const Ref<Object> creak = Object::Find("SquareWithCreak");
+    MovePlayer(creak->Position() + Vector3(0, -1));
+    GameController::InstantJumpCameraToPlayer();
+    game.RunSeconds(0.3f);
+    CHECK(GameController::PlayerControlEnabled());
+    MovePlayer(creak->Position());
+    game.RunSeconds(0.2f);
+    MovePlayer(creak->Position() + Vector3(0, 1.2f));
+    game.RunSeconds(0.6f);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    std::string heard;
+    for (int i = 0; i < 20 && Answers().empty(); ++i) {
+        heard += Heard(game);
+        game.RunSeconds(0.5f);
+    }
+    CHECK(heard.find("I only heard one") != std::string::npos);
+    CHECK_FALSE(Object::Find("Thief"));
+    Answer(0);
+    Read(game);
+    game.RunSeconds(1);
+    CHECK(Story::merchantHouseStalkScene);
+
+    // He gets up, wants to go, and isn't let out without an offer.
+    Find<PlayerAnimationInteraction>("CouchSeat").Disengage();
+    game.RunSeconds(1);
+    CHECK(GameController::PlayerControlEnabled());
+    MovePlayer(Object::Find("Doormat")->Position());
+    game.RunSeconds(0.5f);
+    CHECK(Heard(game).find("Nobody leaves my house") != std::string::npos);
+    game.RunSeconds(0.5f);
+    Read(game);
+    CHECK(GameController::PlayerControlEnabled());
+}
