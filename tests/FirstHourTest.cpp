@@ -7,6 +7,7 @@
 #include "game/enemies/hazards/Hazard.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/town/RamenClerk.h"
 #include "game/world/Play.h"
 #include "game/world/things/Coin.h"
