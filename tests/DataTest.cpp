@@ -15,6 +15,7 @@
 #include "game/core/entities/Entity.h"
 #include "game/save/GameFileManager.h"
 #include "game/world/scenery/Despawner.h"
+#include "game/world/scenery/Reflective.h"
 #include "game/world/scenery/RunSquirrel.h"
 #include "game/world/ways/SpawnPoint.h"
 
@@ -43,6 +44,13 @@ bool GetsAway(const Ref<RunSquirrel>& squirrel) {
     });
 }
 
+/// Wide triggers that stand still are for the player; only water mirrors everybody.
+bool LooksAtEveryArea(const Collider& collider) {
+    constexpr float Wide = 3;
+    const Vector3 size = collider.Bounds().Size();
+    return collider.isTrigger && !collider.Get<Reflective>() && collider.object->GetLayer() == 0 && !collider.GetBody() && std::max(size.x, size.y) > Wide;
+}
+
 /// What the scenes hold, to be compared with one another.
 class Scenery {
 public:
@@ -65,6 +73,9 @@ public:
             }
         }
         lookedUp.clear();
+        for (const Ref<Collider>& area : Object::FindAll<Collider>(true)) {
+            if (LooksAtEveryArea(*area)) FAIL_CHECK(area->Describe(), " is an area on layer \"Default\": there each looks at all others. Put it on \"Area\".");
+        }
         for (const Ref<RunSquirrel>& squirrel : Object::FindAll<RunSquirrel>()) CHECK_MESSAGE(GetsAway(squirrel), squirrel->Describe());
     }
 

@@ -35,14 +35,14 @@ DrawList list;
 std::unique_ptr<GraphicsDevice> device;
 
 /// Sorting layer, order and depth in one number that grows from back to front. Solid things come before all others.
-uint64_t KeyOf(const Renderer& renderer, float distance, bool isOrthographic) {
+uint64_t KeyOf(const Renderer& renderer, float distance, bool isFlat) {
     if (renderer.IsSolid()) return 0;
     const auto layer = static_cast<uint64_t>(renderer.sortingLayer.Index() + 128);
     const auto order = static_cast<uint64_t>(std::clamp(renderer.order, -(1 << 23), (1 << 23) - 1) + (1 << 23));
     // Floats compare like their bits once the negative ones are turned round.
     const auto bits = std::bit_cast<uint32_t>(distance + 0.0f);
     const uint32_t depth = bits >> 31 ? ~bits : bits | 1u << 31;
-    return layer << 56 | (isOrthographic ? order << 32 | ~depth : uint64_t{~depth} << 24 | order);
+    return layer << 56 | (isFlat ? order << 32 | ~depth : uint64_t{~depth} << 24 | order);
 }
 }
 
@@ -127,7 +127,7 @@ void Graphics::DrawCamera(const Camera& camera) {
             const Object& object = *renderer.object;
             if (!camera.layers.Has(object.GetLayer()) || !view.Shows(renderer.Bounds())) return;
             renderer.wasVisible = true;
-            entries.push_back({KeyOf(renderer, view.Distance(object.Position()), view.isOrthographic), static_cast<uint32_t>(i)});
+            entries.push_back({KeyOf(renderer, view.Distance(object.Position()), view.isOrthographic || renderer.sortingLayer.Index() < 0), static_cast<uint32_t>(i)});
         });
     }
     // Little changes from one picture to the next, but some of it does: sort only then.

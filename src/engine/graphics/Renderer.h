@@ -9,7 +9,7 @@ class Material;
 class Painter;
 
 /// Something that is drawn. Order of drawing: sorting layer, then `order`, then depth from far to near, then age. In a
-/// perspective view depth comes before `order`.
+/// perspective view depth comes before `order`, but for what lies on layers behind "Default": the ground and its marks.
 class Renderer : public Component {
     COMPONENT(Renderer, Component)
 public:

@@ -91,7 +91,8 @@ std::string ToText(const Data& data) {
     Append(text, "\"intMap\"", data.intMap);
     Append(text, ",\"floatMap\"", data.floatMap);
     Append(text, ",\"stringMap\"", data.stringMap);
-    return text + '}';
+    text += '}';
+    return text;
 }
 
 void Read(const Json& json, int& value) {
