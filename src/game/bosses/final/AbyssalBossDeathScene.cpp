@@ -1,0 +1,246 @@
+#include "game/bosses/final/AbyssalBossDeathScene.h"
+
+#include "engine/audio/AudioSource.h"
+#include "engine/audio/Mixer.h"
+#include "engine/canvas/CanvasRect.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
+#include "engine/maths/Random.h"
+#include "game/bosses/final/AbyssalBoss.h"
+#include "game/companions/alice/BunSister.h"
+#include "game/core/camera/Follow3D.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/camera/ColorCurve.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
+#include "game/dialog/UiText.h"
+#include "game/save/AchievementController.h"
+#include "game/save/GameTools.h"
+#include "game/save/RandomTools.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/story/endings/WorldBreakCutscene.h"
+
+void AbyssalBossDeathScene::FirstFrame() {
+    Base::FirstFrame();
+    if (abyssalBoss) currentBossCeiling = abyssalBoss->health;
+    if (HasMainScenePlayed()) LetAliceCheer();
+    DialogManager::CancelAllDialog();
+}
+
+bool AbyssalBossDeathScene::CanPlayScene() { return !SaveManager::IsNoFriendsEnding() && WorldBreakCutscene::ShouldShowAliceScene(); }
+
+bool AbyssalBossDeathScene::HasMainScenePlayed() {
+    if (std::exchange(checkPlayedMainScene, false)) playedMainScene = Story::aliceAbyssScene;
+    return playedMainScene;
+}
+
+// There
+
+Routine AbyssalBossDeathScene::DeathSceneEnumerator() {
+    EnterDeathWorld();
+    if (HasMainScenePlayed() || deathCount > 2) {
+        BeCheered();
+    } else if (deathCount == 2) {
+        MeetAlice();
+    } else if (deathCount == 1) {
+        DieVaguely({0.5f, 0.5f, 1, 4, 2, 8, 0.005f}, vagueBunFades);
+    } else {
+        DieVaguely({0.3f, 1, 0.5f, 1.5f, 1, 4, 0.01f}, mimicPlayerFades);
+    }
+    co_return;
+}
+
+static void ShowSky(const Ref<Material>& sky) {
+    if (sky && GameController::mainCamera) GameController::mainCamera->sky = sky;
+}
+
+void AbyssalBossDeathScene::EnterDeathWorld() {
+    normalWorld->SetActive(false);
+    deathWorld->SetActive(true);
+    deathWorldLookTarget->SetPosition(Vector3(Vector2(normalWorldLookTarget->Position())));
+    ShowSky(deathWorldSkybox);
+    lookat->focusTarget = deathWorldLookTarget;
+    GameController::ShowUi(false);
+    if (deathWorldAudioSnapshot) deathWorldAudioSnapshot->TransitionTo(0.1f);
+    GameController::player->ResetBlinkAndFlash();
+    GameController::playerControl->SetBound(false);
+    const Ref<CanvasRect> words = vagueText ? vagueText->Get<CanvasRect>() : nullptr;
+    if (words && GameTools::IsLandscape()) words->SetAnchored({0, -120});
+}
+
+Routine AbyssalBossDeathScene::DieVaguely(VagueDeath death, Ref<Object> fades) {
+    Clock::SetTimeScale(death.timeScale);
+    if (fades) {
+        fades->SetActive(true);
+        fades->SetPosition(GameController::player->Position());
+    }
+    if (vagueColorCurve) GameController::ChangeColorImmediate(vagueColorCurve, death.colorFactor);
+    GameController::ChangeBloom(0.5f, 0.3f);
+    co_await Seconds(death.secondsBeforeText);
+    PlayVagueText();
+    co_await Seconds(death.secondsOfText);
+    if (normalWorldSnapshot) normalWorldSnapshot->TransitionTo(death.secondsBack);
+    if (noColorCurve) GameController::ChangeColor(noColorCurve, 1, death.colorLerpTime);
+    GameController::ChangeBloom(0, death.bloomLerpSpeed);
+    co_await Seconds(death.secondsBack);
+    GameController::player->SetHealthQuiet(1);
+    ReturnToLife();
+}
+
+void AbyssalBossDeathScene::PlayVagueText() {
+    const std::string key = vagueTextKeyBase + std::to_string(vagueTextKeyIndex);
+    if (!vagueText || !DialogManager::DialogKeyExists(key)) return;
+    vagueText->SetText(key, true);
+    for (const Ref<UiText>& each : vagueTextFades) each->SetText(key);
+    ++vagueTextKeyIndex;
+}
+
+// Alice
+
+Routine AbyssalBossDeathScene::MeetAlice() {
+    Log::Message("Starting alice abyss scene.");
+    try {
+        StageAlice();
+    } catch (const std::exception& error) {
+        Log::Error(std::string("Alice Abyss Scene Error: ") + error.what());
+    }
+    co_await EndOfFrame();
+    co_await Seconds(0.25f);
+    GameController::playerControl->SetPlayerAnimState("AliceAbyss1");
+    bunSister->SetAnimState("AbyssKick1");
+    Log::Message("Attempting to start Alice Abyss dialog...");
+    bunSister->SayDialogUi("abyssDeath1");
+    Log::Message("Setting Alice Abyss post-dialog action...");
+    DialogManager::AddActionTrigger({this, &AbyssalBossDeathScene::EndTalkWithAlice});
+    Log::Message("Alice abyss scene started.");
+}
+
+void AbyssalBossDeathScene::StageAlice() {
+    lookat->MoveInstantly();
+    bunSisterContainer->SetActive(true);
+    bunSisterParent = bunSisterContainer->Parent();
+    bunSisterContainer->SetParent(GameController::player->object);
+    bunSisterContainer->SetLocalPosition({-0.55f, 0});
+    bunSister->object->SetLocalPosition({});
+    originalCameraTargetDistance = lookat->targetDistance;
+    lookat->targetDistance = cameraTargetDistance;
+    lookat->MoveInstantly();
+    GameController::EnablePlayerControl(false, this);
+    GameController::playerControl->FaceDirection(Direction::Down);
+    AudioManager::MuteMusic(0.2f);
+    GameController::ChangeBloom(0.25f, 0.3f);
+}
+
+void AbyssalBossDeathScene::EndTalkWithAlice() {
+    GameController::playerControl->SetPlayerAnimState("AbyssAliceEnd");
+    GameController::playerControl->FaceDirection(Direction::Down);
+    Story::aliceAbyssScene = true;
+    playedMainScene = true;
+    bunSisterContainer->SetParent(bunSisterParent);
+    AchievementController::UnlockAchievement(AchievementController::TalkToAlice);
+    LeaveAlice();
+}
+
+Routine AbyssalBossDeathScene::LeaveAlice() {
+    Clock::SetTimeScale(0.75f);
+    co_await Seconds(1.5f);
+    if (normalWorldSnapshot) normalWorldSnapshot->TransitionTo(1.5f);
+    lookat->targetDistance = originalCameraTargetDistance;
+    GameController::ChangeBloom(0, 0.01f);
+    co_await Seconds(1.5f);
+    Heal();
+    LetAliceCheer();
+    ReturnToLife();
+}
+
+// Her cheers
+
+Routine AbyssalBossDeathScene::BeCheered() {
+    co_await EndOfFrame();
+    PlayPostText();
+    GameController::ChangeBloom(0.25f, 0.3f);
+    if (deathSceneAudioSource) {
+        deathSceneAudioSource->SetTime(RandomTools::RandomFloat(musicRandomStart, musicRandomEnd));
+        deathSceneAudioSource->Play();
+    }
+    co_await Seconds(2);
+    GameController::ChangeBloom(0, 0.01f);
+    co_await Seconds(2);
+    if (normalWorldSnapshot) normalWorldSnapshot->TransitionTo(0.5f);
+    co_await Seconds(0.5f);
+    Heal();
+    if (bossMusic) bossMusic->Play();
+    LetAliceCheer();
+    ReturnToLife();
+}
+
+void AbyssalBossDeathScene::PlayPostText() {
+    constexpr int Cheers = 10;
+    bunSisterContainer->SetActive(true);
+    if (bunSisterParent) bunSisterContainer->SetParent(bunSisterParent);
+    bunSisterContainer->SetPosition(GetPostBunPosition());
+    bunSister->SayDialogUiAsynch(postTextKeyBase + std::to_string(postTextKeyIndex), 5);
+    asynchBubble = bunSister->currentAsynchBubble;
+    postTextKeyIndex = postTextKeyIndex % Cheers + 1;
+}
+
+Vector3 AbyssalBossDeathScene::GetPostBunPosition() const {
+    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Vector2 offset = hero->GetMovementDirection().Normalized() * 3 + Random::Shared().PointInCircle() * 3;
+    return hero->Position() + Vector3(hero->RotateVectorForMovementTarget(offset));
+}
+
+void AbyssalBossDeathScene::LetAliceCheer() {
+    if (bunSister) bunSister->startAnimStateName = "AbyssCheer" + std::to_string(RandomTools::RandomIntInclusive(1, 3));
+}
+
+void AbyssalBossDeathScene::Heal() { GameController::player->GainHealthQuiet(999); }
+
+// And back
+
+void AbyssalBossDeathScene::ReturnToLife() {
+    GameController::EnablePlayerControl(true, this);
+    ShowVagueText("");
+    if (asynchBubble) asynchBubble->object->Destroy();
+    Clock::SetTimeScale(1);
+    deathWorld->SetActive(false);
+    bunSisterContainer->SetActive(false);
+    normalWorld->SetActive(true);
+    lookat->focusTarget = normalWorldLookTarget;
+    ShowSky(normalWorldSkybox);
+    GameController::ShowUi(true);
+    GameController::player->ResetBlinkAndFlash();
+    BossGainHealth();
+    if (noColorCurve) GameController::ChangeColorImmediate(noColorCurve, 1);
+    GameController::ChangeBloom(0, 5);
+    for (const Ref<Object>& each : {mimicPlayerFades, vagueBunFades}) {
+        if (each) each->SetActive(false);
+    }
+    ++deathCount;
+}
+
+void AbyssalBossDeathScene::ShowVagueText(const std::string& text) {
+    if (vagueText) vagueText->SetText(text);
+    for (const Ref<UiText>& each : vagueTextFades) each->SetText(text);
+}
+
+void AbyssalBossDeathScene::BossGainHealth() {
+    if (!abyssalBoss) return;
+    currentBossCeiling = std::min(abyssalBoss->health + maxHealthGain, currentBossCeiling);
+    abyssalBoss->health = currentBossCeiling;
+    abyssalBoss->ResetBlinkAndFlash();
+}
+
+REGISTER_COMPONENT(AbyssalBossDeathScene,
+                   FIELDS(normalWorld, deathWorld, normalWorldLookTarget, deathWorldLookTarget, normalWorldSkybox, deathWorldSkybox, lookat,
+                          deathWorldAudioSnapshot, normalWorldSnapshot, vagueColorCurve, noColorCurve, vagueText, vagueTextFades, vagueTextKeyBase,
+                          mimicPlayerFades, vagueBunFades, bunSisterContainer, bunSister, bunSisterParent, cameraTargetDistance, postTextKeyBase,
+                          deathSceneAudioSource, bossMusic, musicRandomStart, musicRandomEnd, abyssalBoss, maxHealthGain))

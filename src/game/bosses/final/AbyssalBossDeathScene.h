@@ -1,0 +1,103 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game/characters/scenes/PlayerDeathScene.h"
+
+class AbyssalBoss;
+class AudioSource;
+class BunSister;
+class ColorCurve;
+class Follow3D;
+class Material;
+class MixerSnapshot;
+class MusicChunk;
+class TextBubble;
+class UiText;
+
+/// Who has friends doesn't die in the last fight. Each death leads into a dim world for a while, and back: twice he comes
+/// back alone, the third time Alice finds him, and from then on she cheers him on.
+class AbyssalBossDeathScene : public PlayerDeathScene {
+    COMPONENT(AbyssalBossDeathScene, PlayerDeathScene)
+public:
+    /// In this fight.
+    int deathCount = 0;
+    bool playedMainScene = false;
+    bool checkPlayedMainScene = true;
+
+    // The two worlds.
+    Ref<Object> normalWorld;
+    Ref<Object> deathWorld;
+    Ref<Object> normalWorldLookTarget;
+    Ref<Object> deathWorldLookTarget;
+    Ref<Material> normalWorldSkybox;
+    Ref<Material> deathWorldSkybox;
+    Ref<Follow3D> lookat;
+    Ref<MixerSnapshot> deathWorldAudioSnapshot;
+    Ref<MixerSnapshot> normalWorldSnapshot;
+    Ref<ColorCurve> vagueColorCurve;
+    Ref<ColorCurve> noColorCurve;
+
+    // The first deaths: words that he can't place, and pale figures.
+    Ref<UiText> vagueText;
+    std::vector<Ref<UiText>> vagueTextFades;
+    std::string vagueTextKeyBase = "npc.BunSister.dialogPoint.abyssDeathVague";
+    int vagueTextKeyIndex = 1;
+    Ref<Object> mimicPlayerFades;
+    Ref<Object> vagueBunFades;
+
+    // Alice.
+    Ref<Object> bunSisterContainer;
+    Ref<BunSister> bunSister;
+    Ref<Object> bunSisterParent;
+    Ref<TextBubble> asynchBubble;
+    float cameraTargetDistance = 12;
+    float originalCameraTargetDistance = 10;
+    std::string postTextKeyBase = "abyssDeathPost";
+    int postTextKeyIndex = 1;
+    Ref<AudioSource> deathSceneAudioSource;
+    Ref<MusicChunk> bossMusic;
+    // Her song begins anywhere between these seconds.
+    float musicRandomStart = 4;
+    float musicRandomEnd = 45;
+
+    // The boss gets his breath back, too, but never above what the last death left him.
+    Ref<AbyssalBoss> abyssalBoss;
+    int maxHealthGain = 10;
+    int currentBossCeiling = 0;
+
+    bool CanPlayScene() override;
+    bool DoesPlayerDie() override { return false; }
+    bool ShouldDestroyPlayer() override { return false; }
+    bool ShouldFlashScreen() override { return false; }
+    bool ShouldPlayDeathSound() override { return false; }
+    bool ShouldStopMusic() override { return false; }
+    Routine DeathSceneEnumerator() override;
+
+    bool HasMainScenePlayed();
+    void ReturnToLife();
+    void BossGainHealth();
+    void PlayVagueText();
+    void PlayPostText();
+    Vector3 GetPostBunPosition() const;
+
+    void FirstFrame() override;
+
+private:
+    /// What one of the first two deaths is like.
+    struct VagueDeath {
+        float timeScale, colorFactor, secondsBeforeText, secondsOfText, secondsBack, colorLerpTime, bloomLerpSpeed;
+    };
+
+    void EnterDeathWorld();
+    Routine DieVaguely(VagueDeath death, Ref<Object> fades);
+    Routine MeetAlice();
+    void StageAlice();
+    void EndTalkWithAlice();
+    Routine LeaveAlice();
+    Routine BeCheered();
+    void LetAliceCheer();
+    static void Heal();
+    void ShowVagueText(const std::string& text);
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class Tube;
+
+/// Bends the tube on its object from a hip over a knee to a foot, wherever these go.
+class AbyssalLimb : public Component {
+    COMPONENT(AbyssalLimb, Component)
+public:
+    Ref<Object> hip;
+    Ref<Object> foot;
+    /// How far the knee stands out above the middle, and away from the hip.
+    float kneeRise = 5;
+    float kneeReach = 1.5f;
+    /// Goes along with the knee.
+    Ref<Object> onKnee;
+    Ref<Tube> tube;
+
+    void FirstFrame() override;
+    void LateFrame() override;
+};

@@ -1,0 +1,183 @@
+#include "game/bosses/id/IdSealedWorldScene.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
+#include "engine/maths/Maths.h"
+#include "game/bosses/final/AbyssalBoss.h"
+#include "game/bosses/final/AbyssalBossDeathScene.h"
+#include "game/bosses/final/SealedWorldLightning.h"
+#include "game/characters/npc/SceneCapableDialog.h"
+#include "game/core/camera/CameraShake.h"
+#include "game/core/camera/FaceCamera3D.h"
+#include "game/core/camera/Follow3D.h"
+#include "game/core/camera/PerspectiveController.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/scene/GameSystem.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/hud/InventoryUI.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/conditions/EnableWhenOffCamera.h"
+#include "game/world/looks/SwapSprites.h"
+#include "game/world/scenery/ProximitySpawnPool.h"
+
+void IdSealedWorldScene::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    sceneKey = "SealedWorldScene";
+    sceneCanRepeat = true;
+    endSceneOnDialogEnd = false;
+    startingDialogKey = "sealedWorld1";
+}
+
+// The talk
+
+bool IdSealedWorldScene::IsDarkMode() {
+    if (std::exchange(checkDarkMode, false)) isDarkMode = SaveManager::GetIdDefeatCount() > 2;
+    return isDarkMode;
+}
+
+void IdSealedWorldScene::StartScene() {
+    if (CanPlayScene()) GameController::EnablePlayerControl(false, this);
+    Base::StartScene();
+}
+
+void IdSealedWorldScene::SayDialogOnSceneStart(bool) {
+    std::string opening = "sealedWorld1repeat";
+    if (!GameSystem::GetSessionBool(sayOnceKey, false)) {
+        opening = IsDarkMode() ? "sealedWorld1HardMode" : Story::hasSeenId ? GetStartingDialogKey() : "sealedWorld1neverMet";
+        GameSystem::SetSessionBool(sayOnceKey, true);
+    }
+    SayDialog(opening);
+}
+
+void IdSealedWorldScene::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "sealedAnim1") BossIntroEnumerator();
+    if (anAction == "sealedAnim2") AnimateAbyssalBossEnumerator();
+    Base::PerformCustomAction(anAction);
+}
+
+// The world tips over
+
+void IdSealedWorldScene::SwitchTo3d() {
+    object->SetParent(nullptr);
+    if (finalBossContainer) finalBossContainer->SetActive(true);
+    if (normalWorldContainer) normalWorldContainer->Destroy();
+    if (cameraFocus) {
+        cameraFocusEndPosition = cameraFocus->Position();
+        cameraFocus->SetPosition(GetPlayer()->Position() + GameController::UP_VECTOR_3D);
+    }
+    if (GameController::mainCamera) GameController::mainCamera->clearing = Camera::Clearing::Sky;
+    if (perspectiveController) perspectiveController->SwitchPerspective(true);
+    if (faceCamera3d) faceCamera3d->scriptEnabled = true;
+    if (GameController::mainCamera) GameController::mainCamera->fieldOfView = fovStart;
+    ShowSky();
+    if (cameraFollow) cameraFollowSpeed = std::exchange(cameraFollow->smoothness, transitionDampTime);
+    GameController::ResetCameraAnimState();
+    for (const Ref<Object>& each : enableOn3d) {
+        if (each) each->SetActive(true);
+    }
+    for (const Ref<Object>& each : deparentOn3d) {
+        if (each) each->SetParent(nullptr);
+    }
+    if (presetGrass) {
+        for (const Ref<Object>& each : presetGrass->Children()) {
+            if (const Ref<FaceCamera3D> face = each->Get<FaceCamera3D>()) face->scriptEnabled = true;
+            each->Add<DeleteWhenOffCamera>();
+        }
+    }
+    AudioManager::PlayRiff(transitionTo3dRiser, 1);
+    if (grassPool && grassPool->object->IsActiveInScene()) grassPool->Set3d(true);
+    if (IsDarkMode()) DarkenSprites();
+    SetAnimState("FinalTransform2");
+    if (!inventoryUi) inventoryUi = Object::FindAny<InventoryUI>();
+    if (inventoryUi) inventoryUi->SetShouldShowDialog(false);
+}
+
+void IdSealedWorldScene::ShowSky() {
+    const Ref<Material> sky = IsDarkMode() ? skyboxDark : skybox;
+    if (!sky) return;
+    if (GameController::mainCamera) GameController::mainCamera->sky = sky;
+    if (!IsDarkMode()) return;
+    if (deathScene) deathScene->normalWorldSkybox = sky;
+    if (lightning) lightning->skybox = sky;
+}
+
+void IdSealedWorldScene::DarkenSprites() {
+    for (const Ref<SwapSprites>& each : transformSpriteSwaps) {
+        if (each) each->SetPallete("_dark");
+    }
+}
+
+Routine IdSealedWorldScene::BossIntroEnumerator() {
+    co_await Seconds(0.35f);
+    const Vector3 outOfSight(0, -0.45f, 9999);
+    const float seconds = transitionDampTime;
+    SwitchTo3d();
+    if (abyssalShadowTransform) abyssalShadowTransform->SetLocalPosition(outOfSight);
+    cameraTransitionActive = true;
+    co_await Seconds(seconds);
+
+    cameraTransitionActive = false;
+    if (cameraFocus) cameraFocus->SetLocalPosition({});
+    if (normalIdEndPoint) SetPosition(normalIdEndPoint->Position());
+    if (GameController::mainCamera) GameController::mainCamera->fieldOfView = fovEnd;
+    if (cameraFollow) cameraFollow->smoothness = cameraFollowSpeed;
+    if (cameraShake) cameraShake->is3d = true;
+    co_await Seconds(2);
+    if (GameController::mainCamera) GameController::mainCamera->layers = noUiCullingMask;
+    if (perspectiveCamera) perspectiveCamera->SetActive(true);
+    DialogManager::ResetPerspectiveDialogCamera();
+    co_await EndOfFrame();
+    GetNPC()->SayDialogUi("sealedWorld2");
+}
+
+void IdSealedWorldScene::Frame() {
+    if (!cameraTransitionActive) return;
+    constexpr float TopSpeed = 100;
+    const float step = Clock::FrameTime();
+    if (cameraFocus) {
+        cameraFocus->SetPosition(Smooth(cameraFocus->Position(), cameraFocusEndPosition, refCameraVelocity, transitionDampTime, TopSpeed, step));
+    }
+    if (normalIdEndPoint) SetPosition(Smooth(Position(), normalIdEndPoint->Position(), refIdVelocity, transitionDampTime, TopSpeed, step));
+    if (const Ref<Camera> camera = GameController::mainCamera) {
+        camera->fieldOfView = Smooth(camera->fieldOfView, fovEnd, refFovVelocity, transitionDampTime, TopSpeed, step);
+    }
+    GameController::VibrateScreen(1);
+    transitionDampTime = std::max(transitionDampTime - 1.1f * step, 0.0f);
+    if (cameraFollow) cameraFollow->smoothness = std::max(cameraFollowSpeed, transitionDampTime);
+}
+
+// The boss
+
+Routine IdSealedWorldScene::AnimateAbyssalBossEnumerator() {
+    co_await Seconds(0.5f);
+    SetAnimState("FinalTransform3");
+    const Ref<MusicChunk> music = IsDarkMode() && idBossMusicDarkMode ? idBossMusicDarkMode : idBossMusic;
+    if (music) music->Play();
+    co_await Seconds(2.5f);
+
+    if (abyssalBoss) abyssalBoss->object->SetActive(true);
+    if (abyssalBoss && IsDarkMode()) {
+        abyssalBoss->EnterDarkMode();
+        if (const Ref<Animator> animator = object->GetBelow<Animator>()) animator->speed = abyssalBoss->darkModeIntroSpeedFactor;
+    }
+    if (GameController::mainCamera) GameController::mainCamera->layers = cullingMask;
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    if (abyssalShadowTransform) abyssalShadowTransform->SetLocalPosition({0, -0.45f});
+    co_await Seconds(7);
+    GameController::EnablePlayerControl(true, this);
+    object->Destroy();
+}
+
+REGISTER_COMPONENT(IdSealedWorldScene,
+                   FIELDS(finalBossContainer, normalWorldContainer, enableOn3d, deparentOn3d, presetGrass, grassPool, inventoryUi, transitionTo3dRiser,
+                          perspectiveController, faceCamera3d, cameraFollow, cameraShake, transitionDampTime, fovStart, fovEnd, noUiCullingMask, cullingMask,
+                          perspectiveCamera, cameraFocus, normalIdEndPoint, abyssalBoss, abyssalShadowTransform, deathScene, lightning, idBossMusic,
+                          idBossMusicDarkMode, skybox, skyboxDark, transformSpriteSwaps))

@@ -1,0 +1,194 @@
+#include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Material.h"
+#include "engine/graphics/SolidRenderer.h"
+#include "game/bosses/final/AbyssalBoss.h"
+#include "game/bosses/final/AbyssalBossDeathScene.h"
+#include "game/bosses/final/AbyssalBossHand.h"
+#include "game/bosses/final/AbyssalLongRangeHand.h"
+#include "game/bosses/final/Duellist.h"
+#include "game/bosses/final/LastFight.h"
+#include "game/bosses/final/SealedWorldLightning.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/enemies/hazards/EnemyAttackArea.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/areas/PlayerAreaCheck.h"
+
+namespace {
+void MakeFriends() {
+    Story::befriendedRiviz = true;
+    Story::playerNightmare = 4;
+}
+}
+
+TEST_CASE("Id talks, the world tips over, and what comes out of the ground can be fought") {
+    LastFight game;
+    GameController::player->SetPosition(Vector2(0, -3));
+    game.ReadOn(14);
+    CHECK_FALSE(GameController::mainCamera->isOrthographic);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(Object::Find("NormalWorld"));
+    for (int i = 0; i < 50 && !GameController::PlayerControlEnabled(); ++i) game.ReadOn(0.4f);
+    REQUIRE(Object::FindAny<AbyssalBoss>());
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(GameController::player->health == 5);
+    CHECK(game.Boss()->introFinished);
+    game.RunSeconds(1);
+    CHECK(game.Boss()->anim->IsIn("ChargeAttack"));
+}
+
+TEST_CASE("Who sees what comes, leaves it and strikes in between wins the last fight, and has to work for it") {
+    bool hasWon = false;
+    for (int i = 0; i < 3 && !hasWon; ++i) {
+        LastFight game;
+        MakeFriends();
+        game.BeginFight();
+        const Ref<AbyssalBoss> boss = game.Boss();
+        Duellist hero(game);
+        float seconds = 0;
+        for (; seconds < 400 && boss->killOnce; seconds += 0.02f) hero.Play();
+        hasWon = !boss->killOnce;
+        CHECK(seconds > 50);
+        CHECK(hero.hitsTaken > 0);
+    }
+    CHECK(hasWon);
+}
+
+TEST_CASE("The boss does what fits where the player is, and hardly ever twice the same") {
+    LastFight game;
+    game.BeginFight();
+    const Ref<AbyssalBoss> boss = game.Boss();
+    boss->DisableFight();
+    boss->Notice();
+    using Attack = AbyssalBoss::Attack;
+    const Attack charge{&*boss, &AbyssalBoss::ChargeAttack}, spike{&*boss, &AbyssalBoss::SpikeAttack}, smash{&*boss, &AbyssalBoss::SmashAttack},
+        smashFace{&*boss, &AbyssalBoss::FaceSmashAttack}, reachFar{&*boss, &AbyssalBoss::LongRangeHandAttack};
+    CHECK(boss->DetermineNextAttack() == charge);
+    boss->firstAttack = false;
+
+    const auto stand = [&](Vector2 place) {
+        GameController::player->SetPosition(place);
+        game.RunFrames(2);
+    };
+    stand(boss->leftSideSpikeArea->Position());
+    boss->lastAttack = charge;
+    CHECK(boss->DetermineNextAttack() == spike);
+    boss->lastAttack = spike;
+    boss->concurrentFaceSmashes = 3;
+    const Attack jump = boss->DetermineNextAttack();
+    CHECK(jump != spike);
+    CHECK(jump != smashFace);
+
+    boss->triggeredHandAttack = Object::Find("FrontLeftHand")->Get<AbyssalBossHand>();
+    stand(boss->triggeredHandAttack->Position() + Vector3(-2, -2));
+    CHECK(boss->DetermineNextAttack() == smash);
+    boss->triggeredHandAttack = nullptr;
+
+    stand(boss->Position() - Vector3(0, 32));
+    boss->lastAttack = reachFar;
+    CHECK(boss->DetermineNextAttack() == charge);
+}
+
+TEST_CASE("Far hands fall where the player is going, and leave with the boss") {
+    LastFight game;
+    game.BeginFight();
+    const Ref<AbyssalBoss> boss = game.Boss();
+    game.RunFrames(5);
+    boss->LongRangeHandAttack();
+    game.RunSeconds(0.6f);
+    const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
+    REQUIRE(hand);
+    CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(GameController::player->Position())) < 0.5f);
+    game.RunSeconds(1.2f);
+    CHECK(GameController::player->health == 4);
+    // Standing still, he meets no second one.
+    CHECK(boss->hands.size() == 1);
+    boss->object->SetActive(false);
+    game.RunFrames(2);
+    CHECK_FALSE(hand);
+    CHECK_FALSE(Object::Find("FarHandShadow"));
+}
+
+TEST_CASE("Whoever has beaten every Id finds it harder") {
+    LastFight game;
+    game.BeginFight();
+    const Ref<AbyssalBoss> boss = game.Boss();
+    for (int i = 0; i < 2; ++i) boss->EnterDarkMode();
+    CHECK(boss->numberOfLongRangeHands == 12);
+    CHECK(boss->fistSmashTime == doctest::Approx(0.48));
+    CHECK(boss->chargeAttackArea->damage == 3);
+    CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
+    // A hit shows, and then it is dark again.
+    boss->TakeDamage(1);
+    CHECK(boss->flashingMeshes[0]->materials[0] == boss->flashMaterial);
+    game.RunSeconds(0.5f);
+    CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
+}
+
+TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice, and then cheered") {
+    LastFight game;
+    MakeFriends();
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBoss> boss = game.Boss();
+    const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+    boss->health = 50;
+    const Ref<Player> hero = GameController::player;
+    struct Death {
+        int heroAfter, bossAfter;
+    };
+    for (const Death& death : {Death{1, 60}, {1, 60}, {5, 60}, {5, 60}}) {
+        CAPTURE(scene->deathCount);
+        boss->health = 50;
+        hero->ResetBlinkAndFlash();
+        hero->TakeDamage(99);
+        game.RunFrames(5);
+        CHECK(scene->deathWorld->IsActive());
+        CHECK_FALSE(boss->object->IsActiveInScene());
+        const int before = scene->deathCount;
+        for (int i = 0; i < 60 && scene->deathCount == before; ++i) game.ReadOn(0.8f);
+        CHECK(scene->normalWorld->IsActive());
+        CHECK(Clock::TimeScale() == 1);
+        CHECK(hero->health == death.heroAfter);
+        CHECK(boss->health == death.bossAfter);
+        CHECK(GameController::PlayerControlEnabled());
+        CHECK_FALSE(SaveManager::PlayerIsDead());
+    }
+    CHECK(Story::aliceAbyssScene);
+}
+
+TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on") {
+    for (const bool isAlone : {true, false}) {
+        CAPTURE(isAlone);
+        const std::string next = isAlone ? "PostAbyssalBossNoFriendsEnd" : "PostAbyssalBossScene";
+        LastFight game;
+        game.Write("scenes/" + next + ".scene", "objects: [{object: After}]");
+        if (!isAlone) MakeFriends();
+        game.BeginFight();
+        game.RunSeconds(8);
+        const Ref<AbyssalBoss> boss = game.Boss();
+        boss->TakeDamage(999);
+        CHECK_FALSE(boss->TakeDamage(1));
+        CHECK_FALSE(GameController::player->TakeDamage(99));
+        game.RunSeconds(isAlone ? 70 : 45);
+        CHECK(Scenes::ActiveName() == next);
+        CHECK(SaveManager::GetCurrentSceneName() == next);
+        CHECK(SaveManager::GetString("SpawnPointName") == (isAlone ? "" : "PostAbyssBossSpawn"));
+    }
+}
+
+TEST_CASE("Lightning leaves the sky as it was, whenever it ends") {
+    LastFight game;
+    game.BeginFight();
+    const Ref<SealedWorldLightning> storm = SealedWorldLightning::me;
+    // The boss has brought some along.
+    game.RunSeconds(1.2f);
+    SealedWorldLightning::LightningFlash({{1, 5, 0}});
+    game.RunSeconds(2);
+    CHECK(storm->skybox->numbers["_Exposure"] > 0.95f);
+    storm->object->SetActive(false);
+    CHECK(storm->skybox->numbers["_Exposure"] == storm->skyboxDefaultExposure);
+}
