@@ -1,7 +1,9 @@
 #include "game/bosses/final/AbyssalLimb.h"
 
 #include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Tube.h"
+#include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 
 void AbyssalLimb::FirstFrame() { tube = Get<Tube>(); }
@@ -11,7 +13,23 @@ void AbyssalLimb::LateFrame() {
     const Vector3 from = hip->Position(), to = foot->Position();
     const Vector3 knee = (from + to) / 2 + Vector3(Vector2(to - from).Normalized()) * kneeReach + GameController::UP_VECTOR_3D * kneeRise;
     tube->points = {from, knee, to};
-    if (onKnee) onKnee->SetPosition(knee);
+    const bool isSeen = !HidesPlayer(knee);
+    tube->SetEnabled(isSeen);
+    if (!onKnee) return;
+    onKnee->SetPosition(knee);
+    onKnee->SetActive(isSeen);
+}
+
+bool AbyssalLimb::HidesPlayer(const Vector3& knee) const {
+    const Ref<Camera> camera = GameController::mainCamera;
+    if (!camera || !GameController::player) return false;
+    constexpr float Margin = 0.12f;
+    const Vector3 hero = camera->WorldToViewport(GameController::player->Position());
+    const auto isBefore = [&](const Vector3& point) {
+        const Vector3 seen = camera->WorldToViewport(point);
+        return seen.z < hero.z && (seen.z < camera->nearPlane || std::abs(seen.x - hero.x) < Margin);
+    };
+    return isBefore((knee + foot->Position()) / 2) || isBefore((knee + hip->Position()) / 2) || isBefore(foot->Position());
 }
 
 // After the feet have moved.

@@ -4,7 +4,8 @@
 
 class Tube;
 
-/// Bends the tube on its object from a hip over a knee to a foot, wherever these go.
+/// Bends the tube on its object from a hip over a knee to a foot, wherever these go. It isn't drawn while it stands between the
+/// camera and the player.
 class AbyssalLimb : public Component {
     COMPONENT(AbyssalLimb, Component)
 public:
@@ -19,4 +20,7 @@ public:
 
     void FirstFrame() override;
     void LateFrame() override;
+
+private:
+    bool HidesPlayer(const Vector3& knee) const;
 };
