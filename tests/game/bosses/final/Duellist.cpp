@@ -1,6 +1,7 @@
 #include "game/bosses/final/Duellist.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/AbyssalBossTorsoEyeController.h"
@@ -32,7 +33,7 @@ std::vector<Duellist::Danger> Duellist::LookAround() {
     if (!boss) return seen;
     for (const char* name : {"HandShadow", "FarHandShadow"}) {
         for (const Ref<Animator>& each : Object::FindAll<Animator>()) {
-            if (each->object->GetName() == name) Notice(seen, &*each, {each->Position(), each->Position(), 1.3f});
+            if (each->object->GetName() == name && each->Get<SpriteRenderer>()->IsEnabled()) Notice(seen, &*each, {each->Position(), each->Position(), 1.3f});
         }
     }
     const auto isIn = [&](const char* state) { return boss->anim->IsIn(state); };
