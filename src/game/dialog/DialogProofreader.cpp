@@ -12,15 +12,16 @@ namespace {
 const std::vector<std::string> Parts{
     "allowTextSkip", "alwaysShowTextBubbles", "anim", "animstate", "canInteract", "clearSubject", "continue", "customAction", "descriptionText",
     "destroyProp", "didntTalk", "disableMovement", "disablePartner", "dropProp", "duration", "enableMovement", "enablePartner", "everyoneLookat",
-    "expr", "face", "facePlayerOnNotice", "fadeMusic", "lookAtSubjectOff", "lookAtSubjectOn", "lookat", "looseDialog", "midTalk", "muteMusic",
+    "expr", "face", "facePlayerOnNotice", "fadeMusic", "friendFollowup", "lookAtSubjectOff", "lookAtSubjectOn", "lookat", "looseDialog", "midTalk", "muteMusic",
     "noticeDialog", "optionText", "partner", "path", "pause", "price", "pullOutSadMachine", "putAwaySadMachine", "repeatIfInterrupted",
     "resetShowTextBubbles", "resetSpeed", "response", "sadMachineFace", "save", "screenDarken", "screenUndarken", "shake", "slowFadeMusic", "speed",
     "stopMusic", "subject", "switchSubject", "unmuteMusic", "useNoticeEffect", "waitForPath"};
 
+bool IsNumber(const std::string& part) { return !part.empty() && part.find_first_not_of("0123456789") == std::string::npos; }
+
 bool IsKnown(std::string part) {
     if (part.starts_with("option") && part != "optionText") part.erase(0, 6);
-    const bool isNumber = !part.empty() && part.find_first_not_of("0123456789") == std::string::npos;
-    return isNumber || std::find(Parts.begin(), Parts.end(), part) != Parts.end();
+    return IsNumber(part) || std::find(Parts.begin(), Parts.end(), part) != Parts.end();
 }
 }
 
@@ -37,8 +38,9 @@ void DialogProofreader::Read(const TextFile& texts) {
         // npc, his name, dialogPoint, the point, and then its parts.
         const std::vector<std::string> names = Text::Split(key, '.');
         if (names.size() < 5 || names[0] != "npc" || names[2] != "dialogPoint") continue;
-        for (size_t i = 4; i < names.size(); ++i) {
-            if (!IsKnown(names[i])) reader.ReportUnknown(place, "part of a line", names[i], Parts);
+        // A point may have points of its own, with names that only its character knows.
+        for (size_t i = 5; i < names.size(); ++i) {
+            if (IsNumber(names[i - 1]) && !IsKnown(names[i])) reader.ReportUnknown(place, "part of a line", names[i], Parts);
         }
     }
 }

@@ -1,5 +1,6 @@
 #include "game/dialog/TextBubble.h"
 
+#include "../characters/Talk.h"
 #include "Talk.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/graphics/Camera.h"

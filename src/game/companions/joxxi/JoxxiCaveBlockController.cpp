@@ -1,12 +1,10 @@
 #include "game/companions/joxxi/JoxxiCaveBlockController.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/save/StoryValues.h"
 
-static const SceneValues sceneValues(JoxxiCaveBlockController::blockMoved);
 
 void JoxxiCaveBlockController::FirstFrame() {
     if (Story::joxxiMachine > JoxxiMachine::Offered) MoveBlock();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 class Animator;
 
@@ -12,7 +13,7 @@ public:
     Vector3 moveVector{3, 0, 0};
     /// The machine that she pushed at.
     Ref<Animator> pushableVending;
-    static inline bool blockMoved = false;
+    static inline SceneValue<bool> blockMoved{false};
 
     void MoveBlock();
 

@@ -23,7 +23,7 @@ void StudentFoxCliffSidle::FirstFrame() {
 // ---- Along the ledge. ----
 
 void StudentFoxCliffSidle::PhysicsStep() {
-    // Not Base::PhysicsStep, which walks: here she is moved by forces alone.
+    // Not Base::PhysicsStep(), which walks: here she is moved by forces alone.
     StudentFox::Frame();
     if (applySidleMotion) {
         Sidle();

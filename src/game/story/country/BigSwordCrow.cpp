@@ -20,7 +20,7 @@ struct Place {
 std::array<Place, 4> GetPlaces() {
     return {{{"findTown", Story::beenToTown},
              {"findRelicCliffs", Story::defeatedRollerBoss},
-             {"findWestCliffs", Story::flamingo > Flamingo::Unknown},
+             {"findWestCliffs", Story::flamingo > FlamingoMeal::Unknown},
              {"findLibrary", Story::defeatedLibrarian}}};
 }
 }

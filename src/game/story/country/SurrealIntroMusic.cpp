@@ -1,12 +1,9 @@
 #include "game/story/country/SurrealIntroMusic.h"
 
-#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/world/areas/PlayerAreaCheck.h"
-
-static const StartValues startValues(SurrealIntroMusic::once);
 
 void SurrealIntroMusic::TriggerEnter(Ref<Collider> other) {
     if (once || !other->object->HasTag("Player") || !beenInArea || beenInArea->GetPlayerEnterCount() == 0) return;

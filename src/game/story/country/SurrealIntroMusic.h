@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 class MusicChunk;
 class PlayerAreaCheck;
@@ -14,7 +15,7 @@ public:
     float waitTime = 1;
     /// Where he has to have been first.
     Ref<PlayerAreaCheck> beenInArea;
-    static inline bool once = false;
+    static inline RunValue<bool> once{false};
 
     void TriggerEnter(Ref<Collider> other) override;
 };

@@ -65,7 +65,7 @@ bool TravelingMerchant::ShouldShowOption(const std::string& key, int option) {
     switch (option) {
         case 2: return CharacterDialogSequenceExists(WhyOutHere()) && GetCharacterInt(AskedWhyKey()) != 1;
         case 3: return GetCharacterInt("PurchasedArmor") == 1;
-        case 4: return Story::flamingo == Flamingo::HasEaten && Story::merchantHouseStalkScene;
+        case 4: return Story::flamingo == FlamingoMeal::HasEaten && Story::merchantHouseStalkScene;
         case 5: return !HasSaidDialogLine("improveSword") && HasSaidDialogLine("introFamiliar");
         default: return true;
     }
@@ -113,7 +113,7 @@ NextPoint TravelingMerchant::TalkAboutPurchase() {
 void TravelingMerchant::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction != "addNewArmor") return;
-    Story::flamingo = Flamingo::ArmorGained;
+    Story::flamingo = FlamingoMeal::ArmorGained;
     if (shop) AudioManager::PlaySound(shop->purchaseSound);
 }
 

@@ -41,8 +41,8 @@ void TravelingMerchantHouseScene::StartScene() {
 
 NextPoint TravelingMerchantHouseScene::ArmorPoint() {
     switch (Story::flamingo) {
-        case Flamingo::ArmorGained: return "canHaveArmorAlreadyDoneShop";
-        case Flamingo::HasEaten: return "canHaveArmorAlreadyDone";
+        case FlamingoMeal::ArmorGained: return "canHaveArmorAlreadyDoneShop";
+        case FlamingoMeal::HasEaten: return "canHaveArmorAlreadyDone";
         default: return "canHaveArmor";
     }
 }

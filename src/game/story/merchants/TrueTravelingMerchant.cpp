@@ -10,7 +10,7 @@
 void TrueTravelingMerchant::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction != "addNewArmor") return;
-    Story::flamingo = Flamingo::ArmorGained;
+    Story::flamingo = FlamingoMeal::ArmorGained;
     AudioManager::PlaySound(purchaseSound);
 }
 

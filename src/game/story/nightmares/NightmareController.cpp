@@ -4,7 +4,6 @@
 #include <array>
 
 #include "engine/core/Scenes.h"
-#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/Player.h"
@@ -18,9 +17,6 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/RespawnBed.h"
-
-std::string NightmareController::currentNightmareScene;
-static const StartValues startValues(NightmareController::currentNightmareScene);
 
 /// Whoever was killed by them dreams of the beast.
 static constexpr std::array<const char*, 2> MONSTERS_TO_TRIGGER{"NightmareBeast", "NightmareBug"};

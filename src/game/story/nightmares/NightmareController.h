@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 #include "engine/maths/Color.h"
 
 class ColorCurve;
@@ -23,7 +24,7 @@ public:
     static constexpr const char* nightmareBeastNightmare = "NightmareBeastNightmare";
     static inline Ref<NightmareController> me;
     /// The last one that was loaded.
-    static std::string currentNightmareScene;
+    static inline RunValue<std::string> currentNightmareScene;
 
     /// How many numbered ones there are.
     int genericSceneCount = 1;

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
-#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
@@ -13,8 +12,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/story/town/WeaponShopSceneController.h"
-
-static const StartValues startValues(IdTunnelPrank::haveHitWall, IdTunnelPrank::haveLookedAtWall);
 
 bool IdTunnelPrank::HaveHitWall() { return SaveManager::GetInt(PERSISTENT_KEY, -1) == 1; }
 

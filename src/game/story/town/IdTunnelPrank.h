@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/StartValues.h"
 #include "engine/maths/Vector2.h"
 #include "game/world/things/DescriptionText.h"
 
@@ -11,9 +12,9 @@ class IdTunnelPrank : public DescriptionText {
     COMPONENT(IdTunnelPrank, DescriptionText)
 public:
     static constexpr const char* PERSISTENT_KEY = "HaveHitIdWallPrank";
-    static inline bool haveHitWall = false;
+    static inline RunValue<bool> haveHitWall{false};
     /// In this run.
-    static inline bool haveLookedAtWall = false;
+    static inline RunValue<bool> haveLookedAtWall{false};
 
     bool scriptEnabled = true;
     Vector2 hitWallReboundForce{0, -1};

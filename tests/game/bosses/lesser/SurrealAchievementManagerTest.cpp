@@ -1,5 +1,6 @@
 #include "game/bosses/lesser/SurrealAchievementManager.h"
 
+#include "Game.h"
 #include "GameScene.h"
 #include "game/bosses/lesser/Flamingo.h"
 #include "game/save/AchievementController.h"

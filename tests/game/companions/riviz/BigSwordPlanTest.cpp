@@ -78,7 +78,7 @@ TEST_CASE("Riviz tells her plan, can be asked about it at any time, and counts w
     CHECK_FALSE(Object::Find("RivizWithAPlan"));
     ExploreFriend& riviz = Find<ExploreFriend>("RivizToAsk");
     Story::defeatedRollerBoss = true;
-    Story::flamingo = Flamingo::ArmorGained;
+    Story::flamingo = FlamingoMeal::ArmorGained;
     Story::gotNightmareMap = true;
     const char* counted[] = {"bigSwordPlan_oneComplete", "bigSwordPlan_twoComplete", "bigSwordPlan_allComplete"};
     for (int i = 0; i < 3; ++i) {

@@ -34,7 +34,7 @@ TEST_CASE("Riviz waits at the nightmare woods when her plan is done, asks, and c
     Story::rivizToldPlan = true;
     Story::defeatedRollerBoss = true;
     Story::defeatedLibrarian = true;
-    Story::flamingo = Flamingo::ArmorGained;
+    Story::flamingo = FlamingoMeal::ArmorGained;
     woods.Enter();
     REQUIRE(woods.IsThere("RivizAsks"));
 

@@ -22,7 +22,7 @@ TEST_CASE("The crow by the sword names the places that one hasn't found") {
         Story::beenToTown = true;
         Story::defeatedRollerBoss = true;
         Story::defeatedLibrarian = true;
-        Story::flamingo = Flamingo::HasEaten;
+        Story::flamingo = FlamingoMeal::HasEaten;
         crow->OnInteract();
         CHECK(said("noMoreHints"));
         CHECK_FALSE(said("findTown"));
