@@ -138,6 +138,7 @@ void Flamingo::FootHitGround() {
 void Flamingo::Kill() {
     // Not the base's: it isn't dead, only offended.
     if (std::exchange(dead, true)) return;
+    health = 0;
     AudioManager::PlaySound(deathSoundEffect);
     GameController::InvokeEnemyKilledNextFrame();
     aggro = false;

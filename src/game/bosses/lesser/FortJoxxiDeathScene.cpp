@@ -45,7 +45,7 @@ void FortJoxxiDeathScene::KnockOut() {
     Begin(isKnockedOut, [] {
         if (!GameController::player) return;
         GameController::player->hittable = true;
-        GameController::playerControl->HidePlayer(false);
+        if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
     });
     GameController::playerControl->SetPlayerAnimState("PlayerKo");
     studentFox->GetNpcAnimator()->CrossFade("PlaygroundDefeat");
@@ -79,7 +79,7 @@ void FortJoxxiDeathScene::Shake() {
 }
 
 void FortJoxxiDeathScene::LieDown() {
-    GameController::playerControl->HidePlayer(false);
+    if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
     if (endLoosePlayerPosition) GameController::player->SetPosition(endLoosePlayerPosition->Position());
     if (endLooseJoxxiPosition) studentFox->SetPosition(endLooseJoxxiPosition->Position());
     studentFox->GetNpcAnimator()->ResetTrigger("continue");

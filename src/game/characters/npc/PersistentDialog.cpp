@@ -158,6 +158,8 @@ bool PersistentDialog::HasDialog() {
 
 void PersistentDialog::MissNothing(const std::string& point) {
     if (CharacterDialogSequenceExists(point)) return;
+    // Some are only a moment in which something else happens: a wait, an item shown.
+    if (point.starts_with("waitFor") || point == Text::ToUpper(point)) return;
     // Numbered points end where there is no further one.
     int number = 0;
     const size_t start = FindTrailingNumber(point);

@@ -39,7 +39,7 @@ void StudentFox::Frame() {
 // ---- Following. ----
 
 void StudentFox::UpdateFollowAnimation() {
-    if (Clock::FrameTime() <= 0) return;
+    if (Clock::FrameTime() <= 0 || !GetNpcAnimator()) return;
     const float speed = Distance(lastPos, Position()) / Clock::FrameTime();
     const bool areEnemiesNearby = GameTools::AreEnemiesNearby(Position(), enemyNoticeDistance);
     ShowGait(speed);
@@ -95,7 +95,7 @@ void StudentFox::SetPartner(bool enable) {
         useNoticeEffect = false;
         // Whoever runs ahead doesn't interrupt her.
         forgetRange = Infinity;
-    } else {
+    } else if (GetNpcAnimator()) {
         GetNpcAnimator()->speed = 1;
         GetNpcAnimator()->CrossFade("StandLook");
     }

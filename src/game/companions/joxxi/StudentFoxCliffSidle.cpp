@@ -16,8 +16,8 @@
 
 void StudentFoxCliffSidle::FirstFrame() {
     Base::FirstFrame();
-    noPushAreaCheck->OnPlayerEnter({this, &Self::PlayerEnterNoPush});
-    pushBackAreaCheck->OnPlayerEnter({this, &Self::PlayerPushBackArea});
+    if (noPushAreaCheck) noPushAreaCheck->OnPlayerEnter({this, &Self::PlayerEnterNoPush});
+    if (pushBackAreaCheck) pushBackAreaCheck->OnPlayerEnter({this, &Self::PlayerPushBackArea});
 }
 
 // ---- Along the ledge. ----
@@ -40,7 +40,7 @@ void StudentFoxCliffSidle::Sidle() {
     GetRigidbody()->AddForce({sidleSpeed, 0});
     GetNpcAnimator()->SetBool("pushed", isBeingPushed);
     if (isBeingPushed && Position().x - lastPushDialogXPosition > pushDialogDistance) SayNextPushDialog();
-    if (!endSidle && endSidleTriggerArea->Bounds().Contains(Position())) ReachEnd();
+    if (!endSidle && endSidleTriggerArea && endSidleTriggerArea->Bounds().Contains(Position())) ReachEnd();
 }
 
 void StudentFoxCliffSidle::ReachEnd() {

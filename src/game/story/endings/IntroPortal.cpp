@@ -36,7 +36,7 @@ void IntroPortal::TakePlayer() {
     GameController::playerControl->SetPosition(Position() + playerOffset);
     GameController::InstantJumpCameraToPlayer();
     Begin(isPlayerAway, [] {
-        GameController::playerControl->HidePlayer(false);
+        if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
         GameController::EnableInventory(true);
     });
 }

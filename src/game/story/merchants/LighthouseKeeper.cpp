@@ -34,6 +34,8 @@ void LighthouseKeeper::OnDialogSkip() {
 }
 
 NextPoint LighthouseKeeper::GetNextPoint(const std::string& point) {
+    // On holiday he talks of nothing else.
+    if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (askedToSeeMachine) return {"askToSeeMachine2"};
     if (Story::joxxiMachine == JoxxiMachine::Shown && Story::joxxiMachineSaidYes) return ComeToSeeMachine();
 

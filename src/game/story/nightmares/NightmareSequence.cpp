@@ -44,7 +44,7 @@ Routine NightmareSequence::KeepPlayerInPlace() {
     GameController::ConfirmPlayerSpawned();
     if (ensurePlayerShows) {
         GameController::EnablePlayerControl(true);
-        GameController::playerControl->HidePlayer(false);
+        if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
     }
     co_await Seconds(0.5f);
     co_await EndOfFrame();

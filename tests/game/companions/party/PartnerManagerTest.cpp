@@ -10,7 +10,7 @@ const std::string Party = R"(
 - object: Originals
   active: false
   children:
-  - {object: Fox, StudentFox: {useNoticeEffect: false}}
+  - {object: Fox, Animator: {plan: animation/joxxi.animator}, StudentFox: {useNoticeEffect: false}}
   - {object: Explorer, ExploreFriend: {useNoticeEffect: false}}
 - {object: Lamp}
 - {object: Party, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: /Originals/Fox}, {partnerKey: ExploreFriend, partnerPrefab: /Originals/Explorer}], addToPartners: [/Lamp]}}
@@ -60,6 +60,8 @@ TEST_CASE("The save's companions stand around the player, each at his own distan
         CHECK(explorer->Position() == Vector3(109.5f, 0.5f));
     }
     SUBCASE("they come down after him") {
+        // Joxxi dares to only once she belongs here.
+        SaveManager::SetInt("JoxxiShowMachine1", 7);
         PartnerManager::HandlePlayerJumpDown({10, 0}, false);
         PartnerManager::HandlePlayerLand({10, -20});
         CHECK(fox->Position() == Vector3(9.25f, 25));
