@@ -178,12 +178,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
         play.WalkTo({47, 34}, 150);
     }
 
-    // Two who need a judge
-    play.WalkTo({55, 37.5f}, 150);
-    REQUIRE(play.Comes(5, [] { return DialogManager::IsDialogQueued(); }));
-    play.Listen();
-    play.Answer(0);
-    CHECK(SaveManager::GetInt("BridgeTrollToll") == 1);
+    // Past somebody who has riddles
     play.Go({{55, 40}, {55, 45}, {55, 52}});
     play.GoThrough("RiverNorth", "SecretPath");
 

@@ -1,36 +1,11 @@
 """What makes the town's square worth a detour, what the soup is served on, and what isn't being built in the back alley."""
 import math
 
-from PIL import Image
-
 from pixels import Canvas, Sheet, ball_light, noise, shade
 from town import sticker
 
 
 # ---- The square. ----
-
-def rings(reach=94):
-    """Courses of stones round the well, two of them pale. They lie over the paving, whose colours they share."""
-    course, flat = 9, 0.8
-    out = Image.new('RGBA', (2 * reach, int(2 * reach * flat)))
-    for y in range(out.height):
-        for x in range(out.width):
-            u, v = x + 0.5 - out.width / 2, (y + 0.5 - out.height / 2) / flat
-            far = math.hypot(u, v)
-            row = int(far / course)
-            if far >= reach - 4 or row < 1:
-                continue
-            stones = int(2 * math.pi * (row + 0.5) * course / 14)
-            turn = (math.atan2(v, u) / math.tau + row * 0.37) % 1 * stones
-            stone = int(turn)
-            edge = min(far % course, (turn % 1) * 14, (1 - turn % 1) * 14) < 1.1
-            pale = row in (5, 9)
-            light = int(14 * noise(row, stone, 2)) - 7
-            base = ((150, 164, 172) if pale else (102, 108, 143)) if not edge else ((104, 114, 142) if pale else (74, 79, 115))
-            lit = 9 if far % course > course - 2.5 and v < 0 and not edge else 0
-            out.putpixel((x, y), tuple(c + (light if not edge else 0) + lit for c in base) + (255,))
-    return out
-
 
 def pole():
     out = Canvas(12, 62)
@@ -338,7 +313,6 @@ def build(folder):
 
     def standing(name, picture, foot=1):
         sheet.add(name, picture, (0.5, round(foot / picture.h, 4)))
-    sheet.add('rings', rings(), (0.5, 0.5))
     standing('pole', pole(), 3)
     for i in (0, 1):
         sheet.add('festoon_%d' % i, festoon(144, i), (0.5, 1))

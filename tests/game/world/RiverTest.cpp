@@ -41,28 +41,26 @@ TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend 
     CHECK(play.Hero().x > sand.x + 1);
 }
 
-TEST_CASE("The troll and the merchant settle their toll once") {
+TEST_CASE("Whoever walks past the troll on the second bridge finds him on the far bank another day") {
     Play play("River");
-    const Ref<NPC> merchant = Person("TravelingMerchant");
-    play.PutHero(Person("BridgeTroll")->Position() + Vector3(-1, -2));
-    play.RunSeconds(1);
-    int answer = 0;
-    SUBCASE("free") {}
-    SUBCASE("paid") { answer = 1; }
-    CHECK(Read(play).size() == 6);
-    Answer(answer);
-    CHECK(Read(play).size() == 3);
-    CHECK(play.Comes(20, [&merchant] { return !merchant; }));
-    CHECK(SaveManager::GetInt("BridgeTrollToll") == 1);
-
-    play.Leave("RiverSouth");
-    REQUIRE(play.Arrives("ForestArea"));
-    play.RunSeconds(1);
-    play.Leave("ForestNorth");
-    REQUIRE(play.Arrives("River"));
+    const Ref<Object> troll = Object::Find("BridgeTroll");
+    play.PutHero({55.5f, 37});
     play.RunSeconds(0.5f);
-    CHECK_FALSE(Object::Find("TravelingMerchant"));
-    CHECK(Object::Find("BridgeTroll"));
+    play.WalkTo({55.5f, 45}, 300);
+    CHECK(SaveManager::GetInt("npc.BridgeTroll.RanPast") == 1);
+    SaveManager::IncrementTimePeriod();
+    Scenes::Load("River");
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("BridgeTroll"));
+    CHECK(Object::Find("BridgelessTroll"));
+}
+
+TEST_CASE("Whoever comes over the second bridge from beyond it has no troll to walk past") {
+    Play play("River");
+    play.PutHero({55.5f, 53});
+    play.WalkTo({55.5f, 44}, 300);
+    CHECK_FALSE(Object::Find("BridgeTroll"));
+    CHECK(SaveManager::GetInt("npc.BridgeTroll.RanPast") == 0);
 }
 
 TEST_CASE("The river mirrors whoever stands on its bank") {

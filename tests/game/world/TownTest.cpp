@@ -119,7 +119,7 @@ TEST_CASE("The wooden walk is reached by its stairs, and left by them or with a 
 
 TEST_CASE("The gate to the cliffs is shut until the story has opened it") {
     Play play("Town");
-    const Vector2 road = Object::Find("CliffRoad")->Position();
+    const Vector2 road = Object::Find("CliffGate")->Position();
     const auto goSouth = [&] {
         play.PutHero(road + Vector2(0, 1.5f));
         play.WalkTo(road - Vector2(0, 2));
