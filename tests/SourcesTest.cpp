@@ -113,9 +113,20 @@ TEST_CASE("The headers of a room know only the rooms before it") {
 TEST_CASE("No value of one game is left for the next") {
     // References and the like need no care: what they mean is gone with its game. So is what a call keeps to itself.
     static const std::regex kept(R"(^( +static (inline )?|static |inline |)(?!inline |static |const|Ref<|Run|Scene|Routine|TimeHold|using |class |struct |enum |extern |friend |template|typedef |return |co_|throw |delete )[\w:<][^()={]*[ >*&][\w:]+( = .*|\{.*)?;$)");
-    for (const auto& [file, text] : ReadSources("src/game")) {
+    static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), word(R"(\w+)"), name(R"((\w+)( = .*|\{.*)?;$)");
+    const auto sources = ReadSources("src/game");
+    std::set<std::string> listed;
+    for (const auto& [file, text] : sources) {
+        for (std::sregex_iterator each(text.begin(), text.end(), list), end; each != end; ++each) {
+            const std::string names = (*each)[1];
+            for (std::sregex_iterator one(names.begin(), names.end(), word); one != end; ++one) listed.insert(one->str());
+        }
+    }
+    for (const auto& [file, text] : sources) {
         std::istringstream lines(text);
         for (std::string line; std::getline(lines, line);) {
+            std::smatch found;
+            if (std::regex_search(line, found, name) && listed.contains(found[1])) continue;
             const bool isOpen = !line.empty() && line[0] != ' ';
             if ((isOpen || line.find(" static ") != std::string::npos) && std::regex_match(line, kept)) {
                 FAIL_CHECK(file, ": a game leaves this as it is: ", line, " Make it a RunValue, a SceneValue or a constant.");

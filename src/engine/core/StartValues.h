@@ -38,6 +38,15 @@ private:
     static void Restore(const Restorers& restorers);
 };
 
+/// The same list for what begins anew with each scene.
+class SceneValues : public StartValues {
+public:
+    template <class... Values>
+    explicit SceneValues(Values&... values) {
+        (OfScene().emplace(&values, [&values, start = values] { values = start; }), ...);
+    }
+};
+
 /// A number or the like. Used as if it were one.
 template <class T>
 class PlainValue {
