@@ -10,7 +10,7 @@ const std::string Party = R"(
 - object: Originals
   active: false
   children:
-  - {object: Fox, Animator: {plan: animation/joxxi.animator}, StudentFox: {useNoticeEffect: false}}
+  - {object: Fox, use: people/joxxi-companion.template, StudentFox: {useNoticeEffect: false}}
   - {object: Explorer, ExploreFriend: {useNoticeEffect: false}}
 - {object: Lamp}
 - {object: Party, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: /Originals/Fox}, {partnerKey: ExploreFriend, partnerPrefab: /Originals/Explorer}], addToPartners: [/Lamp]}}
