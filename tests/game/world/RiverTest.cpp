@@ -5,10 +5,6 @@
 #include "game/save/SaveManager.h"
 #include "game/world/scenery/Reflection.h"
 
-namespace {
-Ref<NPC> Person(const char* name) { return Object::Find(name)->Get<NPC>(); }
-}
-
 TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend comes after") {
     Play play("River");
     // With all who live there
@@ -43,7 +39,7 @@ TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend 
 
 TEST_CASE("Whoever walks past the troll on the second bridge finds him on the far bank another day") {
     Play play("River");
-    const Ref<Object> troll = Object::Find("BridgeTroll");
+    REQUIRE(Object::Find("BridgeTroll"));
     play.PutHero({55.5f, 37});
     play.RunSeconds(0.5f);
     play.WalkTo({55.5f, 45}, 300);

@@ -39,7 +39,7 @@ bool Interactive::IsNearest() const {
     if (!GameController::player) return true;
     const float own = distance(*this);
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
-        if (each != Ref<const Interactive>(this) && distance(*each) < own && !each->isInteracting && each->CanBeUsed()) return false;
+        if (&*each != this && distance(*each) < own && !each->isInteracting && each->CanBeUsed()) return false;
     }
     return true;
 }

@@ -131,7 +131,7 @@ void NightmareController::RememberAsPlayed() {
 void NightmareController::PlacePlayer() {
     if (!bed) bed = Object::FindAny<RespawnBed>();
     const Ref<SpawnPoint> place = SaveManager::GetDeathSpawnPoint();
-    if (bed && (!place || place == bed)) {
+    if (bed && (!place || &*place == &*bed)) {
         bed->TriggerImmediatNightmareWake();
         return SaveManager::SetSpawnPoint(bed);
     }

@@ -34,8 +34,6 @@ ExploreFriend& Join(Game& game, bool armed) {
     riviz.SetHasSlingshot(armed);
     return riviz;
 }
-
-bool IsIn(const ExploreFriend& riviz, const char* state) { return riviz.anim->IsIn(state); }
 }
 
 TEST_CASE("Riviz shoots at whoever hunts the player, once every few seconds and from afar") {

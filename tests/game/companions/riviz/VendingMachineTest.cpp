@@ -9,7 +9,7 @@ TEST_CASE("A vending machine that has attacked has Riviz inside the next time, a
     game.RunFrames(3);
     Story::rivizKnowsName = true;
     CHECK_FALSE(Object::Find("FullMachine"));
-    const Ref<JumpingEnemy> machine = Object::Find("EmptyMachine")->Get<JumpingEnemy>();
+    CHECK(Object::Find("EmptyMachine"));
     game.RunSeconds(4);
     CHECK(SaveManager::GetInt("VendingMachineAttackedPlayer") == 1);
 
