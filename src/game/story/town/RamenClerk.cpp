@@ -10,6 +10,8 @@ void RamenClerk::FirstFrame() {
 }
 
 NextPoint RamenClerk::GetNextPoint(const std::string& point) {
+    // Without a counter he has other things to say.
+    if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (point == DIALOG_KEY_INITIAL_VALUE || point == "saidNo") {
         if (!HasSaidDialogLine("introFirstTalk")) return "introFirstTalk";
         return HasSaidDialogLine("introFirstTalk2") ? "introFamiliar" : "introFirstTalk2";
