@@ -63,48 +63,6 @@ BOOKS = Canvas.of("""
 ..aaaaaaaaaaao..
 ..owwwwwwwwwwo..
 """).framed()
-# The small body of something that would like to be larger.
-MACHINE = Canvas.of("""
-.........A..........
-.........s..........
-....mmmmmsmmmmmm....
-...msssssssssssdd...
-..msnnnnnnnnnnnndd..
-..msnccnnnnnnccnsd..
-..msnccnnnnnnccnsd..
-..msnnnnnnnnnnnnsd..
-..msnnnnBBBBnnnnsd..
-..msnnnBnnnnBnnnsd..
-..msnnnnnnnnnnnnsd..
-..msssssssssssssdd..
-..mssddddddddddssd..
-..msdwwdwwdwwdwwdd..
-..msdnndnndnndnndd..
-..msddddddddddddsd..
-..mssssAsssRssssdd..
-..dddddddddddddddn..
-.nkkkkkkkkkkkkkkkkn.
-..kk............kk..
-""").framed()
-
-# It plays what others have said.
-TAPE_PLAYER = Canvas.of("""
-....oOOOOOOOOOo....
-..OOOOOOOOOOOOOOO..
-..OddddddddddddsE..
-..OdnnnnddnnnndsE..
-..OnnwwnnnnwwnnsE..
-..OnwkkwnnwkkwnsE..
-..OnwkkwnnwkkwnsE..
-..OnnwwnnnnwwnnsE..
-..OdnnnnddnnnndsE..
-..OdkkkkkkkkkkdsE..
-..OddddddddddddsE..
-..OsRRssmmssmmssE..
-..EEEEEEEEEEEEEEE..
-...eEe.......eEe...
-...eEe.......eEe...
-""").framed()
 # A stool with a dent as large as a tape.
 TAPE_PLACE = Canvas.of("""
 .OOOOOOOOOOOOO.
@@ -116,30 +74,6 @@ OOOOOOOOOOOOOOE
 .EEEEEEEEEEEEE.
 ..eE.......eE..
 ..eE.......eE..
-""").framed()
-# The machine when it has worked once.
-BURST_MACHINE = Canvas.of("""
-....................
-.A..................
-..s.................
-...smmmmk.mmmmmm....
-...msssskksssssdd...
-..msnnnnnknnnnnndd..
-..msnccnnnkkncccsd..
-..msnccnnknnnccnsd..
-..msnnnnnkknnnnnsd..
-..msnnnnBBkBnnnnsd..
-..msnnnBnnkkBnnnsd..
-..msnnnnnnnknnnnsd..
-..mssssssssskkssdd..
-..mssdddddddddksd...
-..msdww.ww.wwdkkd...
-..msdnndnndnndnkd...
-..msddddddddddddsd..
-..mssssRsssRssssdd..
-..dddddddddddddddn..
-.nkkkkkkkk.kkkkkkkn.
-..kk..........kkk...
 """).framed()
 
 # Toys that have been through something.
@@ -258,9 +192,9 @@ def ladder():
 
 def build(folder):
     sheet = Sheet('learning', (0.5, 0.125), 256)
-    for name, picture in (('globe', GLOBE), ('lectern', LECTERN), ('scrolls', SCROLLS), ('books', BOOKS), ('machine', MACHINE),
-                          ('fingerpost', fingerpost()), ('mouth', mouth()), ('ladder', ladder()), ('tape_player', TAPE_PLAYER), ('tape_place', TAPE_PLACE),
-                          ('burst_machine', BURST_MACHINE), ('bones', bones()), ('toy_bear', TOY_BEAR), ('toy_horse', TOY_HORSE)):
+    for name, picture in (('globe', GLOBE), ('lectern', LECTERN), ('scrolls', SCROLLS), ('books', BOOKS),
+                          ('fingerpost', fingerpost()), ('mouth', mouth()), ('ladder', ladder()), ('tape_place', TAPE_PLACE),
+                          ('bones', bones()), ('toy_bear', TOY_BEAR), ('toy_horse', TOY_HORSE)):
         sheet.add(name, picture, (0.5, round(2 / picture.h, 4)))
     sheet.add('scorch', scorch(), (0.5, 0.5))
     sheet.add('darkness', darkness(), (0.5, 0.5))

@@ -11,10 +11,10 @@ namespace {
 /// What may follow a character's line, or a point as a whole. The classes of `characters` say what each does.
 const std::vector<std::string> Parts{
     "allowTextSkip", "alwaysShowTextBubbles", "anim", "animstate", "canInteract", "clearSubject", "continue", "customAction", "descriptionText",
-    "destroyProp", "didntTalk", "disableMovement", "disablePartner", "dropProp", "duration", "enableMovement", "enablePartner", "everyoneLookat",
+    "destroyProp", "didntTalk", "disableMovement", "disablePartner", "dropProp", "duration", "enableMovement", "enablePartner", "endScreenText", "everyoneLookat",
     "expr", "face", "facePlayerOnNotice", "fadeMusic", "friendFollowup", "lookAtSubjectOff", "lookAtSubjectOn", "lookat", "looseDialog", "midTalk", "muteMusic",
     "noticeDialog", "optionText", "partner", "path", "pause", "price", "pullOutSadMachine", "putAwaySadMachine", "repeatIfInterrupted",
-    "resetShowTextBubbles", "resetSpeed", "response", "sadMachineFace", "save", "screenDarken", "screenUndarken", "shake", "slowFadeMusic", "speed",
+    "resetShowTextBubbles", "resetSpeed", "response", "sadMachineFace", "save", "screenDarken", "screenText", "screenUndarken", "shake", "slowFadeMusic", "speed",
     "stopMusic", "subject", "switchSubject", "unmuteMusic", "useNoticeEffect", "waitForPath"};
 
 bool IsNumber(const std::string& part) { return !part.empty() && part.find_first_not_of("0123456789") == std::string::npos; }

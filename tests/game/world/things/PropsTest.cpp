@@ -98,7 +98,7 @@ TEST_CASE("There is one map in the box") {
     CHECK(Heard(game).ends_with("Take the map?"));
     Answer(0);
     game.RunSeconds(1);
-    CHECK(InventoryManager::HasItem("SadMachineMap"));
+    CHECK(InventoryManager::HasItem("MachineMap"));
     box.OnInteract();
     CHECK(Heard(game).find("Take the map?") == std::string::npos);
 }

@@ -1,0 +1,86 @@
+#include "game/story/machine/SadMachineBrokenScene.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/save/StoryValues.h"
+#include "game/world/looks/MagicCircle.h"
+#include "game/world/ways/SpawnPoint.h"
+
+void SadMachineBrokenScene::FixComponent() {
+    GameController::EnablePlayerControl(false);
+    GameController::playerControl->FaceDirection(Direction::Up);
+    AudioManager::PlaySound(fixComponentSound);
+    // The talk before may have ended it.
+    isPlaying = true;
+    SayDialog("brokenPartFixed");
+}
+
+void SadMachineBrokenScene::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "idAppears") DialogManager::AddActionTrigger({this, &SadMachineBrokenScene::IdAppears});
+    if (anAction == "idStealMachine") DialogManager::AddActionTrigger({this, &SadMachineBrokenScene::IdStealsMachine});
+    if (anAction == "idTeleportAway") DialogManager::AddActionTrigger({this, &SadMachineBrokenScene::IdTeleportsAway});
+}
+
+void SadMachineBrokenScene::IdAppears() {
+    GameController::FlashScreen();
+    id->object->SetActive(true);
+    AudioManager::PlayAmbience(nullptr);
+    AudioManager::PlaySound(idAppearSound);
+    PauseController::SetCherub("Id");
+}
+
+void SadMachineBrokenScene::IdStealsMachine() {
+    if (std::exchange(idStealMachineOnce, false)) IdStealMachineEnumerator();
+}
+
+Routine SadMachineBrokenScene::IdStealMachineEnumerator() {
+    smallCircle->object->SetActive(true);
+    id->SetAnimState("StealMachine1");
+    co_await Seconds(bigHandStartTime);
+    GameController::SetCameraTarget(bigHandCameraTarget);
+    largeHandAnim->CrossFade("StealMachine");
+    AudioManager::PlayAmbience(bigPortalAmbience);
+    co_await Seconds(bigHandDuration);
+    AudioManager::PlayAmbience(nullptr);
+    GameController::SetCameraTargetToPlayer();
+    co_await Seconds(3);
+    smallCircle->TriggerEnd();
+}
+
+void SadMachineBrokenScene::IdTeleportsAway() {
+    if (!std::exchange(idTeleportOnce, false)) return;
+    IdTeleportEnumerator();
+    for (const Ref<Object>& each : enableAtEnd) each->SetActive(true);
+    PauseController::ResetCherub();
+}
+
+Routine SadMachineBrokenScene::IdTeleportEnumerator() {
+    id->SetAnimState("StealMachine2");
+    co_await Seconds(2);
+    GameController::FlashScreen();
+    AudioManager::PlaySound(teleportSound);
+    Story::idStoleSadMachine = true;
+    if (destroyWarningAreaAtEnd) destroyWarningAreaAtEnd->Destroy();
+    teleportPosition->SetAsSpawnPoint();
+    PartnerManager::RecordPartnerOffsets();
+    teleportPosition->SpawnPlayer();
+    co_await NextPhysicsStep();
+    PartnerManager::TeleportPartnersWithOffsets();
+    PartnerManager::PartnerAnimState("ExploreFriend", "PostTeleportFall");
+    PartnerManager::PartnerFaceDirection("ExploreFriend", Direction::Down);
+    co_await NextPhysicsStep();
+    co_await NextPhysicsStep();
+    id->CancelMyDialogs();
+}
+
+REGISTER_COMPONENT(SadMachineBrokenScene,
+                   FIELDS(fixComponentSound, enableAtEnd, destroyWarningAreaAtEnd, id, smallCircle, bigHandCameraTarget, largeHandAnim, bigHandStartTime,
+                          bigHandDuration, teleportPosition, idAppearSound, teleportSound, bigPortalAmbience))

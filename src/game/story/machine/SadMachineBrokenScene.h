@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class Animator;
+class AudioClip;
+class MagicCircle;
+class NPC;
+class SpawnPoint;
+
+/// Once the broken machine has been mended, Id finds it, too. He takes it along and sends the player away.
+///
+/// From the mending on the player doesn't move; whoever speaks after the theft (`enableAtEnd`) lets him go.
+class SadMachineBrokenScene : public NpcScene {
+    COMPONENT(SadMachineBrokenScene, NpcScene)
+public:
+    Ref<AudioClip> fixComponentSound;
+    std::vector<Ref<Object>> enableAtEnd;
+    /// May be unset.
+    Ref<Object> destroyWarningAreaAtEnd;
+    /// Off until he comes.
+    Ref<NPC> id;
+    Ref<MagicCircle> smallCircle;
+    Ref<Object> bigHandCameraTarget;
+    Ref<Animator> largeHandAnim;
+    bool idStealMachineOnce = true;
+    // Seconds
+    float bigHandStartTime = 2.6f;
+    float bigHandDuration = 8.5f;
+    bool idTeleportOnce = true;
+    /// Where the player lands.
+    Ref<SpawnPoint> teleportPosition;
+    Ref<AudioClip> idAppearSound;
+    Ref<AudioClip> teleportSound;
+    Ref<AudioClip> bigPortalAmbience;
+
+    void FixComponent();
+    Routine IdStealMachineEnumerator();
+    Routine IdTeleportEnumerator();
+
+    void PerformCustomAction(const std::string& anAction) override;
+
+private:
+    void IdAppears();
+    void IdStealsMachine();
+    void IdTeleportsAway();
+};

@@ -1,0 +1,58 @@
+#include "game/story/machine/SadMachineCaveIntro.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/characters/scenes/NpcScene.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/story/machine/SadMachine.h"
+
+bool SadMachineCaveIntro::HasSeenScaryFlicker() { return sadMachine->GetCharacterInt("HasSeenScaryFlicker") == 1; }
+
+void SadMachineCaveIntro::LeavePlayerAlone() {
+    if (forcePlayerCenter) forcePlayerCenter->Destroy();
+}
+
+void SadMachineCaveIntro::FirstFrame() {
+    if (!sadMachine) sadMachine = Get<SadMachine>();
+    firstTimeSeen = !HasSeenScaryFlicker();
+    sadMachine->GetNpcAnimator()->SetBool("scaryFlicker", firstTimeSeen);
+    if (firstTimeSeen) sadMachine->canInteract = false;
+    else LeavePlayerAlone();
+}
+
+void SadMachineCaveIntro::TriggerEnter(Ref<Collider> other) {
+    if (!other->object->Get<Player>() || !std::exchange(doOnce, false)) return;
+    LeavePlayerAlone();
+    if (std::exchange(firstTimeSeen, false)) {
+        SadMachineIntroCoroutine();
+        return;
+    }
+    sadMachine->GetNpcAnimator()->SetTrigger("flickerOn");
+    AudioManager::PlayRiff(flickerOnNormalRiff, 1);
+}
+
+Routine SadMachineCaveIntro::SadMachineIntroCoroutine() {
+    sadMachine->GetNpcAnimator()->SetBool("scaryFlicker", true);
+    GameController::EnablePlayerControl(false, this);
+    co_await Seconds(timeBeforeFlicker);
+    sadMachine->GetNpcAnimator()->SetTrigger("flickerOn");
+    AudioManager::PlayRiff(flickerOnRiff, 1);
+    co_await Seconds(timeBeforeEnableControl);
+    GameController::EnablePlayerControl(true, this);
+    sadMachine->PlayScene(sadMachine->GetScene());
+    sadMachine->canInteract = true;
+    sadMachine->SetCharacterInt("HasSeenScaryFlicker", 1);
+    sadMachine->GetNpcAnimator()->SetBool("scaryFlicker", false);
+}
+
+void SadMachineCaveIntro::Disabled() {
+    doOnce = true;
+    // Whoever was led away in the middle of it sees it again.
+    if (sadMachine) firstTimeSeen = !HasSeenScaryFlicker();
+}
+
+REGISTER_COMPONENT(SadMachineCaveIntro, FIELDS(sadMachine, flickerOnRiff, flickerOnNormalRiff, forcePlayerCenter, timeBeforeFlicker, timeBeforeEnableControl))

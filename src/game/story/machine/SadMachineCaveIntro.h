@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class AudioClip;
+class SadMachine;
+
+/// The machine in its cave switches itself on when somebody comes. The first time it takes a while to look like itself.
+class SadMachineCaveIntro : public Component {
+    COMPONENT(SadMachineCaveIntro, Component)
+public:
+    /// Unset: the one on its object.
+    Ref<SadMachine> sadMachine;
+    Ref<AudioClip> flickerOnRiff;
+    Ref<AudioClip> flickerOnNormalRiff;
+    /// Leads the player to the middle, until he is there.
+    Ref<Object> forcePlayerCenter;
+    bool doOnce = true;
+    bool firstTimeSeen = false;
+    // Seconds: from his arrival to the flicker, and from there until he may move.
+    float timeBeforeFlicker = 1;
+    float timeBeforeEnableControl = 5;
+
+    Routine SadMachineIntroCoroutine();
+
+    void FirstFrame() override;
+    void TriggerEnter(Ref<Collider> other) override;
+    void Disabled() override;
+
+private:
+    bool HasSeenScaryFlicker();
+    void LeavePlayerAlone();
+};

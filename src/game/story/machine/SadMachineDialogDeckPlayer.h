@@ -1,0 +1,51 @@
+#pragma once
+
+#include "game/world/things/AskToUseItem.h"
+
+class Animator;
+class AudioClip;
+class SadMachineDialogDeckScene;
+
+/// The player beside the machine. It takes a tape and lays the last one down beside it.
+class SadMachineDialogDeckPlayer : public AskToUseItem {
+    COMPONENT(SadMachineDialogDeckPlayer, AskToUseItem)
+public:
+    Ref<SadMachineDialogDeckScene> sadMachineDeckScene;
+    Ref<AudioClip> useSound;
+    Ref<AudioClip> stopSound;
+    /// For the very first tape. Others have their own words.
+    std::string useItemDialogKey;
+    std::string replayTapeQuestion;
+    std::string replayTapeVerb;
+    std::string replayTapeKey;
+    /// They are "active" while a tape plays.
+    std::vector<Ref<Animator>> activateAnimators;
+    bool isMachineActive = false;
+    /// The tapes as they lie there when they have come out again, in their order.
+    std::vector<Ref<Object>> respawnEjectedDecks;
+    static constexpr const char* insertedDeckPrefix = "INSERTED_DECK_";
+    static constexpr const char* playedDeckPrefix = "PLAYED_DECK_";
+
+    void RespawnAllEjectedDecks();
+    /// Counted from 1; 0 is none.
+    void RespawnEjectedDeck(int aDialogDeckIndex);
+    bool HasDeckBeenUsed() const;
+    void SetDeckAsUsedOnce();
+    void SetMachineActive(bool anActive);
+    void CheckAchievement();
+    /// 0 plays it.
+    void ReplayTape(int aResult);
+
+    bool CanShowDescription() override { return Base::CanShowDescription() && !isMachineActive; }
+    void CheckIfPerformingItemAction(int aResult) override;
+    void PerformItemAction(Ref<Item> aItem) override;
+    void OnInteract() override;
+    void FirstFrame() override;
+
+private:
+    Ref<Object> GetEjectedDeck(int aDialogDeckIndex) const;
+    void OfferReplay();
+    /// He stands there until he has read it.
+    void TellPlayer(const std::string& aKey);
+    void StartPlaying();
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class Animator;
+class AudioClip;
+class MusicChunk;
+class TextBubble;
+
+/// In a dream the machine answers two questions and tells its story in pictures, until something breaks in.
+class SadMachineInitialScene : public NpcScene {
+    COMPONENT(SadMachineInitialScene, NpcScene)
+public:
+    bool oneMoreQuestion = true;
+    Ref<Object> machineCameraTarget;
+    /// The last words stand here, too.
+    Ref<Object> storyCameraTarget;
+    float cameraSpeed = 3;
+    /// Its pictures: "next", and "glitch" for the end.
+    Ref<Animator> storyAnim;
+    float storyCameraSpeed = 5;
+    /// What the machine's bubbles point at meanwhile.
+    Ref<Object> storyDialogTarget;
+    Ref<MusicChunk> sadMachineMusic;
+    Ref<AudioClip> shoutNoise;
+    Ref<AudioClip> glitchNoise;
+    Ref<TextBubble> endBubble;
+    Ref<AudioClip> endBubbleSound;
+    Ref<AudioClip> endRiser;
+
+    void EndGlitch();
+    Routine WaitToTurnOn();
+    Routine StoryEndCoroutine();
+    Routine StoryEndCoroutine2();
+
+    void StartScene() override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void PerformCustomAction(const std::string& anAction) override;
+
+private:
+    void ShowStory();
+    void SayLastWords(const char* point);
+    /// Whatever is being said ends in the middle.
+    void BreakOff();
+};

@@ -1,0 +1,106 @@
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
+#include "game/save/AchievementController.h"
+#include "game/story/machine/SadMachine.h"
+#include "game/story/machine/SadMachineDialogDeckPlayer.h"
+#include "game/world/Play.h"
+
+namespace {
+
+/// Somebody with time, before the machine in its cave.
+class CaveVisit : public Play {
+public:
+    explicit CaveVisit(const char* corner = "MachineCorner") : Play("MachineCave"), corner(Object::Find(corner)) {}
+
+    Ref<SadMachine> Machine() { return corner->GetBelow<SadMachine>(); }
+    Ref<SadMachineDialogDeckPlayer> Player() { return corner->GetBelow<SadMachineDialogDeckPlayer>(); }
+    void Gain(int tape) { InventoryManager::GainItem(Tape(tape)); }
+    static Ref<Item> Tape(int tape) { return InventoryManager::GetItemFromName("DialogDeck" + std::to_string(tape)); }
+    void Use(Ref<Interactive> what) {
+        PutHero(Vector2(what->Position()) + Vector2(0, -0.9f));
+        RunSeconds(0.6f);
+        what->OnInteract();
+        Listen();
+    }
+    void Choose(int answer) {
+        hands->Choose(answer);
+        Listen();
+    }
+    void Insert(int tape) {
+        Gain(tape);
+        Use(Player());
+        Choose(0);
+    }
+    bool Lies(const char* name) {
+        for (const Ref<Object>& each : corner->Children()) {
+            if (each->IsActive() && each->GetName() == name) return true;
+        }
+        return false;
+    }
+    const Ref<Object> corner;
+};
+}
+
+TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
+    CaveVisit cave;
+    // The first time it isn't itself at once.
+    cave.PutHero({36.5f, 52.5f});
+    cave.RunSeconds(3);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    cave.RunSeconds(4);
+    CHECK(DialogManager::IsDialogQueued());
+    cave.Listen();
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(cave.Machine()->GetCharacterInt("HasSeenScaryFlicker") == 1);
+
+    // Its tapes, each with the answers that lead to its end.
+    const std::vector<std::vector<int>> answers{{0}, {0, 1, 1}, {2}, {}, {}};
+    const char* const ends[] = {"deckDialog1b", "deckDialog2Talk", "deckDialog3-3", "deckDialog4", "deckDialog5"};
+    for (int tape = 1; tape <= 5; ++tape) {
+        INFO(tape);
+        cave.Insert(tape);
+        CHECK(GameController::PlayerControlEnabled());
+        CHECK(cave.Player()->isMachineActive);
+        CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::AllCassettes) == (tape < 5));
+        cave.Use(cave.Machine());
+        for (const int answer : answers[static_cast<size_t>(tape - 1)]) {
+            REQUIRE(cave.IsAsked());
+            cave.Choose(answer);
+        }
+        CHECK(cave.Machine()->HasSaidDialogLine(ends[tape - 1]));
+        CHECK_FALSE(cave.Player()->isMachineActive);
+        CHECK(SaveManager::GetInt("DialogDeckPlayed." + std::to_string(tape)) == 1);
+    }
+    // The last one may be heard again.
+    cave.Use(cave.Player());
+    REQUIRE(cave.IsAsked());
+    cave.Choose(0);
+    CHECK(cave.Player()->isMachineActive);
+}
+
+TEST_CASE("A tape that has come out lies beside the player until somebody takes it") {
+    CaveVisit cave;
+    cave.Insert(2);
+    CHECK_FALSE(cave.Lies("SecondEjected"));
+    cave.Use(cave.Machine());
+    while (cave.IsAsked()) cave.Choose(1);
+    cave.Insert(3);
+    CHECK(cave.Lies("SecondEjected"));
+    CHECK_FALSE(cave.Lies("ThirdEjected"));
+
+    // Taken along it isn't there at the next visit; given back it is, though it has been taken before.
+    const auto comesBack = [&cave] {
+        Scenes::Load("MachineCave");
+        cave.RunSeconds(0.5f);
+        cave.RemoveEnemies();
+        bool lies = false;
+        for (const Ref<Object>& each : Object::Find("MachineCorner")->Children()) lies |= each->IsActive() && each->GetName() == "SecondEjected";
+        return lies;
+    };
+    CHECK(comesBack());
+    InventoryManager::GainItem(CaveVisit::Tape(2));
+    SaveManager::SetInt("SecondEjected.MachineCorner.MachineCave.taken", 1);
+    CHECK_FALSE(comesBack());
+    InventoryManager::LooseItem(CaveVisit::Tape(2));
+    CHECK(comesBack());
+}
