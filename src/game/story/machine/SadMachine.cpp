@@ -54,7 +54,7 @@ Ref<Object> SadMachine::GetScreenBubble() const { return screenTextBubble ? scre
 
 /// The next line is said aloud again.
 void SadMachine::LeaveScreen(const std::string& line) {
-    if (HasPart(line, ".endScreenText")) DialogManager::AddActionTrigger([] { DialogManager::CloseCurrentBubble(); });
+    if (HasPart(line, ".endScreenText")) DialogManager::AddActionTrigger({this, [] { DialogManager::CloseCurrentTextBubble(); }});
 }
 
 Ref<TextBubble> SadMachine::PerformAsynchDialogRaw(const std::string& aFullDialogKey, float duration, bool forceSay, bool cancelDialog,

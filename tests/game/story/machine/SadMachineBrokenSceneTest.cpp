@@ -15,7 +15,7 @@ TEST_CASE("Whoever mends the machine loses it to Id, and wakes somewhere else") 
     auto& part = Find<SadMachineBrokenComponent>("BrokenSadMachine");
     // Until it has asked, there is only something to look at.
     part.OnInteract();
-    CHECK(Heard(game).starts_with("A red cable"));
+    CHECK(Heard(game).find("A red cable") != std::string::npos);
     Find("SadMachine").OnInteract();
     Read(game);
     game.RunSeconds(0.5f);

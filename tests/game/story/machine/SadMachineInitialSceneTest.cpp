@@ -31,6 +31,9 @@ TEST_CASE("Who follows the humming in his dream hears the machine's story, until
     game.hands->Choose(0);
     game.Listen();
     CHECK(pictures->IsIn("Torn"));
+    // Whoever counts wants to be heard.
+    game.RunSeconds(3);
+    game.Listen();
     CHECK(game.Comes(14, [&game] { return game.Hero().x < 1000; }));
     CHECK(game.Comes(8, [] { return GameController::PlayerControlEnabled(); }));
     CHECK(Story::sadMachineScene);
