@@ -2,12 +2,9 @@
 
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/save/SaveManager.h"
+#include "game/bosses/id/IdNpc.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/SpawnPoint.h"
-
-/// How a fight with Id ended that the player has won.
-static constexpr int PLAYER_WON = 1;
 
 NextPoint LibraryReaderBossExit::GetNextPoint(const std::string& point) {
     if (point == DIALOG_KEY_INITIAL_VALUE) return Greet();
@@ -27,7 +24,7 @@ NextPoint LibraryReaderBossExit::Greet() {
         });
     }
     if (!Story::enteredLibrary) {
-        const bool beatId = SaveManager::GetInt("IdFight." + idSurrealFightKey + ".State", -1) == PLAYER_WON;
+        const bool beatId = IdNpc::GetIdFightResult(idSurrealFightKey) == IdNpc::LAST_FIGHT_PLAYER_WON;
         return Ask(beatId ? "introSurrealPathDefeatedId" : "introSurrealPath", meet);
     }
     return Ask(Story::talkedWithLanternReader ? "introTalkedBefore" : "introNoTalkedBefore", meet);

@@ -1,0 +1,295 @@
+#include "game/bosses/id/IdBoss.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Instantiate.h"
+#include "engine/core/Log.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/maths/Random.h"
+#include "engine/physics/CircleCollider.h"
+#include "game/bosses/id/IdBossAttack.h"
+#include "game/bosses/id/IdNpc.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/enemies/hazards/Projectile.h"
+#include "game/interface/hud/OffScreenIndicator.h"
+#include "game/interface/screens/PauseController.h"
+#include "game/save/AchievementController.h"
+#include "game/save/RandomTools.h"
+#include "game/save/SaveManager.h"
+
+void IdBoss::FirstFrame() {
+    Base::FirstFrame();
+    FindAttacks();
+    FindBody();
+    stamina = maxStamina;
+    if (bossArea && randomDashMinDistance > bossArea->radius * 2) randomDashMinDistance = bossArea->radius;
+}
+
+void IdBoss::FindAttacks() {
+    if (allowedAttackContainer) allowedAttacks = allowedAttackContainer->GetAllBelow<IdBossAttack>();
+    for (const Ref<IdBossAttack>& each : allowedAttacks) {
+        if (each) each->SetIdBoss(this);
+    }
+}
+
+void IdBoss::FindBody() {
+    npc = Get<IdNpc>();
+    collider = Get<Collider>();
+    hoverContainer = object->Child("HoverContainer");
+    spriteObject = object->Child("HoverContainer/Sprite");
+    if (const Ref<Object> particles = object->Child("HoverContainer/PhaseChangeParticle")) phaseChangeParticle = particles->Get<ParticleSystem>();
+    for (const char* each : {"HoverContainer/Props/Prop1", "HoverContainer/Props/Prop2"}) props.push_back(object->Child(each)->Get<SpriteRenderer>());
+}
+
+// ---- The fight. ----
+
+void IdBoss::StartFightAfterScene() {
+    GameController::EnablePlayerControl(true);
+    aggro = hittable = isHovering = true;
+    if (GameController::player) target = GameController::player->object;
+    EnableFight();
+    StartFightMusic();
+}
+
+void IdBoss::EnableFight() {
+    Base::EnableFight();
+    anim->SetBool("fightEnabled", true);
+    EnableOffscreenIndicator();
+}
+
+void IdBoss::DisableFight() {
+    Base::DisableFight();
+    if (currentAttack) currentAttack->CancelAttack();
+    anim->SetBool("fightEnabled", false);
+    OffScreenIndicator::RemoveIndicator(object);
+}
+
+IdBoss::Attack IdBoss::DetermineNextAttack() {
+    CancelPostHitDash();
+    if (stamina <= 0) return {this, &IdBoss::BeTired};
+    ++attackNumber;
+    std::vector<Ref<IdBossAttack>> possibleAttacks;
+    for (const Ref<IdBossAttack>& each : allowedAttacks) {
+        if (each && each->CanDoAttack()) possibleAttacks.push_back(each);
+    }
+    if (possibleAttacks.empty()) {
+        Log::Error("ERROR: IdBoss could not find attack to do!");
+        return {this, &IdBoss::Hesitate};
+    }
+    currentAttack = DetermineAttack(possibleAttacks);
+    return {this, &IdBoss::StartAttack};
+}
+
+Ref<IdBossAttack> IdBoss::DetermineAttack(const std::vector<Ref<IdBossAttack>>& possibleAttacks) const {
+    const auto first = std::max_element(possibleAttacks.begin(), possibleAttacks.end(), [](const Ref<IdBossAttack>& a, const Ref<IdBossAttack>& b) {
+        return a->GetPriority() < b->GetPriority();
+    });
+    return (*first)->GetPriority() > 0 ? *first : RandomTools::RandomEntry(possibleAttacks);
+}
+
+void IdBoss::StartAttack() {
+    hittable = true;
+    stamina -= currentAttack->GetStaminaExpense();
+    currentAttack->OnAttackStart();
+}
+
+void IdBoss::AttackTrigger(int aTriggerIndex) {
+    if (currentAttack) currentAttack->OnAttackTrigger(aTriggerIndex);
+}
+
+Vector3 IdBoss::GetTargetPosition() const { return target ? target->Position() : lostTargetLastPosition; }
+
+// ---- Out of breath. ----
+
+void IdBoss::BeTired() {
+    anim->SetBool("tired", true);
+    stamina = maxStamina;
+    StartDashToMultipleEdges(1, {this, [this] {
+        tiredCoroutine.Stop();
+        tiredCoroutine = Rest();
+    }});
+}
+
+Routine IdBoss::Rest() {
+    co_await Seconds(tiredTime);
+    anim->SetBool("tired", false);
+    SignalAttackEnd();
+}
+
+void IdBoss::CancelTired() {
+    tiredCoroutine.Stop();
+    anim->SetBool("tired", false);
+}
+
+// ---- Caught. ----
+
+bool IdBoss::TakeDamage(int damage) {
+    if (CanBeHit() && timeToDashAfterHit > 0 && !takenDamageBeforeTeleport) {
+        CancelPostHitDash();
+        CancelTired();
+        takenDamageBeforeTeleport = true;
+        stamina = maxStamina;
+        postHitDashCoroutine = DashAfterHit();
+    }
+    return Base::TakeDamage(damage);
+}
+
+Routine IdBoss::DashAfterHit() {
+    waitingForHitDash = true;
+    if (currentAttack) currentAttack->CancelAttack();
+    co_await Seconds(timeToDashAfterHit);
+    // Whatever hops he was at: this one takes their place.
+    currentCoroutine.Stop();
+    ClearProps();
+    hittable = false;
+    anim->ResetTrigger("hit");
+    DashToRandomPoint({this, [this] { hittable = true; }});
+    co_await Seconds(postHitPostDashWait);
+    waitingForHitDash = false;
+    SignalAttackEnd();
+}
+
+// ---- Hopping. ----
+
+void IdBoss::StartDashToMultipleEdges(int numberOfDashes, const Listener<>& endAction) {
+    currentCoroutine = DashToMultipleEdges(numberOfDashes, endAction);
+}
+
+Routine IdBoss::DashToMultipleEdges(int numberOfDashes, Listener<> endAction) {
+    co_await Seconds(multiDashWaitInterval);
+    if (numberOfDashes <= 1) {
+        DashToRandomPoint(endAction);
+    } else {
+        DashToRandomPoint({this, [this, numberOfDashes, endAction] { StartDashToMultipleEdges(numberOfDashes - 1, endAction); }});
+    }
+}
+
+void IdBoss::DashToRandomPoint(const Listener<>& endAction) {
+    takenDamageBeforeTeleport = false;
+    if (!bossArea) {
+        Log::Error("No boss area given for IdBoss!");
+        return endAction();
+    }
+    const Vector3 center = bossArea->Position() + Vector3(bossArea->offset);
+    const auto draw = [&] { return Vector3(Vector2(center) + Random::Shared().PointInCircle() * bossArea->radius); };
+    constexpr int MostTests = 299;
+    Vector3 point = draw();
+    for (int test = 0; test < MostTests && !IsGoodPoint(point); ++test) point = draw();
+    StartDashToPoint(point, endAction);
+}
+
+// Never onto the player, nor out of his sight, crown and all.
+bool IdBoss::IsGoodPoint(const Vector3& point) const {
+    const Vector3 top = point + Vector3(0, 2.5f);
+    return GameController::IsPointInCamera(point) && GameController::IsPointInCamera(top) && Distance(point, GetTargetPosition()) >= randomDashMinDistance;
+}
+
+void IdBoss::StartDashToPoint(const Vector3& point, const Listener<>& endAction) {
+    if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
+    SetPosition(point);
+    postDashAction = endAction;
+    AudioManager::PlaySound(dashSound);
+    anim->SetTrigger("dash");
+}
+
+// ---- How he looks. ----
+
+void IdBoss::Frame() {
+    Base::Frame();
+    Hover();
+}
+
+void IdBoss::Hover() {
+    const float step = Clock::FrameTime();
+    if (isHovering && !(currentAttack && currentAttack->DisableHover())) {
+        currentFloatHeight = hoverHeight + hoverAmount * std::sin(2 * std::numbers::pi_v<float> * hoverTime);
+        hoverTime += step * hoverSpeed;
+    } else {
+        currentFloatHeight = 0;
+    }
+    Vector3 place = hoverContainer->LocalPosition();
+    place.y = Smooth(place.y, currentFloatHeight, currentHoverSpeed, 0.3f, 2 * hoverSpeed, step);
+    hoverContainer->SetLocalPosition(place);
+}
+
+void IdBoss::SetProp(int aPropIndex, Ref<Sprite> aSprite) { props[static_cast<size_t>(aPropIndex)]->sprite = aSprite; }
+
+void IdBoss::ClearProps() {
+    for (const Ref<SpriteRenderer>& each : props) each->sprite = nullptr;
+}
+
+// ---- His end. ----
+
+// Without Base::Kill(): he isn't gone before he has said his last words.
+void IdBoss::Kill() {
+    DisableFight();
+    StopFightMusic();
+    StopMovement();
+    SpawnLoot();
+    RemoveSpawns();
+    GameController::EnablePlayerControl(false, this);
+    if (npc) npc->SetPlayerLastFightResult(IdNpc::LAST_FIGHT_PLAYER_WON);
+    if (phaseChangeParticle) phaseChangeParticle->Play();
+    AudioManager::PlaySound(deathSoundEffect);
+    hittable = false;
+    anim->SetTrigger("defeat");
+    if (std::exchange(incrementKillOnce, false)) SaveManager::IncrementIdDefeatCount();
+    if (!npc || defeatDialogKey.empty()) return IdBattleOver();
+    DialogManager::AddPause(4);
+    npc->SayDialog(defeatDialogKey);
+    DialogManager::AddPause(1);
+    DialogManager::AddActionTrigger({this, &IdBoss::IdBattleOver});
+}
+
+// Nothing may bring a beaten one back to his feet.
+void IdBoss::StopMovement() {
+    CancelPostHitDash();
+    currentCoroutine.Stop();
+    CancelTired();
+    attackCooldownCoroutine.Stop();
+    postDashAction = {};
+}
+
+void IdBoss::RemoveSpawns() {
+    for (const Ref<Object>& each : despawnOnDefeat) {
+        if (!each) continue;
+        if (const Ref<Projectile> projectile = each->Get<Projectile>()) projectile->DestroyThis();
+        else each->Destroy();
+    }
+    despawnOnDefeat.clear();
+}
+
+void IdBoss::IdBattleOver() {
+    GameController::EnablePlayerControl(true, this);
+    if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
+    AudioManager::PlaySound(dashSound);
+    if (enableOnDefeat) enableOnDefeat->SetActive(true);
+    PauseController::ResetCherubLater(180);
+    if (SaveManager::GetIdDefeatCount() > 2) AchievementController::UnlockAchievement(AchievementController::BeatAllIds);
+    object->Destroy();
+}
+
+// His routines end by themselves. The next fight is a new one.
+void IdBoss::Disabled() {
+    postDashAction = {};
+    waitingForHitDash = takenDamageBeforeTeleport = false;
+    stamina = maxStamina;
+    attackNumber = 0;
+    Base::Disabled();
+}
+
+REGISTER_COMPONENT(IdBoss,
+                   FIELDS(allowedAttacks, allowedAttackContainer, maxStamina, tiredTime, bossArea, randomDashMinDistance, multiDashWaitInterval, dashSound,
+                          dashResiduePrefab, timeToDashAfterHit, postHitPostDashWait, isHovering, hoverHeight, hoverAmount, hoverSpeed, enableOnDefeat),
+                   OPERATIONS(AttackTrigger, TeleportOver))

@@ -1,0 +1,127 @@
+#pragma once
+
+#include "game/enemies/behaviour/MultiPhaseEnemy.h"
+
+class CircleCollider;
+class IdBossAttack;
+class IdNpc;
+class ParticleSystem;
+
+/// Id plays tag. Whoever catches him may strike for a second, and then he is somewhere else.
+///
+/// He attacks until he is out of breath, hops away once more and rests. The first blow after each hop breaks off whatever he
+/// does. By day he talks: IdNpc on the same object. His clips call AttackTrigger at each blow and TeleportOver at a hop's end.
+class IdBoss : public MultiPhaseEnemy {
+    COMPONENT(IdBoss, MultiPhaseEnemy)
+public:
+    // ---- Attacks. ----
+
+    /// All below the container, if there is one.
+    std::vector<Ref<IdBossAttack>> allowedAttacks{nullptr};
+    Ref<Object> allowedAttackContainer;
+    /// The last one chosen, also when it is over.
+    Ref<IdBossAttack> currentAttack;
+    /// Those chosen in this fight.
+    int attackNumber = 0;
+    int maxStamina = 3;
+    int stamina = 3;
+    float tiredTime = 2;
+    Routine tiredCoroutine;
+    /// Hands and whatever else he has sent out: it goes with him.
+    std::vector<Ref<Object>> despawnOnDefeat;
+
+    Attack DetermineNextAttack() override;
+    bool CanAttack() override { return fightEnabled && !waitingForHitDash; }
+    void AttackTrigger(int aTriggerIndex);
+    int GetAttackNumber() const { return attackNumber; }
+    Vector3 GetTargetPosition() const;
+    Vector3 GetTargetDirection() const { return GetTargetPosition() - Position(); }
+    Vector3 GetProjectileSpawnPosition() const { return spriteObject->Position(); }
+    void AddDespawnOnDefeat(Ref<Object> aObject) { despawnOnDefeat.push_back(aObject); }
+
+    // ---- Hopping: he is gone, and at once somewhere else in his area. ----
+
+    Ref<CircleCollider> bossArea;
+    /// From the player.
+    float randomDashMinDistance = 4;
+    float multiDashWaitInterval = 0.2f;
+    Ref<AudioClip> dashSound;
+    Ref<Object> dashResiduePrefab;
+    /// When his clip says that the hop is over.
+    Listener<> postDashAction;
+    /// Several hops, one after the other.
+    Routine currentCoroutine;
+
+    void StartDashToMultipleEdges(int numberOfDashes, const Listener<>& endAction);
+    Routine DashToMultipleEdges(int numberOfDashes, Listener<> endAction);
+    void DashToRandomPoint(const Listener<>& endAction);
+    void StartDashToPoint(const Vector3& point, const Listener<>& endAction);
+    void TeleportOver() { postDashAction(); }
+
+    // ---- Caught. ----
+
+    /// Seconds until he hops away; 0 or less: he stays.
+    float timeToDashAfterHit = 1;
+    /// Seconds from the hop until he attacks again.
+    float postHitPostDashWait = 1;
+    bool waitingForHitDash = false;
+    Routine postHitDashCoroutine;
+    /// Since the last hop.
+    bool takenDamageBeforeTeleport = false;
+
+    bool TakeDamage(int damage) override;
+    void CancelPostHitDash() { postHitDashCoroutine.Stop(); }
+
+    // ---- How he looks. ----
+
+    Ref<Object> spriteObject;
+    Ref<Object> hoverContainer;
+    /// What his hands hold.
+    std::vector<Ref<SpriteRenderer>> props;
+    bool isHovering = true;
+    float hoverHeight = 0.65f;
+    float hoverAmount = 0.2f;
+    /// Waves a second.
+    float hoverSpeed = 0.6f;
+    float currentFloatHeight = 0;
+    float hoverTime = 0;
+    float currentHoverSpeed = 0;
+
+    void SetProp(int aPropIndex, Ref<Sprite> aSprite);
+    void ClearProps();
+
+    // ---- Beginning and end. ----
+
+    Ref<IdNpc> npc;
+    Ref<Collider> collider;
+    /// His last words, if he has any.
+    std::string defeatDialogKey;
+    Ref<ParticleSystem> phaseChangeParticle;
+    Ref<Object> enableOnDefeat;
+    bool incrementKillOnce = true;
+
+    /// He has said what he had to say.
+    void StartFightAfterScene();
+    void EnableFight() override;
+    void DisableFight() override;
+    void Kill() override;
+    void IdBattleOver();
+
+    void FirstFrame() override;
+    void Frame() override;
+    void Disabled() override;
+
+private:
+    void FindBody();
+    void FindAttacks();
+    Ref<IdBossAttack> DetermineAttack(const std::vector<Ref<IdBossAttack>>& possibleAttacks) const;
+    void StartAttack();
+    void BeTired();
+    Routine Rest();
+    void CancelTired();
+    Routine DashAfterHit();
+    bool IsGoodPoint(const Vector3& point) const;
+    void Hover();
+    void StopMovement();
+    void RemoveSpawns();
+};

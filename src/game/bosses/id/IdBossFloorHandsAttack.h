@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/bosses/id/IdBossAttack.h"
+
+class AudioClip;
+class AudioSource;
+
+/// He slams the ground, and hands come out of it, one after the other, and run along the player's row.
+class IdBossFloorHandsAttack : public IdBossAttack {
+    COMPONENT(IdBossFloorHandsAttack, IdBossAttack)
+public:
+    int handNumber = 8;
+    /// Seconds from the slam on.
+    float warmupTime = 0.5f;
+    // Seconds before each hand.
+    float minHandTime = 0.1f;
+    float maxHandTime = 0.9f;
+    // So far to the player's side it comes up.
+    float handMinRange = 7;
+    float handMaxRange = 15;
+    /// How many other attacks come between two of these.
+    int minimumAttackFrequency = 1;
+    std::vector<PossibleSpawn> possibleHands;
+    float vibrateAmount = 0.3f;
+    /// From the slam to the last hand.
+    bool isRunning = false;
+    /// Somebody has caught him at it: nothing more comes of it.
+    bool cancelled = false;
+    Routine spawnHandsCoroutine;
+    int currentHandNumber = 0;
+    /// The number of his attack that was this one.
+    int lastHandAttack = 0;
+    Ref<AudioClip> handSlamSound;
+    /// Rumbles while they run.
+    Ref<AudioSource> audioSource;
+
+    bool CanDoAttack() override;
+    int GetPriority() override;
+    bool DisableHover() override { return true; }
+    void OnAttackStart() override;
+    void OnAttackTrigger(int aTriggerIndex) override;
+    void CancelAttack() override;
+    void EndAttack();
+
+    void Frame() override;
+    void Disabled() override;
+
+private:
+    Ref<AudioSource> GetAudioSource();
+    Routine SpawnHands();
+    void SpawnHand();
+};

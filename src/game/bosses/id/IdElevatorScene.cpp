@@ -1,0 +1,75 @@
+#include "game/bosses/id/IdElevatorScene.h"
+
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/bosses/id/IdNpc.h"
+#include "game/characters/paths/WaypointNodePath.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/world/ways/Elevator.h"
+
+void IdElevatorScene::AuthoringDefaults() {
+    Base::AuthoringDefaults();
+    endSceneOnDialogEnd = false;
+    startingDialogKey = "bigSwordElevatorScene";
+}
+
+void IdElevatorScene::Created() {
+    if (elevator) elevator->canInteract = false;
+}
+
+void IdElevatorScene::Destroyed() {
+    if (elevator) elevator->canInteract = true;
+}
+
+Ref<IdNpc> IdElevatorScene::GetIdNpc() { return GetNPC().As<IdNpc>(); }
+
+void IdElevatorScene::StartScene() {
+    if (!CanPlayScene()) return;
+    Base::StartScene();
+    GameController::EnablePlayerControl(false, this);
+    BringPartners();
+    DialogManager::AddPause(1);
+    DialogManager::AddActionTrigger({this, &IdElevatorScene::StartElevator});
+}
+
+Routine IdElevatorScene::BringPartners() {
+    co_await Seconds(1);
+    PartnerManager::PartnersFollowPath(partnerPath);
+}
+
+void IdElevatorScene::PerformCustomAction(const std::string& anAction) {
+    Base::PerformCustomAction(anAction);
+    if (anAction == "startElevator") StartElevator();
+}
+
+void IdElevatorScene::StartElevator() {
+    GameController::EnablePlayerControl(true, this);
+    if (!elevator || !elevator->CanActivate()) return;
+    std::vector<Ref<Object>> riders{GetPlayer(), object};
+    for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) riders.push_back(each);
+    elevator->ActivateElevator(riders);
+    GetNPC()->canInteract = false;
+    elevator->OnElevatorStop({this, &IdElevatorScene::OnElevatorStop});
+}
+
+void IdElevatorScene::OnElevatorStop() {
+    // It may have ended in the middle of his words.
+    if (GetNPC()->IsMyDialogRunning()) npc->CancelMyDialogs();
+    npc->canInteract = true;
+    npc->ChangeLayer(0);
+    npc->interactionRange = 2;
+    PartnerManager::PartnersFollowPlayer();
+    SaveManager::SetInt("HasSeenElevatorId", 1);
+}
+
+REGISTER_COMPONENT(IdElevatorScene, FIELDS(elevator, partnerPath))
+
+void IdElevatorAsynchDialog::TriggerEnter(Ref<Collider> other) {
+    if (const Ref<IdNpc> id = other->object->GetAbove<IdNpc>()) id->ForceSayDialogAsynch(asynchDialogKey);
+}
+
+REGISTER_COMPONENT(IdElevatorAsynchDialog, FIELDS(asynchDialogKey))

@@ -1,0 +1,107 @@
+#include "game/bosses/id/IdNpc.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Body.h"
+#include "game/bosses/id/IdBoss.h"
+#include "game/bosses/id/IdBossArea.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/areas/NoSlashArea.h"
+
+void IdNpc::FirstFrame() {
+    Base::FirstFrame();
+    idBoss = Get<IdBoss>();
+    noSlashArea = object->GetBelow<NoSlashArea>();
+    // He has no legs to walk with, and no back.
+    if (GetNpcAnimator()) anim->logsMissing = false;
+}
+
+// He hovers: his picture hangs in the container that lifts him.
+Ref<SpriteRenderer> IdNpc::GetMainSpriteRenderer() {
+    if (!spriteRenderer && Get<IdBoss>()) spriteRenderer = Get<IdBoss>()->GetSpriteRenderer();
+    return Base::GetMainSpriteRenderer();
+}
+
+void IdNpc::SetExpression(const std::string& expression) {
+    if (GetNpcAnimator()) anim->CrossFade(expression);
+}
+
+void IdNpc::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "startBossFightOnDialogEnd" && canInteract) {
+        DialogManager::AddActionTrigger({this, &IdNpc::StartIdFight});
+        canInteract = false;
+    }
+    Base::PerformCustomAction(anAction);
+}
+
+// ---- The fight. ----
+
+void IdNpc::StartIdFight() {
+    idFightStarted = true;
+    forgetRange = 15;
+    if (noSlashArea) noSlashArea->Destroy();
+    DialogManager::CancelAllDialog();
+    DisableIdArea();
+    if (const Ref<Body> body = GetRigidbody()) body->kind = Body::Kind::Dynamic;
+    canInteract = false;
+    if (idBoss) idBoss->StartFightAfterScene();
+    IncrementFightNumber();
+    Story::hasSeenId = true;
+    // Whoever has beaten him gets a tougher one.
+    if (idBoss && GetPlayerLastFightResult() == LAST_FIGHT_PLAYER_WON) idBoss->health += 20;
+    SetPlayerLastFightResult(LAST_FIGHT_PLAYER_QUIT);
+    ListenForResult();
+}
+
+void IdNpc::DisableIdArea() {
+    if (const Ref<IdBossArea> area = object->GetAbove<IdBossArea>()) area->SetFightRun();
+}
+
+void IdNpc::ListenForResult() {
+    if (GameController::player) {
+        GameController::player->OnHittableDestroy({this, [this] {
+            if (idBoss && SaveManager::GetKilledBy() == idBoss->GetEnemyName()) OnKilledPlayer();
+        }});
+    }
+    GameController::areaChangeEvent.Add(this, &IdNpc::OnPlayerRan);
+}
+
+void IdNpc::OnKilledPlayer() {
+    SetPlayerLastFightResult(LAST_FIGHT_PLAYER_DIED);
+    IncrementPlayerDeathCount();
+    if (GetFightNumber() == 1) SayDialogAsynchSequence("firstFightWin");
+}
+
+void IdNpc::OnPlayerRan() {
+    if (idFightStarted) SetPlayerLastFightResult(LAST_FIGHT_PLAYER_RAN);
+}
+
+void IdNpc::Disabled() {
+    Base::Disabled();
+    if (!idFightStarted) return;
+    // The player has left the place, by whichever way, while they fought.
+    const bool hasRun = GameController::player && (!GameController::IsLeaving() || GameController::wayOut == GameController::WayOut::Warp);
+    if (hasRun && GetPlayerLastFightResult() == LAST_FIGHT_PLAYER_QUIT) OnPlayerRan();
+    object->Destroy();
+}
+
+// ---- What he remembers. ----
+
+int IdNpc::GetIdFightResult(const std::string& aFightKey) { return SaveManager::GetInt(FightKey(aFightKey), NO_FIGHT); }
+
+void IdNpc::SetPlayerLastFightResult(int playerEndState) {
+    SetCharacterInt(PLAYER_LAST_FIGHT_KEY, playerEndState);
+    SaveManager::SetInt(FightKey(idFightKey), playerEndState);
+}
+
+int IdNpc::GetFightNumber() { return std::max(0, GetCharacterInt(FIGHT_NUMBER_KEY)); }
+void IdNpc::IncrementFightNumber() { SetCharacterInt(FIGHT_NUMBER_KEY, SumWithinRange(GetFightNumber(), 1)); }
+int IdNpc::GetPlayerDeathCount() { return std::max(0, GetCharacterInt(PLAYER_DEATH_COUNT_KEY)); }
+void IdNpc::IncrementPlayerDeathCount() { SetCharacterInt(PLAYER_DEATH_COUNT_KEY, SumWithinRange(GetPlayerDeathCount(), 1)); }
+
+REGISTER_COMPONENT(IdNpc, FIELDS(idFightKey), OPERATIONS(StartIdFight))
