@@ -1,0 +1,143 @@
+#pragma once
+
+#include "game/characters/scenes/NpcScene.h"
+
+class Animator;
+class AudioClip;
+class AudioClipMusicChunk;
+class AudioSource;
+class BunAxe;
+class CaravanerBase;
+class Companion;
+class CreditsController;
+class ExploreFriend;
+class LibraryReaderBase;
+class MixerSnapshot;
+class MusicChunk;
+class NPC;
+class NPCLookTarget;
+class SadMachine;
+class StudentFox;
+class TutorialBun;
+
+/// The last door falls shut behind the player and whoever has come for him. What they say to each other depends on who that
+/// is; it ends with a hug, and with the credits.
+///
+/// Whoever carries it stays until the end: the lines are his, and the others speak as his guests. Their actions come at their
+/// place in the talk.
+class DoorSealScene : public NpcScene {
+    COMPONENT(DoorSealScene, NpcScene)
+public:
+    // ---- Who is there. ----
+
+    // The onlookers
+    Ref<LibraryReaderBase> libraryReader;
+    Ref<CaravanerBase> caravaner;
+    Ref<NPCLookTarget> campfireBear;
+    /// The one who pulled the player out came in with him. The others wait.
+    Ref<NPC> lastPartner;
+    Ref<ExploreFriend> exploreFriend;
+    Ref<StudentFox> studentFox;
+    Ref<TutorialBun> tutorialBun;
+    bool befriendedRiviz = true;
+    bool befriendedJoxxi = false;
+    bool befriendedRodazu = false;
+    Ref<SadMachine> sadMachineNpc;
+    /// Speaks for the player.
+    Ref<NPC> yuNpc;
+
+    /// "RodazuJoxxiRiviz", without those who aren't friends: the ending's name.
+    std::string GetFriendsCombinationString() const;
+    // Puts someone who waits at the door in her place.
+    void TransferRiviz(Ref<ExploreFriend> aRiviz);
+    void TransferJoxxi(Ref<StudentFox> aJoxxi);
+    void TransferRodazu(Ref<TutorialBun> aRodazu, Ref<BunAxe> aAxe);
+
+    // ---- Where they go. ----
+
+    Ref<WaypointNodePath> partnerStartPath;
+    Ref<Object> rivizStartPoint;
+    Ref<Object> joxxiStartPoint;
+    Ref<Object> rodazuStartPoint;
+    Ref<WaypointNodePath> rivizEndPath;
+    Ref<WaypointNodePath> joxxiEndPath;
+    Ref<WaypointNodePath> rodazuEndPath;
+
+    // ---- The door. Times are seconds. ----
+
+    bool startOnce = true;
+    std::string postAnimDialog = "sealDoorScene1";
+    Ref<Animator> doorSealAnimator;
+    Ref<AudioSource> rumbleSource;
+    Ref<MixerSnapshot> doorSealSnapshot;
+    float doorSealSnapshotTime = 0;
+    Ref<AudioClip> doorCloseSound;
+    float playerWalkTime = 1;
+    float doorCloseStartTime = 1;
+    float doorCloseDuration = 2;
+
+    // ---- The talk. ----
+
+    /// The way home. It doesn't wait.
+    Ref<Animator> exitDoorAnimator;
+    float waitToCloseExitDoor = 1;
+    Ref<MusicChunk> normalMusic;
+    Ref<AudioClipMusicChunk> rivizPlanMusic;
+    Ref<Object> lookRightTarget;
+    Ref<Object> bearLookLeftPos;
+    Ref<Object> bearLookRightPos;
+    Ref<Object> bearLookDownPos;
+    Ref<Object> lookDownTarget;
+    bool playerWalkUpOnce = true;
+    float playerWalkUpTime = 1.5f;
+    /// With the machine in his hands he turns to whoever speaks.
+    bool shouldPlayerLook = false;
+    Ref<PersistentDialog> lastPlayerLookSubject;
+
+    // ---- The hug. ----
+
+    bool doFinalAnimOnce = true;
+    /// Where they run: the player.
+    Ref<Object> endAnimTarget;
+    bool exploreFriendMove = false;
+    bool studentFoxMove = false;
+    bool tutorialBunMove = false;
+    Vector3 exploreFriendRefVelocity;
+    Vector3 studentFoxRefVelocity;
+    Vector3 tutorialBunRefVelocity;
+    bool playerEndAnimTriggered = false;
+    Ref<CreditsController> creditsController;
+    Ref<AudioClip> creditsMusic;
+    /// One bar, and then the credits' song.
+    float creditsMusicIntroTime = 3.083333f;
+
+    void StartScene() override;
+    void PerformCustomAction(const std::string& anAction) override;
+    NextPoint GetNextPoint(const std::string& point) override;
+    void OnSelfTalk(const std::string& fullDialogKey) override;
+    void OnOtherSubjectTalk(Ref<PersistentDialog> subject, const std::string& fullDialogKey) override;
+    void Frame() override;
+
+private:
+    void ReadFriends();
+    void PlaceAtDoor(Ref<Companion> who, Ref<Object> place, const char* state);
+    void GatherPartners();
+    Routine SealDoor();
+    void SendIn(Ref<NPC> partner);
+
+    void LetBearLook(Ref<Object> target);
+    Routine CloseExitDoor();
+    void RivizMovesToEnd();
+    void JoxxiMovesToEnd();
+    void RodazuMovesToEnd();
+    void ShowRivizPlan();
+    void SpinAxe();
+    Routine PullOutSadMachine();
+    void PlayerLooksAt(Ref<PersistentDialog> speaker);
+    void PrepareFinalAnim();
+
+    void BeginHug();
+    Routine Hug();
+    void Glide(Ref<Companion> who, bool& moves, Vector3& velocity, float order);
+    void EndGame();
+};

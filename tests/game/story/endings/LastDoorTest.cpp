@@ -1,0 +1,98 @@
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/companions/rodazu/TutorialBun.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/save/AchievementController.h"
+#include "game/save/StoryValues.h"
+#include "game/story/endings/DoorSealScene.h"
+#include "game/story/endings/NoFriendsEndingScene.h"
+#include "game/story/endings/PostAbyssRescueScene.h"
+#include "game/world/Play.h"
+
+namespace {
+
+/// From the moment after the last fight on, with these friends.
+class LastMinutes : public Play {
+public:
+    LastMinutes(bool riviz, bool joxxi, bool rodazu) : Play("TitleScreen") {
+        if (riviz) SaveManager::SetBefriendedRiviz();
+        if (joxxi) SaveManager::SetBefriendedJoxxi();
+        if (rodazu) SaveManager::SetBefriendedRodazu();
+        const std::string scene = riviz || joxxi || rodazu ? "PostAbyssalBossScene" : "PostAbyssalBossNoFriendsEnd";
+        SaveManager::SetCurrentScene(scene);
+        SaveManager::SetSpawnPointByName(scene == "PostAbyssalBossScene" ? "PostAbyssBossSpawn" : "");
+        Scenes::Load(scene);
+        RunFrames(2);
+    }
+    /// Reads all that comes for so long, as fast as it can be read.
+    template <class Test>
+    bool ReadUntil(float seconds, Test&& test) {
+        for (int i = 0; i < static_cast<int>(seconds * 50) && !test(); ++i) {
+            const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
+            if (line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput) DialogManager::Next();
+            RunFrames(1);
+        }
+        return test();
+    }
+    /// Along the arc and through the door.
+    void RunToTheDoor() { CHECK(Travel({{7, 28}, {8, 33.5f}, {11, 37.5f}, {15, 39}, {20, 38.5f}, {26, 37}, {28.5f, 33}, {30, 28}, {31, 23}, {31, 18}, {31, 13}}) == 11); }
+};
+
+std::string Names(bool riviz, bool joxxi, bool rodazu) {
+    return std::string(rodazu ? "Rodazu" : "") + (joxxi ? "Joxxi" : "") + (riviz ? "Riviz" : "");
+}
+}
+
+TEST_CASE("Whoever has friends is pulled up, runs, and is hugged behind the last door") {
+    for (int friends = 1; friends < 8; ++friends) {
+        const bool riviz = friends & 1, joxxi = friends & 2, rodazu = friends & 4;
+        const std::string names = Names(riviz, joxxi, rodazu);
+        CAPTURE(names);
+        Story::idStoleSadMachine = friends % 2 == 0;
+        LastMinutes play(riviz, joxxi, rodazu);
+        const Ref<PostAbyssRescueScene> rescue = Object::FindAny<PostAbyssRescueScene>();
+        const Ref<DoorSealScene> door = Object::FindAny<DoorSealScene>();
+        CHECK_FALSE(GameController::PlayerControlEnabled());
+        CHECK(rescue->darkness->IsActive());
+        CHECK(rescue->mainNpc->object->GetName() == (rodazu ? "Rodazu" : riviz ? "Riviz" : "Joxxi"));
+        if (riviz && rodazu) CHECK(rescue->exploreFriend->Position() == door->rivizStartPoint->Position());
+        if (joxxi && (riviz || rodazu)) CHECK(rescue->studentFox->Position() == door->joxxiStartPoint->Position());
+        CHECK(rescue->tutorialBun->object->IsActive() == rodazu);
+
+        REQUIRE(play.ReadUntil(60, [] { return GameController::PlayerControlEnabled(); }));
+        play.Listen();
+        CHECK(InventoryManager::HasItem("SadMachine"));
+        CHECK(PartnerManager::GetCurrentPartners().size() == 1);
+        play.RunToTheDoor();
+        REQUIRE(play.ReadUntil(5, [&] { return door->isPlaying; }));
+        REQUIRE(play.ReadUntil(120, [] { return !SaveManager::GetCurrentSceneName().starts_with("PostAbyssal"); }));
+
+        CHECK(SaveManager::GetIntergameInt("Ending." + names, 0) == 1);
+        CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding));
+        CHECK(SaveManager::GetCurrentSceneName() == (friends == 7 ? "PostgameScene" : "EndCrowCutscene"));
+        CHECK(SaveManager::IsPostGame() == (friends == 7));
+        CHECK(SaveManager::CanRegainPartners());
+        CHECK(PartnerManager::GetCurrentPartners().empty());
+        CHECK(play.Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
+    }
+}
+
+TEST_CASE("Whoever has none walks out of the last door, and nobody asks") {
+    LastMinutes play(false, false, false);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    const float start = play.Hero().y;
+    play.RunSeconds(4);
+    CHECK(start - play.Hero().y == doctest::Approx(1.5).epsilon(0.2));
+    const Ref<NoFriendsEndingScene> scene = Object::FindAny<NoFriendsEndingScene>();
+    REQUIRE(play.ReadUntil(20, [&] { return !scene->walkOnce; }));
+    scene->PerformCustomAction("playerLookOver");
+    play.RunSeconds(17);
+    CHECK(start - play.Hero().y > 6);
+    CHECK(SaveManager::GetIntergameInt("Ending.NoFriends", 0) == 0);
+    play.RunSeconds(6);
+    CHECK(SaveManager::GetIntergameInt("Ending.NoFriends", 0) == 1);
+    CHECK(SaveManager::GetCurrentSceneName() == "EndCrowCutscene");
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK(play.Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
+}
