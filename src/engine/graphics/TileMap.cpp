@@ -116,7 +116,9 @@ void TileMap::Build() const {
             Cell& cell = At(column, row);
             cell.tile = tile;
             if (land) cell.ground = land->Find(tile->ground);
-            if (cell.ground < 0) cell.sprites = tile->edges.empty() ? &tile->sprites : FindEdge(*tile, character, column, row);
+            if (cell.ground >= 0) continue;
+            if (!tile->edges.empty()) cell.sprites = FindEdge(*tile, character, column, row);
+            else if (!tile->sprites.empty()) cell.sprites = &tile->sprites;
         }
     }
     FindShades();
@@ -152,7 +154,8 @@ void TileMap::BuildGround() const {
         for (int column = -1; column <= columns; ++column) {
             const Cell& cell = At(column, row);
             GroundPicture::Place& place = places.emplace_back();
-            if (!cell.tile) continue;
+            // Grounds end before a place that shows nothing, and go on below a picture.
+            if (!cell.tile || (cell.ground < 0 && !cell.sprites)) continue;
             place.shade = cell.shade;
             if (cell.ground >= 0) place.grounds = 1u << lowest | 1u << cell.ground;
             for (const auto& [right, down] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {

@@ -35,7 +35,7 @@ class Sprite;
 /// Spaces leave their place empty.
 ///
 /// Grounds are the land's. They meet in round lines, each goes on below those above it, and `isDark` ones lose light with the
-/// distance from all others, with whatever stands on them. Sprites lie over them.
+/// distance from all others, with whatever stands on them. Sprites lie over them. `{isSolid: true}` alone shows what is behind the map.
 ///
 /// `things` are written like any object and become children, in the middle of their place; `at` moves them from there.
 /// What is saved has a letter and a name of its own, so that its name stays when the map changes. Six more values are for
