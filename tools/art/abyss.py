@@ -5,6 +5,7 @@ import os
 
 from PIL import Image
 
+from id import floats, head
 from pixels import PALETTE, Canvas, Sheet, noise
 
 
@@ -261,43 +262,13 @@ def plain():
     return picture
 
 
-ID_FACE = Canvas.of("""
-....wwwwww....
-..wwwwwwwwww..
-.wwwwwwwwwwww.
-.wwkkwwwwkkww.
-wwkkkkwwkkkkww
-wwkwkkwwkwkkww
-wwkkkkwwkkkkmw
-wwwkkwwwwkkwmw
-wwwwwwwwwwwwmm
-wkwwwwwwwwwkmm
-wkkwkwkwkwkkmm
-.wkkkkkkkkkkm.
-.wwkwkwkwkwmm.
-..wwkkkkkkmm..
-...wwmmmmmm...
-.....mmmm.....
-""").framed('k')
-HAND = Canvas.of("""
-.ww.w.
-wwwwww
-wwwwwm
-.wwmm.
-""").framed('k')
-
-
-def little_id(rise, apart, crouch=0):
-    """He floats: a grin, two hands and nothing that joins them."""
-    out = Canvas(48, 48)
-    out.ellipse(24, 45, 8 - rise / 2, 2, 'n')
-    out.paste(HAND, 14 - apart, 28 - rise + crouch)
-    out.paste(HAND.mirrored(), 26 + apart, 28 - rise + crouch)
-    return out.paste(ID_FACE, 16, 14 - rise + crouch)
+def little_id(step):
+    """As everybody has met him, over his shadow."""
+    return Canvas(48, 48).ellipse(24, 45, 8, 2, 'n').paste(floats(step))
 
 
 def growing_id(step):
-    """The dark comes up from below and takes the hands first."""
+    """The dark comes up from below. It takes his hands first, then his crown."""
     out = Canvas(48, 48)
     reach = 3 + step * 3.4
     for i in range(9):
@@ -306,7 +277,7 @@ def growing_id(step):
             wide = max(0, 2 + step // 3 - j // 9)
             for k in range(-wide, wide + 1):
                 out.put(x + lean * j + math.sin(j / 3 + i + step) * 1.2 + k, 46 - j, 'k' if k < wide else 'n' if (i + j) % 3 else 'v')
-    return out.paste(ID_FACE, 16, 12 - step)
+    return out.paste(head('open', 'grin' if step < 3 else 'teeth', (step, -step) if step < 3 else None), 11, -2 - step)
 
 
 def build(folder):
@@ -325,10 +296,10 @@ def build(folder):
     sheet.add('hole', pit(9, 7))
     sheet.add('shadow', Canvas(140, 120).ellipse(70, 60, 69, 59, lambda x, y, u, v: 'k' if math.hypot(u, v) < 0.7 or (x + y) % 2 else None))
     for i in range(4):
-        sheet.add('id_%d' % i, little_id((0, 1, 2, 1)[i], (0, 0, 1, 1)[i]), (0.5, 0.1))
+        sheet.add('id_%d' % i, little_id(i), (0.5, 0.1))
     for i in range(6):
         sheet.add('id_grows_%d' % i, growing_id(i), (0.5, 0.1))
-        sheet.add('id_grows_dark_%d' % i, growing_id(i).recoloured({'w': 'R', 'm': 'r', 'v': 'r'}), (0.5, 0.1))
+        sheet.add('id_grows_dark_%d' % i, growing_id(i).recoloured({'w': 'R', 'm': 'r', 's': 'e', 'v': 'r', 'A': 'a', 'a': 'R'}), (0.5, 0.1))
     sheet.add('plain', plain())
     sheet.write(folder)
 

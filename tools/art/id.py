@@ -138,7 +138,7 @@ def beaten(step):
     return out.paste(CROWN.outlined(), 0, 40)
 
 
-def asleep():
+def disappointed():
     return body(head('sad', 'sad', (0, 1)), (8, 34), (32, 34), FIST, at=(11, 11))
 
 
@@ -221,13 +221,15 @@ BBBBBaaBBBBB
 
 
 def build(folder):
-    sheet = Sheet('id', (0.5, 0.16), 512, 'Id, who wants somebody to play with, and all that he plays with.')
-    for name, picture, count in (('float', floats, 4), ('giggle', giggles, 2), ('caught', caught, 2), ('raise', raised, 2), ('buried', buried, 2),
-                                 ('hold', holds, 2), ('tired', tired, 2), ('beaten', beaten, 2), ('appear', appears, 2)):
+    sheet = Sheet('id', (0.5, 0.36), 512, 'Id, who wants somebody to play with, and all that he plays with.')
+    on_ground = (0.5, 0.16)
+    for name, picture, count, pivot in (
+            ('float', floats, 4, None), ('giggle', giggles, 2, None), ('caught', caught, 2, None), ('raise', raised, 2, (0.5, 0.26)),
+            ('buried', buried, 2, on_ground), ('hold', holds, 2, None), ('tired', tired, 2, None), ('beaten', beaten, 2, on_ground), ('appear', appears, 2, None)):
         for i in range(count):
-            sheet.add('%s_%d' % (name, i), picture(i))
-    for name, picture in (('slam', slammed), ('throw', throws), ('sad', asleep), ('shock', shocked)):
-        sheet.add(name, picture())
+            sheet.add('%s_%d' % (name, i), picture(i), pivot)
+    for name, picture, pivot in (('slam', slammed, on_ground), ('throw', throws, None), ('sad', disappointed, None), ('shock', shocked, None)):
+        sheet.add(name, picture(), pivot)
     for i in range(5):
         sheet.add('vanish_%d' % i, vanishes(i), (0.5, 0.5))
     for i in range(4):

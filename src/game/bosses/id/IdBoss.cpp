@@ -242,7 +242,8 @@ void IdBoss::Kill() {
     if (npc) npc->SetPlayerLastFightResult(IdNpc::LAST_FIGHT_PLAYER_WON);
     if (phaseChangeParticle) phaseChangeParticle->Play();
     AudioManager::PlaySound(deathSoundEffect);
-    hittable = false;
+    // He sits down.
+    isHovering = hittable = false;
     anim->SetTrigger("defeat");
     if (std::exchange(incrementKillOnce, false)) SaveManager::IncrementIdDefeatCount();
     if (!npc || defeatDialogKey.empty()) return IdBattleOver();

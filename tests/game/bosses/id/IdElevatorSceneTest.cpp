@@ -1,0 +1,52 @@
+#include "game/bosses/id/IdElevatorScene.h"
+
+#include "../../world/Play.h"
+#include "GameScene.h"
+#include "game/bosses/id/IdNpc.h"
+#include "game/world/ways/Elevator.h"
+
+TEST_CASE("Id rides up with the player, says what he sees, and rides down when he is asked") {
+    Game game(GameSceneWithDevices(R"(
+- {use: stage/dialog.template}
+- {object: Companions, PartnerManager: {}}
+- object: Hoist
+  at: [0, 1]
+  children:
+  - {object: Below}
+  - {object: Above, at: [0, 11.7]}
+  - {use: props/lift.template, Elevator: {topPoint: ../Above, bottomPoint: ../Below, elevatorState: AtBottom}}
+- {use: people/id-at-the-hoist.template, at: [0, 1], children: [{object: Id, IdElevatorScene: {elevator: /Hoist/Lift}}]})"));
+    game.RunSeconds(0.5f);
+    const Ref<IdNpc> id = Object::FindAny<IdNpc>();
+    const Ref<Elevator> hoist = Object::FindAny<Elevator>();
+    REQUIRE(id);
+    CHECK_FALSE(hoist->canInteract);
+
+    const auto listenUntil = [&](Elevator::ElevatorState state) {
+        for (int i = 0; i < 50 * 20 && hoist->elevatorState != state; ++i) {
+            game.RunFrames(1);
+            if (DialogManager::IsDialogRunning()) DialogManager::CloseCurrentBubble();
+        }
+        return hoist->elevatorState == state;
+    };
+    id->OnInteract();
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    REQUIRE(listenUntil(Elevator::ElevatorState::GoingUp));
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(id->object->IsInside(hoist->object));
+    CHECK(GameController::player->object->IsInside(hoist->object));
+    REQUIRE(listenUntil(Elevator::ElevatorState::AtTop));
+    CHECK(id->canInteract);
+    CHECK(id->currentAsynchBubble);
+    CHECK(SaveManager::GetInt("HasSeenElevatorId") == 1);
+
+    game.RunSeconds(4);
+    id->OnInteract();
+    REQUIRE(listenUntil(Elevator::ElevatorState::AtBottom));
+    CHECK(GameController::PlayerControlEnabled());
+
+    Scenes::Load("Test");
+    game.RunSeconds(0.3f);
+    CHECK_FALSE(Object::FindAny<IdNpc>());
+    CHECK(Object::FindAny<Elevator>()->canInteract);
+}
