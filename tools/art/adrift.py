@@ -141,6 +141,17 @@ def hammock():
     return out.outlined()
 
 
+def river_ends():
+    """Below a fall with no pool: streaks, and then less of them."""
+    out = Canvas(208, 64)
+    for x in range(out.w):
+        long = 64 * noise(x // 2, 9) ** 1.6 * (0.6 + 0.4 * noise(x // 9, 4))
+        for y in range(int(long)):
+            if y < long * 0.6 or (x + y // 3) % 3:
+                out.put(x, y, 'w' if noise(x, y // 7, 2) > 0.9 else 'c' if noise(x // 2, y // 9, 3) > 0.6 else 'B' if y < long * 0.7 else 'b')
+    return out
+
+
 def far(seed):
     """Too far away to be anything but somebody's home."""
     wide = (44, 62, 34, 54)[seed]
@@ -172,6 +183,7 @@ def build(folder):
         sheet.add(name, standing(picture, deep, len(name), 4, top))
     for seed in range(4):
         sheet.add('far_%d' % seed, far(seed))
+    sheet.add('river_ends', river_ends(), (0.5, 1))
     for name, picture in (('crane', crane(1)), ('hammock', hammock())):
         sheet.add(name, picture, (0.5 if name == 'hammock' else 0.29, round(3 / picture.h, 4)))
     sheet.write(folder)
