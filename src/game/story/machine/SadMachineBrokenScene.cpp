@@ -1,5 +1,7 @@
 #include "game/story/machine/SadMachineBrokenScene.h"
 
+#include <limits>
+
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
@@ -71,6 +73,8 @@ Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     if (destroyWarningAreaAtEnd) destroyWarningAreaAtEnd->Destroy();
     teleportPosition->SetAsSpawnPoint();
     PartnerManager::RecordPartnerOffsets();
+    // Or it would break off what is said over there, for having lost him.
+    GetNPC()->forgetRange = std::numeric_limits<float>::max();
     teleportPosition->SpawnPlayer();
     co_await NextPhysicsStep();
     PartnerManager::TeleportPartnersWithOffsets();
@@ -78,7 +82,8 @@ Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     PartnerManager::PartnerFaceDirection("ExploreFriend", Direction::Down);
     co_await NextPhysicsStep();
     co_await NextPhysicsStep();
-    id->CancelMyDialogs();
+    // Mid-word. What others have to say about it comes after him.
+    if (DialogManager::CurrentTextExistWithSameTarget(id->GetDialogTarget())) DialogManager::CloseCurrentBubble();
 }
 
 REGISTER_COMPONENT(SadMachineBrokenScene,

@@ -1,0 +1,172 @@
+#include "Play.h"
+#include "game/bosses/bun/BunBoss.h"
+#include "game/characters/npc/NPC.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/save/StoryValues.h"
+
+namespace {
+
+/// After the breaking, with whatever else has happened.
+struct BrokenWorld : Play {
+    explicit BrokenWorld(const std::vector<std::string>& happened = {}) : Play("TitleScreen") {
+        Story::bunHealingActive = false;
+        Story::worldShattered = true;
+        for (const std::string& key : happened) SaveManager::SetInt(key, 1);
+        Enter();
+    }
+    void Enter() {
+        Scenes::Load("ShatteredArea");
+        RunSeconds(0.5f);
+        RemoveSmallEnemies();
+    }
+    void ActOn(const char* name) {
+        const Vector3 place = Object::Find(name)->Position();
+        hands->Steer(Towards(Vector2(place - Hero())));
+        RunFrames(4);
+        hands->Steer({});
+        if (!IsAsked() && !DialogManager::IsDialogQueued()) hands->Act(OnScreen(place));
+        RunSeconds(0.5f);
+    }
+    void Die() {
+        GameController::player->TakeDamage(99);
+        REQUIRE(Comes(5, [] { return !GameController::player; }));
+        REQUIRE(Comes(15, [] { return static_cast<bool>(GameController::player); }));
+        RunSeconds(3);
+    }
+    void RemoveSmallEnemies() {
+        for (const char* name : {"CaveSnake", "BookEnemy"}) {
+            while (const Ref<Object> enemy = Object::Find(name)) {
+                enemy->Destroy();
+                RunFrames(1);
+            }
+        }
+    }
+};
+}
+
+TEST_CASE("From the machine's floor all roads of the broken world lead where they should") {
+    BrokenWorld play;
+    const std::vector<Vector2> toTheTree{{20.5f, 16}, {20.5f, 28.5f}, {23, 35}, {27, 42}, {35, 50}, {42, 53}, {49, 55.5f}, {56, 59}};
+    REQUIRE(play.Travel(toTheTree) == toTheTree.size());
+
+    std::vector<Vector2> way;
+    std::string scene;
+    SUBCASE("the library, in the east") {
+        way = {{57, 65}, {63, 68.5f}, {68, 65.5f}, {77, 64}, {82, 60}, {85, 55}, {90, 51}, {98, 50.5f}};
+        scene = "Library";
+    }
+    SUBCASE("Riviz' hammock, up some steps") { way = {{57, 65}, {63, 68.5f}, {68, 65.5f}, {76.5f, 65}, {76.5f, 76}, {79, 78}, {84, 78}}; }
+    SUBCASE("the fort, in the south") { way = {{61, 56}, {61, 46}, {60.5f, 41}, {60.5f, 33}, {72, 26}, {84, 24.5f}}; }
+    SUBCASE("what was Rodazu's yard") { way = {{57, 65}, {56.5f, 69}, {50, 70}, {40, 70}, {24, 68}}; }
+    CHECK(play.Travel(way) == way.size());
+    if (scene.empty()) return;
+    play.WalkTo(way.back() + Vector2(12, 0), 200);
+    CHECK(play.Arrives(scene));
+}
+
+TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back to her and his friends") {
+    BrokenWorld play({"BunCrushedBySadMachine"});
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::AddPartner("StudentFox");
+    play.Enter();
+    REQUIRE(PartnerManager::GetCurrentPartnerNames().size() == 2);
+    play.PutHero({44, 70});
+    play.WalkTo({33, 70}, 300);
+    play.Listen();
+    const Ref<BunBoss> boss = Object::FindAny<BunBoss>();
+    REQUIRE(boss);
+    REQUIRE(boss->aggro);
+
+    play.Die();
+    CHECK(Distance(play.Hero(), Object::Find("CageRespawn")->Position()) < 1);
+    CHECK(PartnerManager::GetCurrentPartnerNames().empty());
+    CHECK(GameController::PlayerControlEnabled());
+    // There is no way past the bars.
+    play.WalkTo({21, 60}, 200);
+    play.WalkTo({32, 53.5f}, 200);
+    CHECK(Distance(play.Hero(), Object::Find("CageRespawn")->Position()) < 4);
+
+    // Six riddles are as good as a key.
+    play.WalkTo(Object::Find("CageRespawn")->Position());
+    for (int riddle = 0; riddle < 8 && Story::trollCage == TrollCage::Shut; ++riddle) {
+        play.ActOn("BridgeTroll");
+        play.Listen();
+        if (!play.IsAsked()) break;
+        play.hands->Choose(0);
+        play.Listen();
+    }
+    CHECK(play.Comes(14, [] { return Story::trollCage == TrollCage::Open; }));
+    play.RunSeconds(1);
+    const std::vector<Vector2> up{{21.5f, 53}, {21.5f, 58}, {21.5f, 64}};
+    REQUIRE(play.Travel(up) == up.size());
+
+    // Once more, and better.
+    play.WalkTo({27, 70}, 400);
+    play.Listen();
+    const Ref<BunBoss> again = Object::FindAny<BunBoss>();
+    REQUIRE(again->aggro);
+    again->phase = 2;
+    again->Kill();
+    play.RunSeconds(3);
+    play.Listen();
+    CHECK(Story::befriendedRodazu);
+    CHECK(play.Comes(20, [] { return GameController::PlayerControlEnabled(); }));
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+
+    bool hasLeft = false;
+    SUBCASE("at once") {}
+    SUBCASE("after a pause") { hasLeft = true; }
+    if (hasLeft) play.Enter();
+    const Ref<Object> ropes = Object::Find("RivizInRopes");
+    REQUIRE(ropes);
+    play.PutHero(Vector2(ropes->Position()) + Vector2(1.5f, 0));
+    play.RunSeconds(1);
+    play.ActOn("RivizInRopes");
+    play.Listen();
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    play.Enter();
+    CHECK_FALSE(Object::Find("RivizInRopes"));
+    CHECK_FALSE(Object::FindAny<BunBoss>());
+}
+
+TEST_CASE("Who dies in the broken world wakes by the fire, and his friends get up from where they waited") {
+    BrokenWorld play;
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::AddPartner("StudentFox");
+    play.Enter();
+    play.PutHero({60, 45});
+    play.Die();
+    CHECK(Distance(play.Hero(), Object::Find("ShatteredRest")->Position()) < 1);
+    CHECK(GameController::player->health == 1);
+    CHECK(PartnerManager::GetCurrentPartnerNames().empty());
+
+    bool hasLeft = false;
+    SUBCASE("at once") {}
+    SUBCASE("after a pause") { hasLeft = true; }
+    if (hasLeft) play.Enter();
+    play.PutHero({40, 56});
+    play.WalkTo({42, 55.6f});
+    play.RunSeconds(1);
+    play.Listen();
+    CHECK(play.Comes(5, [] { return PartnerManager::GetCurrentPartnerNames().size() == 2; }));
+    CHECK(GameController::PlayerControlEnabled());
+}
+
+TEST_CASE("Whoever mends the machine loses it, and lands beyond the planks, where somebody lets him go on") {
+    BrokenWorld play;
+    play.PutHero({14, 13.6f});
+    play.ActOn("SadMachine");
+    play.Listen();
+    play.WalkTo({15.6f, 14.2f});
+    play.ActOn("BrokenSadMachine");
+    REQUIRE_FALSE(GameController::PlayerControlEnabled());
+    CHECK(play.Comes(60, [&play] {
+        play.Listen();
+        return GameController::PlayerControlEnabled();
+    }));
+    CHECK(Story::idStoleSadMachine);
+    CHECK(Distance(play.Hero(), Object::Find("ThrownTo")->Position()) < 1);
+    play.Enter();
+    CHECK_FALSE(Object::Find("BrokenSadMachine"));
+    CHECK(Object::Find("CrowStays"));
+}
