@@ -4,7 +4,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/physics/BoxCollider.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"
@@ -102,7 +102,7 @@ public:
         const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem);
         const Ref<TextOptionBubble> bubble = question->optionBubbles[question->optionBubbles.size() - 1 - static_cast<size_t>(answer)];
         // The first tap only marks it.
-        for (int i = 0; i < 2 && bubble; ++i) Act(Vector2(GameController::mainCamera->WorldToScreen(bubble->Get<BoxCollider>()->Bounds().center)));
+        for (int i = 0; i < 2 && bubble; ++i) Act(Vector2(SceneCamera::mainCamera->WorldToScreen(bubble->Get<BoxCollider>()->Bounds().center)));
     }
 
 private:

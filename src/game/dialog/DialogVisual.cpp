@@ -7,7 +7,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/maths/Maths.h"
 #include "game/core/input/VirtualInput.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/ScaleToFitScreen.h"
 
 static constexpr float TopSpeed = 80;
@@ -18,7 +18,7 @@ void DialogVisual::Init(Ref<Object> aVisualPrefab) {
     visual->SetLocalPosition({-GetVisualOffset(), tranzitionYOffset, 0});
 }
 
-Ref<Object> DialogVisual::GetTarget() { return GameController::mainCamera ? GameController::mainCamera->object : nullptr; }
+Ref<Object> DialogVisual::GetTarget() { return SceneCamera::mainCamera ? SceneCamera::mainCamera->object : nullptr; }
 
 float DialogVisual::GetVisualOffset() {
     if (visualOffset > 0) return visualOffset;
@@ -26,7 +26,7 @@ float DialogVisual::GetVisualOffset() {
     if (const Ref<SpriteRenderer> picture = visual->Get<SpriteRenderer>(); picture && picture->sprite) {
         const Ref<ScaleToFitScreen> scale = visual->Get<ScaleToFitScreen>();
         const float halfWidth = picture->Bounds().extents.x * (scale ? scale->GetScaleFactor() : 1);
-        visualOffset = halfWidth + GameController::GetRealWorldScreenWidth() / 2 + 1;
+        visualOffset = halfWidth + SceneCamera::GetRealWorldScreenWidth() / 2 + 1;
     }
     return visualOffset;
 }

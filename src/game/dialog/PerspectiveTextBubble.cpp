@@ -3,11 +3,11 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 
 void PerspectiveTextBubble::Frame() {
-    if (target && dialogCamera && GameController::mainCamera) {
-        const Vector3 onScreen = GameController::mainCamera->WorldToScreen(target->Position());
+    if (target && dialogCamera && SceneCamera::mainCamera) {
+        const Vector3 onScreen = SceneCamera::mainCamera->WorldToScreen(target->Position());
         const Vector2 center = dialogCamera->Position();
         const float height = 2 * dialogCamera->size;
         const float width = height * dialogCamera->Aspect();

@@ -5,7 +5,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 
 void ScaleToFitScreen::FirstFrame() { object->SetScale(object->Scale() * GetScaleFactor()); }
 
@@ -16,8 +16,8 @@ float ScaleToFitScreen::GetScaleFactor() {
         const Ref<SpriteRenderer> picture = Get<SpriteRenderer>();
         if (picture && picture->sprite) {
             const Vector2 size = picture->sprite->Size();
-            const float wide = std::floor(GameController::GetRealWorldScreenWidth() / size.x + widthFudge);
-            const float high = std::floor(GameController::GetRealWorldScreenHeight() / size.y + heightFudge);
+            const float wide = std::floor(SceneCamera::GetRealWorldScreenWidth() / size.x + widthFudge);
+            const float high = std::floor(SceneCamera::GetRealWorldScreenHeight() / size.y + heightFudge);
             scaleFactor = std::max(1, static_cast<int>(std::min(wide, high)));
         }
     }

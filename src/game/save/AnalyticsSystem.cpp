@@ -8,7 +8,9 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/items/Item.h"
@@ -68,10 +70,10 @@ void AnalyticsSystem::OnDialog(const std::string& text, Ref<Object> speaker) {
 }
 
 void AnalyticsSystem::OnWarp(const std::string& warpName) {
-    const std::string health = GameController::player ? std::to_string(GameController::player->health) : "null";
-    const std::string money = std::to_string(GameController::money);
+    const std::string health = ScenePlayer::player ? std::to_string(ScenePlayer::player->health) : "null";
+    const std::string money = std::to_string(PlayerGear::money);
     Parameters parameters{{"WarpName", warpName}, {"PlayerMoney", money}};
-    if (GameController::player) parameters.push_back({"PlayerHealth", health});
+    if (ScenePlayer::player) parameters.push_back({"PlayerHealth", health});
     Report("ENTER_AREA: " + warpName + "(Health:" + health + ", Money:" + money + ")", parameters);
 }
 
@@ -104,7 +106,7 @@ void AnalyticsSystem::OnCrateOpened(Ref<Entity> crate, int lootAmount) {
 
 void AnalyticsSystem::OnOddTap(const Vector3& position, float playerDirection) {
     if (!IsOn() || Clock::Time() - lastEnemyHitTime <= ODD_TAP_ENEMY_HIT_THRESHOLD) return;
-    if (DialogManager::IsDialogRunning() || GameController::AreEnemiesInAttackRange()) return;
+    if (DialogManager::IsDialogRunning() || Surroundings::AreEnemiesInAttackRange()) return;
     const std::string direction = Text::From(playerDirection);
     Report("Scene " + Scenes::ActiveName() + " ODD_TAP: " + ToText(position) + ", Dir:" + direction,
            {{"Position", ToText(position)}, {"PlayerDirection", direction}});

@@ -3,7 +3,7 @@
 #include "GameScene.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextBubble.h"
 
@@ -37,4 +37,4 @@ void Answer(int choice) {
     question->optionSelectEvent->Raise();
 }
 
-void Address() { GameController::SystemTriggerInteraction(); }
+void Address() { Surroundings::SystemTriggerInteraction(); }

@@ -5,7 +5,7 @@
 #include "Talk.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/ScaleToFitScreen.h"
 
 TEST_CASE("A picture swings in, stays until it has been seen, and leaves to the other side") {
@@ -33,7 +33,7 @@ TEST_CASE("Sprites grow by whole times as far as the screen has room") {
                         "- {object: Large, SpriteRenderer: {sprite: props/shrine}, ScaleToFitScreen: {widthFudge: -50}}\n"
                         "- {object: Bare, ScaleToFitScreen: {}}\n"));
     game.RunFrames(2);
-    const float height = GameController::GetRealWorldScreenHeight();
+    const float height = SceneCamera::GetRealWorldScreenHeight();
     CHECK(Object::Find("Small")->Scale().x == std::floor(height / Object::Find("Small")->Get<SpriteRenderer>()->sprite->Size().y + 0.4f));
     CHECK(Object::Find("Large")->Scale().x == 1);
     CHECK(Object::Find("Bare")->Scale().x == 1);

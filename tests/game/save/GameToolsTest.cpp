@@ -3,7 +3,7 @@
 #include "Game.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/GameStringTools.h"
 #include "game/save/GameTests.h"
@@ -38,9 +38,9 @@ TEST_CASE("Angles start upwards and turn to the left; the player faces across th
     CHECK(GameTools::GetAngleBetween({}, {0, 1}) == doctest::Approx(0));
     CHECK(GameTools::GetAngleBetween({}, {1, 0}) == doctest::Approx(-90));
 
-    GameController::player = Object::FindAny<Player>();
-    GameController::playerControl = Object::FindAny<PlayerControl>();
-    GameController::playerControl->direction = {0.17f, 0.98f, 0};
+    ScenePlayer::player = Object::FindAny<Player>();
+    ScenePlayer::playerControl = Object::FindAny<PlayerControl>();
+    ScenePlayer::playerControl->direction = {0.17f, 0.98f, 0};
     CHECK(GameTools::IsPlayerFacing({-0.17f, 0.98f}, 30));
     CHECK_FALSE(GameTools::IsPlayerFacing({-1, 0}, 30));
 }

@@ -14,7 +14,10 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
@@ -28,7 +31,7 @@ void BunBoss::FirstFrame() {
     if (myBody) originalDrag = myBody->drag;
     // Who fights is moved by blows and rolls alone.
     if (npc) npc->SetUseNpcMovement(false);
-    GameController::playerKilledEvent.Add(this, &BunBoss::OnPlayerKilled);
+    SceneEvents::playerKilledEvent.Add(this, &BunBoss::OnPlayerKilled);
 }
 
 void BunBoss::Enabled() {
@@ -95,7 +98,7 @@ void BunBoss::AxeSlashAttack() {
 void BunBoss::AxeSlashMovement() { myBody->AddForce(slashMoveVector * slashAttackMoveForce); }
 
 void BunBoss::AxeSlashHit() {
-    GameController::ShakeScreen(0.5f, 0.1f);
+    SceneCamera::ShakeScreen(0.5f, 0.1f);
     const auto blow = static_cast<size_t>(currentSlash);
     if (blow >= currentSlashAreas.size()) return;
     currentSlashAreas[blow]->QuickEnableAttackArea();
@@ -127,8 +130,8 @@ bool BunBoss::TakeDamage(int damage) {
 Vector2 BunBoss::GetDodgeDirection() {
     const Vector3 place = Position();
     const bool isAtHome = !naturalArea || naturalArea->Bounds().Contains(place);
-    if (naturalAreaCenter && (!GameController::player || !isAtHome)) return Vector2(naturalAreaCenter->Position() - place).Normalized();
-    return GameController::player ? Vector2(place - GameController::player->Position()).Normalized() : Vector2(0, -1);
+    if (naturalAreaCenter && (!ScenePlayer::player || !isAtHome)) return Vector2(naturalAreaCenter->Position() - place).Normalized();
+    return ScenePlayer::player ? Vector2(place - ScenePlayer::player->Position()).Normalized() : Vector2(0, -1);
 }
 
 void BunBoss::DodgeRoll(bool useCustomLayer) {
@@ -206,21 +209,21 @@ Routine BunBoss::EndPhaseOne() {
 }
 
 void BunBoss::FreezeForFlash() {
-    const Ref<Player> hurt = GameController::player;
+    const Ref<Player> hurt = ScenePlayer::player;
     hurt->hittable = false;
     axe->PhaseOneFlashMode(true);
     DisableFight();
-    GameController::EnablePlayerControl(false, phase1EndScene ? &*phase1EndScene : nullptr);
+    ScenePlayer::EnablePlayerControl(false, phase1EndScene ? &*phase1EndScene : nullptr);
     hittable = true;
     anim->CrossFade("Phase1End");
     npc->MoveSpriteAboveDarknessLater();
     npc->GetMainSpriteRenderer()->color = {0, 0, 0, 1};
-    GameController::FlashScreen(2);
+    ScreenEffects::FlashScreen(2);
     hurt->GainHealthQuiet(999);
     if (Distance(hurt->Position(), Position()) < phase1EndMinPlayerDistance) {
         hurt->SetPosition({hurt->Position().x, Position().y + phase1EndMinPlayerDistance, 0});
     }
-    GameController::SetCameraTargetToPlayer();
+    SceneCamera::SetCameraTargetToPlayer();
 }
 
 void BunBoss::AlterSlowMoveVector() {
@@ -260,7 +263,7 @@ void BunBoss::Kill() {
     if (std::exchange(bunDefeated, true)) return;
     Base::Kill();
     SaveManager::SetBefriendedRodazu();
-    GameController::TimeStop(0.25f);
+    ScreenEffects::TimeStop(0.25f);
     SpawnDeathPoof();
     AudioManager::PlaySound(deathSoundEffect);
     aggro = false;
@@ -281,8 +284,8 @@ void BunBoss::MakePeace() {
     anim->CrossFade("Defeat");
     npc->EnableExpressionControllers(false);
     // Her axe gives it back, once it has landed.
-    GameController::EnablePlayerControl(false);
-    GameController::playerControl->FacePosition(Position());
+    ScenePlayer::EnablePlayerControl(false);
+    ScenePlayer::playerControl->FacePosition(Position());
     hittable = false;
     npc->canInteract = true;
     if (postFightNoSlashArea) postFightNoSlashArea->object->SetActive(true);

@@ -13,7 +13,8 @@
 #include "engine/physics/CircleCollider.h"
 #include "game/bosses/bun/BunBoss.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/interface/hud/DirectionalIndicator.h"
@@ -43,7 +44,7 @@ void BunBossAxe::SetColliderState() {
 }
 
 void BunBossAxe::Move() {
-    if (trackToPlayer && GameController::player) return TrackToPoint(GameController::playerControl->Position(), followPlayerSpeed, followBunSmooth);
+    if (trackToPlayer && ScenePlayer::player) return TrackToPoint(ScenePlayer::playerControl->Position(), followPlayerSpeed, followBunSmooth);
     if (!axeFollowPoint) return;
     if (axeState == AxeState::SlashAttack) TrackToPoint(axeFollowPoint->Position(), slashAttackSpeed, slashAttackSmooth);
     if (axeState == AxeState::Idle) TrackToPoint(axeFollowPoint->Position(), followBunSpeed, followBunSmooth);
@@ -85,7 +86,7 @@ Routine BunBossAxe::Slam(bool fast) {
 }
 
 void BunBossAxe::SlamAttackHit() {
-    GameController::ShakeScreen(3, 5);
+    SceneCamera::ShakeScreen(3, 5);
     canDealDamageToBun = true;
     if (slamArea) slamArea->QuickEnableAttackArea();
     if (slamImpactEffectPrefab) Instantiate(slamImpactEffectPrefab, Position(), {}, leaveBehindContainer ? leaveBehindContainer : object->Parent());
@@ -200,9 +201,9 @@ void BunBossAxe::BunDefeated() {
 void BunBossAxe::EmbedInGround() {
     Get<Body>()->kind = Body::Kind::Kinematic;
     axeState = AxeState::InGround;
-    GameController::ShakeScreen(0.5f, 0.5f);
+    SceneCamera::ShakeScreen(0.5f, 0.5f);
     mainSpriteRenderer->sortingLayer = "Default";
-    GameController::EnablePlayerControl(true);
+    ScenePlayer::EnablePlayerControl(true);
 }
 
 void BunBossAxeTrigger::TriggerEnter(Ref<Collider> other) {

@@ -5,7 +5,7 @@
 #include "game/bosses/bun/BunBoss.h"
 #include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -16,7 +16,7 @@ void TutorialBunBossScene::FirstFrame() {
 
 void TutorialBunBossScene::StartScene() {
     if (!CanPlayScene()) return;
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     Base::StartScene();
 }
 
@@ -44,7 +44,7 @@ void TutorialBunBossScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void TutorialBunBossScene::StartBossFight() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::SetPartnersInteractive(false);
     boss->aggro = true;
     if (std::exchange(enableOnFightStartOnce, false)) {

@@ -5,14 +5,14 @@
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 
 void TutorialBunBossScene2::StartScene() {
     if (!CanPlayScene()) return;
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->FacePosition(boss->Position());
-    GameController::player->hittable = true;
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->FacePosition(boss->Position());
+    ScenePlayer::player->hittable = true;
     Base::StartScene();
 }
 
@@ -22,8 +22,8 @@ void TutorialBunBossScene2::PerformCustomAction(const std::string& anAction) {
 
 void TutorialBunBossScene2::StartBossFight() {
     if (!std::exchange(startFightOnce, false)) return;
-    GameController::EnablePlayerControl(true, this);
-    GameController::player->hittable = true;
+    ScenePlayer::EnablePlayerControl(true, this);
+    ScenePlayer::player->hittable = true;
     boss->StartFightMusic();
     After(phase2WarmupTime, [this] {
         boss->aggro = true;

@@ -5,7 +5,7 @@
 #include "game/bosses/bun/BunBoss.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/party/PartnerManager.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/save/StoryValues.h"
 
@@ -38,7 +38,7 @@ Routine TutorialBunBossSceneEnd::ReturnStudentFox() {
 }
 
 void TutorialBunBossSceneEnd::EndScene() {
-    GameController::EnablePlayerControl(true);
+    ScenePlayer::EnablePlayerControl(true);
     // Without one she had no other speed.
     if (returnStudentFox) returnStudentFox->followSpeed = studentFoxFollowSpeed;
     Base::EndScene();

@@ -11,7 +11,7 @@
 #include "game/bosses/final/AbyssalSpike.h"
 #include "game/bosses/final/AbyssalTorsoEye.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/GameTools.h"
@@ -137,7 +137,7 @@ Routine AbyssalBoss::SmashFace() {
 
 void AbyssalBoss::FaceSmashHit() {
     if (faceSmashAttackArea) faceSmashAttackArea->QuickEnableAttackArea();
-    GameController::ShakeScreen(1.5f, 0.4f);
+    SceneCamera::ShakeScreen(1.5f, 0.4f);
     AudioManager::PlaySound(faceSmashSound);
     if (faceSmashParticle) faceSmashParticle->Play();
     if (currentFaceSmashGroundObjectState > 1 || !faceSmashGroundPrefab || !faceSmashGroundPrefabPoint) return;
@@ -240,12 +240,12 @@ void AbyssalBoss::JumpAway(const Vector3& jumpPosition) {
 
 void AbyssalBoss::AnimJumpStart() {
     isJumpingAway = true;
-    GameController::ShakeScreen(1, 0.1f);
+    SceneCamera::ShakeScreen(1, 0.1f);
 }
 
 void AbyssalBoss::AnimJumpLand() {
     isJumpingAway = false;
-    GameController::ShakeScreen(1, 0.4f);
+    SceneCamera::ShakeScreen(1, 0.4f);
 }
 
 void AbyssalBoss::AnimJumpEnd() {

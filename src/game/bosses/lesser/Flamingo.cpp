@@ -9,9 +9,11 @@
 #include "engine/maths/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
-#include "game/core/scene/GameController.h"
-#include "game/core/sound/MusicChunk.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/sound/MusicChunk.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/RandomTools.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -82,7 +84,7 @@ Routine Flamingo::Strike() {
         headAnim->SetBool("raised", true);
         headCollider->isTrigger = true;
     });
-    GameController::ShakeScreen(3, 0.5f);
+    SceneCamera::ShakeScreen(3, 0.5f);
     co_await Seconds(headAttackAreaTime);
     headHitArea->hazardEnabled = false;
     co_await Seconds(headDownTime);
@@ -140,7 +142,7 @@ void Flamingo::Kill() {
     if (std::exchange(dead, true)) return;
     health = 0;
     AudioManager::PlaySound(deathSoundEffect);
-    GameController::InvokeEnemyKilledNextFrame();
+    Surroundings::InvokeEnemyKilledNextFrame();
     aggro = false;
     for (const Foot& each : {downFoot, upFoot}) each.anim->SetTrigger("raise");
     headAnim->SetBool("raised", true);
@@ -168,7 +170,7 @@ Routine Flamingo::FlyAway() {
 
 void Flamingo::SpawnLoot() {
     // Not the base's: it comes down from high up, all over the lawn.
-    for (const Ref<Coin>& each : GameController::TendCoins(lootValue)) {
+    for (const Ref<Coin>& each : PlayerGear::TendCoins(lootValue)) {
         const Vector3 place = Position() + Vector3(Random::Shared().PointInCircle() * 7);
         DropOnLawn(each->object, place, RandomTools::RandomFloat(lootMinSpeed * 0.5f, lootMaxSpeed * 0.5f));
     }

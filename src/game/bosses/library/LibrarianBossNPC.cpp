@@ -15,7 +15,9 @@
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
@@ -181,7 +183,7 @@ void LibrarianBossNPC::PerformCustomAction(const std::string& anAction) {
 void LibrarianBossNPC::AnnounceFight() {
     if (!canInteract) return;
     DialogManager::AddActionTrigger({this, &Self::FinishLibraryEyeIntro});
-    GameController::ChangeColor(introEndColorCurve, 1, 1);
+    ScreenEffects::ChangeColor(introEndColorCurve, 1, 1);
     canInteract = false;
 }
 
@@ -209,9 +211,9 @@ void LibrarianBossNPC::EndBossFightWithDialog() {
     GetBoss()->hittable = false;
     noSlashArea->SetActive(true);
 
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->HidePlayer(true);
-    GameController::SetCameraTarget(object);
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->HidePlayer(true);
+    SceneCamera::SetCameraTarget(object);
     SetAnimTrigger("endBossFightWithDialog");
     AudioManager::StopMusic();
     SetCurrentDialogKey("bossDefeated");
@@ -222,12 +224,12 @@ void LibrarianBossNPC::EndBossFightWithDialog() {
 }
 
 void LibrarianBossNPC::ReEnablePlayerAfterDrop() {
-    GameController::player->SetPosition(playerReleasePoint->Position());
+    ScenePlayer::player->SetPosition(playerReleasePoint->Position());
     if (ensurePlayerOnPlatformArea) PutPlayerOnPlatform();
-    GameController::playerControl->FaceDirection(Direction::Down);
-    GameController::EnablePlayerControl(true, this);
-    GameController::playerControl->HidePlayer(false);
-    GameController::SetCameraTargetToPlayer();
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::EnablePlayerControl(true, this);
+    ScenePlayer::playerControl->HidePlayer(false);
+    SceneCamera::SetCameraTargetToPlayer();
     SetLookTarget(GetPlayer());
     holdingPlayer = false;
     canInteract = true;
@@ -236,10 +238,10 @@ void LibrarianBossNPC::ReEnablePlayerAfterDrop() {
 void LibrarianBossNPC::PutPlayerOnPlatform() {
     const Box platform = ensurePlayerOnPlatformArea->Bounds();
     for (int step = 0; step < 1000; ++step) {
-        const Vector3 place = GameController::player->Position();
+        const Vector3 place = ScenePlayer::player->Position();
         const Vector3 middle(platform.center.x, platform.center.y, place.z);
         if (platform.Contains(place)) return;
-        GameController::player->SetPosition(place + (middle - place).Normalized());
+        ScenePlayer::player->SetPosition(place + (middle - place).Normalized());
     }
 }
 
@@ -257,13 +259,13 @@ void LibrarianBossNPC::Frame() {
 Routine LibrarianBossNPC::DropJoxxi() {
     const Ref<Companion> joxxi = GetJoxxi();
     if (!joxxi) co_return;
-    GameController::ChangeColor(introEndColorCurve, 1, 2.5f);
+    ScreenEffects::ChangeColor(introEndColorCurve, 1, 2.5f);
     co_await Seconds(0.1f);
     joxxi->jumpDownTarget = studentFoxLandPoint;
     joxxi->SetPosition(studentFoxLandPoint->Position() + Vector3(0, 45));
     joxxi->JumpDown(false);
     co_await Seconds(2.15f);
-    GameController::ChangeColor(nullptr, 1, 0.5f);
+    ScreenEffects::ChangeColor(nullptr, 1, 0.5f);
     CancelMyDialogs();
     SetLookTarget(studentFoxLandPoint);
     co_await Seconds(0.75f);

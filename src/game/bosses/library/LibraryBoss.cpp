@@ -3,12 +3,12 @@
 #include "engine/data/Register.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void LibraryBoss::EnableFightAfterIntro() {
     endFightWithDialog = true;
     aggro = true;
-    if (GameController::player) target = GameController::player->object;
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
     EnableFight();
 }
 

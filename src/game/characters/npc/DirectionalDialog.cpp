@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void DirectionalDialog::Enabled() {
     Base::Enabled();
@@ -41,7 +41,7 @@ void DirectionalDialog::FaceDirection(const std::string& aStringDirection) {
 }
 
 void DirectionalDialog::FacePlayer() {
-    if (GameController::player) FacePoint(GameController::player->Position());
+    if (ScenePlayer::player) FacePoint(ScenePlayer::player->Position());
 }
 
 void DirectionalDialog::FacePoint(const Vector3& aPoint) { FaceDirection(DirectionOf(aPoint - Position())); }

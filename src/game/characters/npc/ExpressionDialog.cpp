@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPCExpressionController.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/dialog/DialogManager.h"
 
 
@@ -18,7 +18,7 @@ void ExpressionDialog::FirstFrame() {
 void ExpressionDialog::Init() {
     if (std::exchange(initOnce, true)) return;
     expressionControllers = object->GetAllBelow<NPCExpressionController>(true);
-    GameController::playerKilledEvent.Add(this, &ExpressionDialog::WitnessPlayerDeath);
+    SceneEvents::playerKilledEvent.Add(this, &ExpressionDialog::WitnessPlayerDeath);
 }
 
 const std::vector<Ref<NPCExpressionController>>& ExpressionDialog::Faces() {

@@ -6,25 +6,26 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 
 void ExtraActionsDialog::DarkenScreenExceptCharacters(float speed) {
     MoveSpriteAboveDarknessLater();
-    if (GameController::player && GameController::playerControl) {
-        playerCurrentSortingLayer = GameController::player->GetSpriteLayerName();
-        GameController::playerControl->GetRenderer()->sortingLayer = ABOVE_DARKNESS_LAYER;
+    if (ScenePlayer::player && ScenePlayer::playerControl) {
+        playerCurrentSortingLayer = ScenePlayer::player->GetSpriteLayerName();
+        ScenePlayer::playerControl->GetRenderer()->sortingLayer = ABOVE_DARKNESS_LAYER;
     }
-    GameController::FadeOutScreen(speed);
+    ScreenEffects::FadeOutScreen(speed);
 }
 
 void ExtraActionsDialog::UndarkenScreenExceptCharacters() {
     darkenedScreen = false;
     ResetMainSpriteLayers();
-    if (GameController::playerControl) GameController::playerControl->GetRenderer()->sortingLayer = playerCurrentSortingLayer;
-    GameController::FadeInScreen(0.6f);
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->GetRenderer()->sortingLayer = playerCurrentSortingLayer;
+    ScreenEffects::FadeInScreen(0.6f);
 }
 
 void ExtraActionsDialog::MoveSpriteAboveDarknessLater() {
@@ -59,14 +60,14 @@ void ExtraActionsDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex
 
     AddEffect(line, ".disableMovement", [this] {
         disabledPlayer = true;
-        GameController::EnablePlayerControl(false, this);
+        ScenePlayer::EnablePlayerControl(false, this);
         GiveBackWhenOver();
     });
     AddEffect(line, ".enableMovement", [this] {
         disabledPlayer = false;
-        GameController::EnablePlayerControl(true, this);
+        ScenePlayer::EnablePlayerControl(true, this);
         // A clip or a scene may have taken it for this talk.
-        GameController::EnablePlayerControl(true);
+        ScenePlayer::EnablePlayerControl(true);
     });
     AddEffect(line, ".disablePartner", [this] {
         disabledPartner = true;
@@ -98,7 +99,7 @@ void ExtraActionsDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex
     if (HasPart(line, ".pullOutSadMachine")) {
         AddEffect(line, ".pullOutSadMachine", [this] {
             pulledOutSadMachine = true;
-            GameController::EnablePlayerControl(false);
+            ScenePlayer::EnablePlayerControl(false);
             PartnerManager::PullOutSadMachine();
             GiveBackWhenOver();
         });
@@ -122,7 +123,7 @@ void ExtraActionsDialog::OnDialogCompletion() {
 }
 
 void ExtraActionsDialog::GiveControlBack() {
-    if (std::exchange(disabledPlayer, false)) GameController::EnablePlayerControl(true, this);
+    if (std::exchange(disabledPlayer, false)) ScenePlayer::EnablePlayerControl(true, this);
     if (std::exchange(disabledPartner, false)) PartnerManager::EnablePartnerAgency(true, this);
 }
 

@@ -5,16 +5,17 @@
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/GameTools.h"
 
 void Interactive::FirstFrame() {
     Base::FirstFrame();
-    GameController::RegisterOnInteraction({this, &Interactive::TriggerInteractEvent});
+    Surroundings::RegisterOnInteraction({this, &Interactive::TriggerInteractEvent});
     if (!CanGiveAnyItem()) return;
-    GameController::RegisterGiveItem(this);
+    Surroundings::RegisterGiveItem(this);
     RegisterGiveItemLater();
 }
 
@@ -22,21 +23,21 @@ Routine Interactive::RegisterGiveItemLater() {
     // Some start before the scene's controller.
     co_await EndOfFrame();
     co_await EndOfFrame();
-    GameController::RegisterGiveItem(this);
+    Surroundings::RegisterGiveItem(this);
 }
 
 bool Interactive::CanBeUsed() {
     if (!object->IsActiveInScene() || !canInteract || !PlayerInInteractionRange()) return false;
     if (!IsPlayerFacingThis()) return false;
-    if (ignoreIfMonstersNearby && GameController::AreEnemiesInAttackRange()) return false;
+    if (ignoreIfMonstersNearby && Surroundings::AreEnemiesInAttackRange()) return false;
     if (cooling) return false;
     if (!canInteractDuringDialog && DialogManager::IsDialogRunning()) return false;
     return !ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction();
 }
 
 bool Interactive::IsNearest() const {
-    const auto distance = [](const Component& each) { return Distance(Vector2(each.Position()), Vector2(GameController::player->Position())); };
-    if (!GameController::player) return true;
+    const auto distance = [](const Component& each) { return Distance(Vector2(each.Position()), Vector2(ScenePlayer::player->Position())); };
+    if (!ScenePlayer::player) return true;
     const float own = distance(*this);
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
         if (&*each != this && distance(*each) < own && !each->isInteracting && each->CanBeUsed()) return false;
@@ -45,8 +46,8 @@ bool Interactive::IsNearest() const {
 }
 
 void Interactive::TriggerInteractEvent() {
-    if (GameController::isPressTaken || GameController::IsFightJustOver() || !CanBeUsed() || !IsNearest()) return;
-    GameController::isPressTaken = true;
+    if (Surroundings::isPressTaken || Surroundings::IsFightJustOver() || !CanBeUsed() || !IsNearest()) return;
+    Surroundings::isPressTaken = true;
     OnInteract();
     if (isInteractionInstant) {
         Begin(cooling, interactionCooldownSeconds);
@@ -71,7 +72,7 @@ void Interactive::InteractionDone() {
 }
 
 Ref<Object> Interactive::GetPlayer() {
-    if (!playerTransform && GameController::player) playerTransform = GameController::player->object;
+    if (!playerTransform && ScenePlayer::player) playerTransform = ScenePlayer::player->object;
     return playerTransform;
 }
 
@@ -81,12 +82,12 @@ bool Interactive::PlayerInInteractionRange() {
 }
 
 bool Interactive::IsPlayerFacingThis() {
-    if (!GameController::playerControl) {
+    if (!ScenePlayer::playerControl) {
         Log::Warning("Could not find PlayerControl on player gameobject!");
         return false;
     }
     // Wide enough for a player who looks straight ahead to pass for both sides.
-    const Vector3 facing = GameController::playerControl->direction;
+    const Vector3 facing = ScenePlayer::playerControl->direction;
     switch (intereactByFacing) {
         case IntereactByFacing::Transform: return GameTools::IsPlayerFacing(Position(), facingThreshold);
         case IntereactByFacing::Up: return facing.y >= 0.2f;
@@ -98,11 +99,11 @@ bool Interactive::IsPlayerFacingThis() {
     return false;
 }
 
-bool Interactive::IsPlayerSameFloorAsInteraction() { return GameController::player->currentEntityLayer == currentEntityLayer; }
+bool Interactive::IsPlayerSameFloorAsInteraction() { return ScenePlayer::player->currentEntityLayer == currentEntityLayer; }
 
 bool Interactive::SystemCanGiveItem(Ref<Item> aItem) {
     return object->IsActive() && CanGiveItem(aItem) && PlayerInInteractionRange() &&
-           !(ignoreIfMonstersNearby && GameController::AreEnemiesInAttackRange()) && (!ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction());
+           !(ignoreIfMonstersNearby && Surroundings::AreEnemiesInAttackRange()) && (!ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction());
 }
 
 void Interactive::TriggerEnter(Ref<Collider> other) {

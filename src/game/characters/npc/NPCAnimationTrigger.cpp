@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 Ref<NPC> NPCAnimationTrigger::GetParent() {
     if (!parent) parent = object->GetAbove<NPC>();
@@ -20,7 +20,7 @@ void NPCAnimationTrigger::PerformAsynchDialog(const std::string& aDialogKey) { G
 void NPCAnimationTrigger::EnableInteraction() { GetParent()->canInteract = true; }
 void NPCAnimationTrigger::DisaableInteraction() { GetParent()->canInteract = false; }
 void NPCAnimationTrigger::PlayerLookHere() {
-    if (GameController::playerControl) GameController::playerControl->FacePosition(Position());
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->FacePosition(Position());
 }
 void NPCAnimationTrigger::SpawnNoticeEffect() { GetParent()->SpawnNoticeEffect(); }
 

@@ -5,7 +5,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/GameTools.h"
 
 void NPCExpressionController::Init() {
@@ -28,7 +28,7 @@ void NPCExpressionController::Init() {
         }
         expressionDictionary[expression.name] = expression;
     }
-    if (GameController::player) target = GameController::player->object;
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
     SetExpressionImmediate("idle");
 }
 

@@ -8,7 +8,7 @@
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/GameTools.h"
@@ -356,7 +356,7 @@ void PersistentDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex) 
     AddEffect(line, ".customAction", [this](const std::string& text) { PerformCustomAction(text); });
     AddEffect(line, ".shake", [](const std::string& text) {
         const std::vector<std::string> numbers = Text::Split(text, ',');
-        GameController::ShakeScreen(std::max(GameTools::Parse(numbers[0]), 0.05f), numbers.size() > 1 ? std::max(GameTools::Parse(numbers[1]), 0.0f) : 0.007f);
+        SceneCamera::ShakeScreen(std::max(GameTools::Parse(numbers[0]), 0.05f), numbers.size() > 1 ? std::max(GameTools::Parse(numbers[1]), 0.0f) : 0.007f);
     });
     if (HasPart(line, ".pause")) DialogManager::AddPause(std::max(GameTools::Parse(GetPart(line, ".pause")), 0.0f));
 }

@@ -7,7 +7,8 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 
 Ref<NpcScene> SceneCapableDialog::GetScene() {
@@ -63,7 +64,7 @@ void SceneCapableDialog::Disabled() {
 
 /// People would stand inside one another: the player steps back a little.
 static void MakeRoom(const Vector3& place) {
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     if (!hero || !hero->myBody) return;
     const Vector2 way = hero->Position() - place;
     // They are taller than wide.
@@ -91,13 +92,13 @@ void SceneCapableDialog::OnInteract() {
 void SceneCapableDialog::OnNoticePlayer() {
     Base::OnNoticePlayer();
     if (!IsWaitingFor(NpcScene::Trigger::OnNotice)) return;
-    if (!GameController::IsPlayerFighting()) return scene->StartScene();
+    if (!Surroundings::IsPlayerFighting()) return scene->StartScene();
     waitForPeaceCoroutine.Stop();
     waitForPeaceCoroutine = StartSceneInPeace();
 }
 
 Routine SceneCapableDialog::StartSceneInPeace() {
-    while (GameController::IsPlayerFighting()) co_await Seconds(0.5f);
+    while (Surroundings::IsPlayerFighting()) co_await Seconds(0.5f);
     if (IsNoticedPlayer() && IsWaitingFor(NpcScene::Trigger::OnNotice)) scene->StartScene();
 }
 

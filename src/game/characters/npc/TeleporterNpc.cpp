@@ -5,7 +5,8 @@
 #include "engine/data/Register.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/world/looks/MagicCircle.h"
 #include "game/world/ways/SpawnPoint.h"
@@ -32,10 +33,10 @@ Routine TeleporterNpc::PerformTeleport() {
 
     preTeleporting = false;
     teleporting = true;
-    GameController::FlashScreen();
+    ScreenEffects::FlashScreen();
     AudioManager::PlaySound(teleportSound);
-    if (GameController::player) {
-        const Vector3 left = GameController::player->Position();
+    if (ScenePlayer::player) {
+        const Vector3 left = ScenePlayer::player->Position();
         teleportPosition->SpawnPlayer();
         PartnerManager::JumpPartnersImmediately(left, 2);
     }

@@ -11,7 +11,7 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/characters/paths/WaypointNodeSet.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/ways/Warp.h"
 
 void WaypointDialog::FirstFrame() {
@@ -190,8 +190,8 @@ void WaypointDialog::CheckIfWaitForPlayer() {
 }
 
 bool WaypointDialog::IsPlayerTooFarBehind(float distance) {
-    if (!IsLeadingPlayer() || !GameController::player) return false;
-    const Vector3 player = GameController::player->Position();
+    if (!IsLeadingPlayer() || !ScenePlayer::player) return false;
+    const Vector3 player = ScenePlayer::player->Position();
     if (Distance(Vector2(player), Vector2(Position())) < distance) return false;
 
     const Ref<WaypointNode> his = GetClosestNode(currentPath, player);

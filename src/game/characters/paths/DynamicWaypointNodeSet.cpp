@@ -3,10 +3,10 @@
 #include "engine/data/Register.h"
 #include "game/characters/paths/WaypointNode.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void DynamicWaypointNodeSet::FirstFrame() {
-    if (usePlayer) target = GameController::player ? GameController::player->object : nullptr;
+    if (usePlayer) target = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
     if (target) LayNode();
 }
 

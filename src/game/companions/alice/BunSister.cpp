@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void BunSister::FirstFrame() {
     Base::FirstFrame();
@@ -29,7 +29,7 @@ void BunSister::PerformCustomAction(const std::string& anAction) {
 }
 
 void BunSister::PlayTogether(const char* playerState, const char* ownState) {
-    GameController::playerControl->SetPlayerAnimState(playerState);
+    ScenePlayer::playerControl->SetPlayerAnimState(playerState);
     if (*ownState) SetAnimState(ownState);
 }
 

@@ -8,7 +8,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/GameTools.h"
@@ -219,8 +219,8 @@ void StudentFox::RidePlayer(bool enable) {
 }
 
 void StudentFox::ReachPlayer() {
-    GameController::playerControl->HidePlayer(true);
-    GameController::playerControl->HidePlayerShadow(true);
+    ScenePlayer::playerControl->HidePlayer(true);
+    ScenePlayer::playerControl->HidePlayerShadow(true);
     diveTowardPlayer = false;
     SetPosition(GetPlayer()->Position());
 }
@@ -271,9 +271,9 @@ void StudentFox::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction == "getOffPlayer") {
         RidePlayer(false);
-        GameController::playerControl->HidePlayer(false);
-        GameController::playerControl->HidePlayerShadow(false);
-        GameController::playerControl->FaceDirection(Direction::Left);
+        ScenePlayer::playerControl->HidePlayer(false);
+        ScenePlayer::playerControl->HidePlayerShadow(false);
+        ScenePlayer::playerControl->FaceDirection(Direction::Left);
     } else if (anAction == "worryMode") {
         SetWorryMode(10);
     } else if (anAction == "becomePartner") {

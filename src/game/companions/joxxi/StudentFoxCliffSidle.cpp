@@ -6,7 +6,8 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
@@ -51,7 +52,7 @@ void StudentFoxCliffSidle::ReachEnd() {
     GetNpcAnimator()->SetTrigger("endSidle");
     ForceSayDialogAsynch("cliffSidlePushEnd.1");
     pushedToEnd = isBeingPushed;
-    if (pushedToEnd) GameController::EnablePlayerControl(false, this);
+    if (pushedToEnd) ScenePlayer::EnablePlayerControl(false, this);
     else waitAfterNoPush = true;
 }
 
@@ -77,7 +78,7 @@ void StudentFoxCliffSidle::ContactBegin(Ref<Collider> other) {
     }
     saidStopPushDialog = false;
     SayNextPushDialog();
-    GameController::ShakeScreen(1, 0.007f);
+    SceneCamera::ShakeScreen(1, 0.007f);
 }
 
 void StudentFoxCliffSidle::ContactEnd(Ref<Collider> other) {
@@ -126,18 +127,18 @@ void StudentFoxCliffSidle::TellOfBook(const std::string& point) {
 }
 
 void StudentFoxCliffSidle::SayAndHoldPlayer(const std::string& point) {
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     SetCurrentDialogKey(point);
     SayDialogSequence(GetFullCharacterDialogKey(point));
     DialogManager::AddActionTrigger({this, [this] {
-        GameController::EnablePlayerControl(true, this);
-        GameController::SetCameraTargetToPlayer();
+        ScenePlayer::EnablePlayerControl(true, this);
+        SceneCamera::SetCameraTargetToPlayer();
         SetLookTarget(GetPlayer());
     }});
 }
 
 void StudentFoxCliffSidle::OnBookHit() {
-    GameController::SetCameraTargetToPlayer();
+    SceneCamera::SetCameraTargetToPlayer();
     GetNpcAnimator()->SetTrigger("continue");
     SayAndHoldPlayer("hitCliffBook");
     noSlashCollider->radius = 10;
@@ -197,13 +198,13 @@ void StudentFoxCliffSidle::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction == "noticeBook") {
         SpawnNoticeEffect();
-        GameController::SetCameraTarget(book);
-        GameController::playerControl->FaceDirection(Direction::Down);
+        SceneCamera::SetCameraTarget(book);
+        ScenePlayer::playerControl->FaceDirection(Direction::Down);
         SetLookTarget(lookRightTarget);
     } else if (anAction == "cameraToPlayer") {
-        GameController::SetCameraTargetToPlayer();
+        SceneCamera::SetCameraTargetToPlayer();
     } else if (anAction == "playerFaceUp") {
-        GameController::playerControl->FaceDirection(Direction::Up);
+        ScenePlayer::playerControl->FaceDirection(Direction::Up);
     } else if (anAction == "persistScene") {
         Story::joxxiCliffBookScene = true;
         SetKnowsPlayerName();

@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/companions/party/PartnerManager.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -20,7 +20,7 @@ void StudentFoxLibraryDeathController::SetPlayerAtLibraryBoss(bool isThere) { St
 
 void StudentFoxLibraryDeathController::FirstFrame() {
     if (!ShouldUseController()) return;
-    GameController::playerKilledEvent.Add(this, &Self::OnPlayerDeath);
+    SceneEvents::playerKilledEvent.Add(this, &Self::OnPlayerDeath);
     const bool hasDied = Story::playerDiedInLibraryEscort;
     if (hasDied && CanPlayStudentFoxScene()) {
         postPlayerDeathStudentFoxScene->EnableChildren();

@@ -2,11 +2,11 @@
 
 #include "engine/data/Register.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void StudentFoxLibraryDeathScene::PerformCustomAction(const std::string& anAction) {
     if (anAction != "postDeathBecomePartner") return;
-    GameController::EnablePlayerControl(true);
+    ScenePlayer::EnablePlayerControl(true);
     if (const Ref<StudentFox> joxxi = GetNPC().As<StudentFox>()) joxxi->BecomePartner();
     if (sceneTrigger) sceneTrigger->Destroy();
 }

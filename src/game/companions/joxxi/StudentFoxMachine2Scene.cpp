@@ -9,7 +9,9 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
@@ -20,8 +22,8 @@
 
 void StudentFoxMachine2Scene::StartScene() {
     if (!CanPlayScene()) return;
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->FacePosition(teleporter->Position());
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->FacePosition(teleporter->Position());
     PauseController::SetCherub("Joxxi");
     Base::StartScene();
 }
@@ -51,13 +53,13 @@ void StudentFoxMachine2Scene::PerformCustomAction(const std::string& anAction) {
 }
 
 void StudentFoxMachine2Scene::Rumble() {
-    GameController::ShakeScreen(0.5f, 0.5f);
+    SceneCamera::ShakeScreen(0.5f, 0.5f);
     gramps->FaceDirection(Direction::Up);
 }
 
 void StudentFoxMachine2Scene::Break() {
-    GameController::FlashScreen();
-    GameController::VibrateScreen(1.5f);
+    ScreenEffects::FlashScreen();
+    SceneCamera::VibrateScreen(1.5f);
     teleporter->SetTrigger("continue");
     npc->GetNpcAnimator()->CrossFade("Cling1");
     gramps->GetNpcAnimator()->CrossFade("TeleporterBreak");
@@ -74,11 +76,11 @@ Routine StudentFoxMachine2Scene::MoveToNewCave() {
     co_await Seconds(timeBeforeSceneChange);
 
     const Vector3 before = GetPlayer()->Position();
-    GameController::player->SetPosition(movePlayerToPoint->Position());
+    ScenePlayer::player->SetPosition(movePlayerToPoint->Position());
     PartnerManager::JumpPartnersImmediately(before);
-    GameController::InstantJumpCameraToPlayer();
-    GameController::playerControl->WakeFromKo(1);
-    GameController::EnablePlayerControl(true, this);
+    SceneCamera::InstantJumpCameraToPlayer();
+    ScenePlayer::playerControl->WakeFromKo(1);
+    ScenePlayer::EnablePlayerControl(true, this);
     postWarpContainer->EnableWarps(true);
     if (smoke) smoke->Play();
 }

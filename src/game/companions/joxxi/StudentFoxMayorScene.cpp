@@ -8,7 +8,8 @@
 #include "game/companions/joxxi/StudentFoxMayorSceneTrigger.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
@@ -62,11 +63,11 @@ NextPoint StudentFoxMayorScene::GetNextPoint(const std::string& point) {
 void StudentFoxMayorScene::PerformCustomAction(const std::string& anAction) {
     const auto afterLine = [this](std::function<void()> action) { DialogManager::AddActionTrigger({this, std::move(action)}); };
     if (anAction == "cameraToTownsfolk") {
-        afterLine([this] { GameController::SetCameraTarget(mainCameraTarget); });
+        afterLine([this] { SceneCamera::SetCameraTarget(mainCameraTarget); });
     } else if (anAction == "cameraToGrampsNote") {
-        afterLine([this] { GameController::SetCameraTarget(grampsInterludeCameraTarget); });
+        afterLine([this] { SceneCamera::SetCameraTarget(grampsInterludeCameraTarget); });
     } else if (anAction == "cameraReturn") {
-        afterLine([] { GameController::SetCameraTargetToPlayer(); });
+        afterLine([] { SceneCamera::SetCameraTargetToPlayer(); });
     } else if (anAction == "joxxiNoteReact") {
         afterLine([this] {
             GetStudentFox()->SpawnNoticeEffect();
@@ -135,8 +136,8 @@ void StudentFoxMayorScene::SetEndValues() {
     if (version != Version::Normal) Story::townsfolkInLibrary = true;
     PartnerManager::EnablePartnerAgency(true, this);
     LetTownsfolkGo();
-    GameController::EnablePlayerControl(true);
-    GameController::SetCameraTargetToPlayer();
+    ScenePlayer::EnablePlayerControl(true);
+    SceneCamera::SetCameraTargetToPlayer();
     AudioManager::UnmuteMusic(3);
     if (guitarPlayer) guitarPlayer->SetBool("playing", true);
     SaveManager::SetRegainPartners(false);

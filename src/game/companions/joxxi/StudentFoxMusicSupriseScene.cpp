@@ -5,7 +5,9 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
@@ -24,24 +26,24 @@ void StudentFoxMusicSupriseScene::PerformCustomAction(const std::string& anActio
 Routine StudentFoxMusicSupriseScene::Surprise() {
     AudioManager::MuteMusic(0.5f);
     if (musicNoteEffect) GameTools::StopEmittingParticles(musicNoteEffect);
-    GameController::ShakeScreen(0.5f, 0.1f);
-    GameController::EnablePlayerControl(false, this);
+    SceneCamera::ShakeScreen(0.5f, 0.1f);
+    ScenePlayer::EnablePlayerControl(false, this);
     co_await Seconds(1.6f);
     npc->CancelMyDialogs();
-    GameController::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
     co_await Seconds(3.5f);
-    GameController::DoJumpCut(0, 0.5f, {this, &Self::ComeBackWet}, {this, &Self::TellAboutIt});
+    ScreenEffects::DoJumpCut(0, 0.5f, {this, &Self::ComeBackWet}, {this, &Self::TellAboutIt});
 }
 
 void StudentFoxMusicSupriseScene::ComeBackWet() {
-    GameController::playerControl->FacePosition(npc->Position());
+    ScenePlayer::playerControl->FacePosition(npc->Position());
     npc->GetNpcAnimator()->SetTrigger("continue");
     if (wetEffect) wetEffect->SetActive(true);
 }
 
 void StudentFoxMusicSupriseScene::TellAboutIt() {
     SayDialog("MusicSurprise2");
-    DialogManager::AddActionTrigger({this, [this] { GameController::EnablePlayerControl(true, this); }});
+    DialogManager::AddActionTrigger({this, [this] { ScenePlayer::EnablePlayerControl(true, this); }});
     AudioManager::UnmuteMusic(2);
     PauseController::SetCherub("Joxxi");
     PauseController::ResetCherubLater(180);

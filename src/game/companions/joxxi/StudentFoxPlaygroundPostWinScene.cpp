@@ -1,12 +1,12 @@
 #include "game/companions/joxxi/StudentFoxPlaygroundPostWinScene.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void StudentFoxPlaygroundPostWinScene::EndScene() {
     Base::EndScene();
     // The fort took it for this scene when it broke.
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
 }
 
 REGISTER_COMPONENT(StudentFoxPlaygroundPostWinScene)

@@ -12,7 +12,7 @@
 #include "game/companions/party/PartnerScene.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
@@ -166,10 +166,10 @@ void PartnerManager::ClearNullPartnerObjects() {
 
 void PartnerManager::SpawnCurrentPartners() {
     // Asked while a scene ends, they mustn't come back with nobody to follow.
-    if (!GameController::player || !GameController::player->object->IsActiveInScene()) return;
+    if (!ScenePlayer::player || !ScenePlayer::player->object->IsActiveInScene()) return;
     size_t place = 0;
     for (const Partner& each : GetCurrentPartners()) {
-        SpawnPartner(each.partnerKey, GameController::player->Position() + spawnOffsets[place++ % std::size(spawnOffsets)]);
+        SpawnPartner(each.partnerKey, ScenePlayer::player->Position() + spawnOffsets[place++ % std::size(spawnOffsets)]);
     }
 }
 
@@ -177,7 +177,7 @@ void PartnerManager::SpawnPartner(const std::string& aPartnerKey, const Vector3&
     const Partner partner = GetPartner(aPartnerKey);
     if (!partner.partnerPrefab || GetPartnerObject(aPartnerKey)) return;
     std::erase_if(currentPartnerMap, [&](const auto& each) { return each.first == aPartnerKey; });
-    const Ref<Object> parent = GameController::player ? GameController::player->object->Parent() : nullptr;
+    const Ref<Object> parent = ScenePlayer::player ? ScenePlayer::player->object->Parent() : nullptr;
     const Ref<Object> made = Instantiate(partner.partnerPrefab, position, {}, parent);
     for (const Ref<Object>& each : addToPartnersInternal) {
         if (each) Instantiate(each, made)->SetLocalPosition({});
@@ -263,14 +263,14 @@ void PartnerManager::PartnersFacePoint(const Vector3& aPoint) {
     for (const Ref<Companion>& each : Companions()) each->FacePoint(aPoint);
 }
 void PartnerManager::PartnersFacePlayer() {
-    if (GameController::player) PartnersFacePoint(GameController::player->Position());
+    if (ScenePlayer::player) PartnersFacePoint(ScenePlayer::player->Position());
 }
 
 void PartnerManager::SetPartnersLookTarget(Ref<Object> aTarget) {
     for (const Ref<Companion>& each : Companions()) each->SetLookTarget(aTarget);
 }
 void PartnerManager::ResetPartnersLookTarget() {
-    if (GameController::player) SetPartnersLookTarget(GameController::player->object);
+    if (ScenePlayer::player) SetPartnersLookTarget(ScenePlayer::player->object);
 }
 
 void PartnerManager::SetPartnersInteractive(bool enable) {
@@ -376,7 +376,7 @@ void PartnerManager::PlayBestSadMachineScene() {
         DialogManager::AddTextDescription("description.noSadMachineDialog");
         return;
     }
-    GameController::EnablePlayerControl(false);
+    ScenePlayer::EnablePlayerControl(false);
     PullOutSadMachine();
     DialogManager::AddPause(2);
     best->PlayScene();
@@ -389,10 +389,10 @@ void PartnerManager::RemoveScenesFromPartnerNpcs() {
 }
 
 void PartnerManager::PullOutSadMachine() {
-    if (sadMachinePartner && GameController::playerControl) GameController::playerControl->PullOutSadMachine(sadMachinePartner);
+    if (sadMachinePartner && ScenePlayer::playerControl) ScenePlayer::playerControl->PullOutSadMachine(sadMachinePartner);
 }
 void PartnerManager::PutAwaySadMachine() {
-    if (sadMachinePartner && GameController::playerControl) GameController::playerControl->PutAwaySadMachine();
+    if (sadMachinePartner && ScenePlayer::playerControl) ScenePlayer::playerControl->PutAwaySadMachine();
 }
 
 // ---- Moving with the player. ----
@@ -437,7 +437,7 @@ void PartnerManager::RecordPartnerOffsets() {
     partnerOffsetMap.clear();
     for (const Partner& each : GetCurrentPartners()) {
         const Ref<Object> partner = GetPartnerObject(each.partnerKey);
-        if (partner && GameController::player) partnerOffsetMap[each.partnerKey] = partner->Position() - GameController::player->Position();
+        if (partner && ScenePlayer::player) partnerOffsetMap[each.partnerKey] = partner->Position() - ScenePlayer::player->Position();
     }
 }
 
@@ -445,15 +445,15 @@ void PartnerManager::TeleportPartnersWithOffsets() {
     for (const Partner& each : GetCurrentPartners()) {
         const Ref<Object> partner = GetPartnerObject(each.partnerKey);
         const auto offset = partnerOffsetMap.find(each.partnerKey);
-        if (!partner || offset == partnerOffsetMap.end() || !GameController::player) continue;
-        partner->SetPosition(GameController::player->Position() + Vector3(offset->second.x, offset->second.y));
+        if (!partner || offset == partnerOffsetMap.end() || !ScenePlayer::player) continue;
+        partner->SetPosition(ScenePlayer::player->Position() + Vector3(offset->second.x, offset->second.y));
     }
 }
 
 void PartnerManager::JumpPartnersImmediately(const Vector3& playerOriginalPosition, float maxDistance) {
-    if (!GameController::player) return;
-    const Vector3 now = GameController::player->Position();
-    if (GameController::playerControl) GameController::playerControl->WarpTrailData(playerOriginalPosition);
+    if (!ScenePlayer::player) return;
+    const Vector3 now = ScenePlayer::player->Position();
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->WarpTrailData(playerOriginalPosition);
     for (const Ref<Object>& each : GetCurrentPartnerObjects()) {
         const Vector3 old = each->Position();
         Vector3 offset = old - playerOriginalPosition;

@@ -7,7 +7,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
@@ -29,7 +29,7 @@ Ref<Friend> SealedDoorPartnerScene::PlaceWhoStayed(Ref<Object> prefab, Ref<Waypo
 
 void SealedDoorPartnerScene::StartScene() {
     if (CanPlayScene() && std::exchange(startOnce, false)) {
-        GameController::EnablePlayerControl(false, this);
+        ScenePlayer::EnablePlayerControl(false, this);
         PartnerManager::EnablePartnerAgency(false, this);
         SendToPlaces();
     }
@@ -73,15 +73,15 @@ void SealedDoorPartnerScene::SayDialogOnSceneStart(bool isAsynch) {
 void SealedDoorPartnerScene::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction == "playerFaceDown") {
-        DialogManager::AddActionTrigger({this, [] { GameController::playerControl->FaceDirection(Direction::Down); }});
+        DialogManager::AddActionTrigger({this, [] { ScenePlayer::playerControl->FaceDirection(Direction::Down); }});
     }
     if (anAction == "playerInterject") Interject();
     if (anAction == "endScene") DialogManager::AddActionTrigger({this, &Self::SetEndSceneVariables});
 }
 
 void SealedDoorPartnerScene::Interject() {
-    GameController::playerControl->FaceDirection(Direction::Down);
-    GameController::playerControl->SetPlayerAnimState("SealedDoorInterject");
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::playerControl->SetPlayerAnimState("SealedDoorInterject");
     if (exploreFriend) {
         exploreFriend->SpawnNoticeEffect();
         exploreFriend->SetExpression("awe");
@@ -93,7 +93,7 @@ void SealedDoorPartnerScene::Interject() {
 }
 
 void SealedDoorPartnerScene::SetEndSceneVariables() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::EnablePartnerAgency(true, this);
     if (exploreFriend && exploreFriendPostScene) exploreFriend->defaultScene = exploreFriendPostScene;
     if (studentFox && studentFoxPostScene) studentFox->defaultScene = studentFoxPostScene;

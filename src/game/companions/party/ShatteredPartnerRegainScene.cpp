@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/riviz/ExploreFriend.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -39,7 +39,7 @@ void ShatteredPartnerRegainScene::SayDialogOnSceneStart(bool) {
         QuickRegain();
         return;
     }
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     if (regainTime == 0) return SayDialog(GetFirstTalk());
     const std::string point = "shatteredRegainRound" + std::to_string(round);
     if (exploreFriendHere) exploreFriend->SayDialog(point);
@@ -75,7 +75,7 @@ void ShatteredPartnerRegainScene::Play(const char* rivizState, const char* joxxi
 }
 
 void ShatteredPartnerRegainScene::RegainPartners() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     Story::shatteredRegainPartnerTime = regainTime + 1;
     if (exploreFriendHere) Regain(exploreFriend, "Idle");
     if (studentFoxHere) Regain(studentFox, "FollowIdle");

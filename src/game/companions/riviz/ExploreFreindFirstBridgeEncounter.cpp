@@ -10,7 +10,8 @@
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/companions/riviz/LandOnFaceSandwich.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/enemies/behaviour/Enemy.h"
@@ -40,11 +41,11 @@ void ExploreFreindFirstBridgeEncounter::ListenToFight(bool enable) {
         event.Remove(this, reaction);
         if (enable) event.Add(this, reaction);
     };
-    listen(GameController::enemyAttackEvent, &Self::OnEnemyAttack);
-    listen(GameController::playerHitEvent, &Self::OnPlayerHit);
-    listen(GameController::enemyHitEvent, &Self::OnEnemyHit);
-    listen(GameController::enemyKilledEvent, &Self::OnEnemyKill);
-    listen(GameController::playerKilledEvent, &Self::OnPlayerDeath);
+    listen(SceneEvents::enemyAttackEvent, &Self::OnEnemyAttack);
+    listen(SceneEvents::playerHitEvent, &Self::OnPlayerHit);
+    listen(SceneEvents::enemyHitEvent, &Self::OnEnemyHit);
+    listen(SceneEvents::enemyKilledEvent, &Self::OnEnemyKill);
+    listen(SceneEvents::playerKilledEvent, &Self::OnPlayerDeath);
 }
 
 // ---- The fight. ----
@@ -198,8 +199,8 @@ void ExploreFreindFirstBridgeEncounter::OnLoosePlayer() {
 
 void ExploreFreindFirstBridgeEncounter::Frame() {
     Base::Frame();
-    if (!GameController::player) return;
-    const Vector3 player = GameController::player->Position();
+    if (!ScenePlayer::player) return;
+    const Vector3 player = ScenePlayer::player->Position();
     if (turningToLead && player.y > Position().y + 1) return ChangeToLeadPrefab();
     if (!lowerForgetRangeIfClose || Distance(player, Position()) >= postFightLooseDistance) return;
     forgetRange = postFightLooseDistance;

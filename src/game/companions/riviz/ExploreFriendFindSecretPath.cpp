@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
 
@@ -70,12 +70,12 @@ void ExploreFriendFindSecretPath::PerformCustomAction(const std::string& anActio
 
 void ExploreFriendFindSecretPath::StartHotCold() {
     playingHotCold = true;
-    if (GameController::player) lastPlayerPosition = GameController::player->Position();
+    if (ScenePlayer::player) lastPlayerPosition = ScenePlayer::player->Position();
 }
 
 void ExploreFriendFindSecretPath::Frame() {
-    if (!playingHotCold || !GetNPC() || !GameController::player || !hotColdTarget) return;
-    const Vector3 player = GameController::player->Position();
+    if (!playingHotCold || !GetNPC() || !ScenePlayer::player || !hotColdTarget) return;
+    const Vector3 player = ScenePlayer::player->Position();
     const float distance = Distance(player, hotColdTarget->Position());
     if (Distance(player, lastPlayerPosition) <= hotColdPlayerDeltaThreshold && distance >= hotColdTargetMinThreshold) return;
     SayHotCold(distance);

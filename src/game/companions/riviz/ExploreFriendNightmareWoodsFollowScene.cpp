@@ -5,7 +5,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -20,9 +20,9 @@ void ExploreFriendNightmareWoodsFollowScene::AuthoringDefaults() {
 
 void ExploreFriendNightmareWoodsFollowScene::StartScene() {
     if (CanPlayScene()) {
-        GameController::EnablePlayerControl(false, this);
+        ScenePlayer::EnablePlayerControl(false, this);
         PartnerManager::EnablePartnerAgency(false, this);
-        GameController::playerControl->FaceDirection(Direction::Down);
+        ScenePlayer::playerControl->FaceDirection(Direction::Down);
     }
     Base::StartScene();
 }
@@ -48,7 +48,7 @@ NextPoint ExploreFriendNightmareWoodsFollowScene::GetNextPoint(const std::string
 
 void ExploreFriendNightmareWoodsFollowScene::EndScene() {
     Base::EndScene();
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     if (const Ref<ExploreFriend> riviz = GetNPC().As<ExploreFriend>()) {
         riviz->SetPartner(true);
         riviz->SetHasSlingshot(true);

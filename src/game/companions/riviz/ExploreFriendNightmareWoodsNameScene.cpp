@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
 #include "game/companions/party/PartnerManager.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void ExploreFriendNightmareWoodsNameScene::AuthoringDefaults() {
     Base::AuthoringDefaults();
@@ -15,7 +15,7 @@ bool ExploreFriendNightmareWoodsNameScene::CanPlayScene() { return Base::CanPlay
 
 void ExploreFriendNightmareWoodsNameScene::StartScene() {
     if (CanPlayScene()) {
-        GameController::EnablePlayerControl(false, this);
+        ScenePlayer::EnablePlayerControl(false, this);
         PartnerManager::EnablePartnerAgency(false, this);
     }
     Base::StartScene();
@@ -28,7 +28,7 @@ NextPoint ExploreFriendNightmareWoodsNameScene::GetNextPoint(const std::string& 
 }
 
 void ExploreFriendNightmareWoodsNameScene::EndScene() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::EnablePartnerAgency(true, this);
     GetNPC()->SetCharacterInt("KnowsPlayerName", 1);
     Base::EndScene();

@@ -5,7 +5,7 @@
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/Item.h"
@@ -36,8 +36,8 @@ void ExploreFriendPostSurrealFightScene::FallDown() {
     SetAnimState("FallLoop");
     for (const char* looks : {"examineLedge", "landQuick", "landVictory", "landVictoryHurt"}) exploreFriend->GetNpcAnimator()->SetBool(looks, false);
     exploreFriend->ChangeLayer(0);
-    GameController::EnablePlayerControl(true);
-    if (GameController::playerControl) GameController::playerControl->SetBound(false);
+    ScenePlayer::EnablePlayerControl(true);
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->SetBound(false);
     AudioManager::StopMusic();
     FallSoon();
 }
@@ -85,7 +85,7 @@ void ExploreFriendPostSurrealFightScene::BecomePartner() {
     const Ref<ExploreFriend> fallen = GetNPC().As<ExploreFriend>();
     const Ref<Object> joining = postSceneExploreFriend ? postSceneExploreFriend : fallen->object;
     joining->SetPosition(fallen->Position());
-    joining->SetParent(GameController::player->object->Parent());
+    joining->SetParent(ScenePlayer::player->object->Parent());
     joining->SetActive(true);
     const Ref<ExploreFriend> companion = joining->Get<ExploreFriend>();
     if (companion != fallen) companion->FaceDirection(Direction::Down);

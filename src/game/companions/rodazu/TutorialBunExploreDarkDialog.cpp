@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
@@ -67,12 +67,12 @@ void TutorialBunExploreDarkDialog::GetItemAtEnd(Ref<Item> aItem) {
 void TutorialBunExploreDarkDialog::HandOver() {
     AudioManager::PlaySound(pickupSound);
     if (!gift) {
-        GameController::EnablePlayerControl(true);
+        ScenePlayer::EnablePlayerControl(true);
         return LetTalk();
     }
     InventoryManager::GainItem(gift);
     npc->canInteract = false;
-    GameController::playerControl->HoldItem(gift, {this, &TutorialBunExploreDarkDialog::LetTalk});
+    ScenePlayer::playerControl->HoldItem(gift, {this, &TutorialBunExploreDarkDialog::LetTalk});
 }
 
 void TutorialBunExploreDarkDialog::LetTalk() { npc->canInteract = true; }

@@ -3,7 +3,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "game/companions/rodazu/TutorialBun.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -34,11 +34,11 @@ void TutorialBunFindTapes::PerformCustomAction(const std::string& anAction) {
 }
 
 Routine TutorialBunFindTapes::WaitToStartWalking() {
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     co_await Seconds(waitToMoveBun);
     npc->Move(Direction::Down);
     co_await Seconds(waitToMovePlayer);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     npc->CancelMyDialogs();
     npc->object->Destroy();
 }

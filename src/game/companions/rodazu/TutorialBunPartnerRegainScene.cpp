@@ -10,7 +10,7 @@
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunHouseDialog.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
@@ -154,7 +154,7 @@ void TutorialBunPartnerRegainScene::OnPlayerTryToLeave() {
 }
 
 void TutorialBunPartnerRegainScene::RegainPartners() {
-    GameController::EnablePlayerControl(true);
+    ScenePlayer::EnablePlayerControl(true);
     if (regainExploreFriend) Regain(exploreFriend, "Idle");
     if (regainStudentFox) Regain(studentFox, "FollowIdle");
     currentScene.SetPersistentValues();

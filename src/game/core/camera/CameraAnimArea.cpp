@@ -3,10 +3,10 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 
 void CameraAnimArea::TriggerEnter(Ref<Collider> other) {
-    if (other->Get<Player>()) GameController::SetCameraAnimState(animState, transitionTime);
+    if (other->Get<Player>()) SceneCamera::SetCameraAnimState(animState, transitionTime);
 }
 
 REGISTER_COMPONENT(CameraAnimArea, FIELDS(animState, transitionTime))

@@ -1,8 +1,8 @@
 #include "game/core/camera/CameraTarget.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 
-void CameraTarget::Destroyed() { GameController::SetCameraTargetToPlayer(); }
+void CameraTarget::Destroyed() { SceneCamera::SetCameraTargetToPlayer(); }
 
 REGISTER_COMPONENT(CameraTarget)

@@ -3,10 +3,10 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 
 void ChangeBackgroundColorArea::TriggerEnter(Ref<Collider> other) {
-    if (other->Get<Player>()) GameController::ChangeBackgroundColor(backgroundColor, lerpSpeed);
+    if (other->Get<Player>()) ScreenEffects::ChangeBackgroundColor(backgroundColor, lerpSpeed);
 }
 
 REGISTER_COMPONENT(ChangeBackgroundColorArea, FIELDS(backgroundColor, lerpSpeed))

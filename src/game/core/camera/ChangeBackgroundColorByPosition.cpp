@@ -1,7 +1,7 @@
 #include "game/core/camera/ChangeBackgroundColorByPosition.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 
 void ChangeBackgroundColorByPosition::FirstFrame() {
     Base::FirstFrame();
@@ -14,7 +14,7 @@ void ChangeBackgroundColorByPosition::Turn(bool towardsEnd) {
 }
 
 void ChangeBackgroundColorByPosition::Show(float part) {
-    GameController::ChangeBackgroundColor(Blend(currentStartColor, currentEndColor, part), lerpSpeed);
+    ScreenEffects::ChangeBackgroundColor(Blend(currentStartColor, currentEndColor, part), lerpSpeed);
 }
 
 REGISTER_COMPONENT(ChangeBackgroundColorByPosition, FIELDS(startColor, endColor, lerpSpeed))

@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void ChangeByPosition::FirstFrame() {
     totalDistance = Distance(startPosition, endPosition);
@@ -23,8 +23,8 @@ void ChangeByPosition::TriggerLeave(Ref<Collider> other) {
 }
 
 void ChangeByPosition::Frame() {
-    if (!isInArea || !GameController::player) return;
-    Show(totalDistance > 0 ? Distance(GameController::player->Position(), currentStartPoint) / totalDistance : 0);
+    if (!isInArea || !ScenePlayer::player) return;
+    Show(totalDistance > 0 ? Distance(ScenePlayer::player->Position(), currentStartPoint) / totalDistance : 0);
 }
 
 REGISTER_COMPONENT(ChangeByPosition, FIELDS(startPosition, endPosition))

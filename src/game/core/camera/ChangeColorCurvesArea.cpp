@@ -4,12 +4,12 @@
 #include "engine/physics/Collider.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 
 void ChangeColorCurvesArea::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>()) return;
-    GameController::ChangeColor(colorCurve, colorCurvesFactor, colorCurvesLerpSpeed, priority);
-    if (clearPriorityAfter) GameController::ClearColorCurvePriority();
+    ScreenEffects::ChangeColor(colorCurve, colorCurvesFactor, colorCurvesLerpSpeed, priority);
+    if (clearPriorityAfter) ScreenEffects::ClearColorCurvePriority();
 }
 
 REGISTER_COMPONENT(ChangeColorCurvesArea, FIELDS(colorCurve, colorCurvesFactor, colorCurvesLerpSpeed, priority, clearPriorityAfter))

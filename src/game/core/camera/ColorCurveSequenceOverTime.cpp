@@ -4,7 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 
 void ColorCurveSequenceOverTime::StartColorSequence() {
     if (!std::exchange(sequenceActive, true)) colorSequenceCoroutine = RunColorSequence();
@@ -23,7 +23,7 @@ void ColorCurveSequenceOverTime::Enabled() {
 Routine ColorCurveSequenceOverTime::RunColorSequence() {
     while (sequenceActive) {
         const auto index = static_cast<size_t>(currentColorCurveIndex);
-        if (index < colorCurves.size() && colorCurves[index]) GameController::ChangeColor(colorCurves[index], 1, transitionTime);
+        if (index < colorCurves.size() && colorCurves[index]) ScreenEffects::ChangeColor(colorCurves[index], 1, transitionTime);
         co_await Seconds(transitionTime);
         if (++currentColorCurveIndex >= static_cast<int>(colorCurves.size())) currentColorCurveIndex = 0;
     }

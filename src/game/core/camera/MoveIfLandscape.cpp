@@ -2,7 +2,9 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/SpawnPoint.h"
@@ -10,12 +12,12 @@
 void MoveIfLandscape::Created() {
     originalPos = Position();
     Adjust();
-    if (dynamic) GameController::AddScreenReorientListener({this, &MoveIfLandscape::Adjust});
+    if (dynamic) SceneEvents::AddScreenReorientListener({this, &MoveIfLandscape::Adjust});
 }
 
 float MoveIfLandscape::Offset() const {
     if (!moveIfPortraitAlso && !GameTools::IsLandscape()) return 0;
-    return std::clamp(GameController::GetRealWorldScreenWidth() * screenWidthMultiplier + screenWidthOffset, -maxDistance, maxDistance);
+    return std::clamp(SceneCamera::GetRealWorldScreenWidth() * screenWidthMultiplier + screenWidthOffset, -maxDistance, maxDistance);
 }
 
 void MoveIfLandscape::Adjust() { SetPosition(originalPos + Vector3(Offset(), 0)); }
@@ -23,11 +25,11 @@ void MoveIfLandscape::Adjust() { SetPosition(originalPos + Vector3(Offset(), 0))
 // By now the player has been placed. Later changes of the screen leave him where he is.
 void MoveIfLandscape::FirstFrame() {
     const float offset = Offset();
-    if (offset == 0 || !GameController::player || spawnPoints.empty()) return;
+    if (offset == 0 || !ScenePlayer::player || spawnPoints.empty()) return;
     const Ref<SpawnPoint> arrival = SaveManager::GetSpawnPoint();
     if (!arrival || std::find(spawnPoints.begin(), spawnPoints.end(), arrival) == spawnPoints.end()) return;
-    GameController::player->SetPosition(GameController::player->Position() + Vector3(offset, 0));
-    GameController::InstantJumpCameraToPlayer();
+    ScenePlayer::player->SetPosition(ScenePlayer::player->Position() + Vector3(offset, 0));
+    SceneCamera::InstantJumpCameraToPlayer();
 }
 
 REGISTER_COMPONENT(MoveIfLandscape, FIELDS(screenWidthMultiplier, screenWidthOffset, maxDistance, spawnPoints, dynamic, moveIfPortraitAlso))

@@ -2,12 +2,12 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 
 void ParticleScaleToRealWorld::Created() {
     const Ref<ParticleSystem> particles = Get<ParticleSystem>();
     if (!particles) return;
-    const float size = particles->size.highest / std::max(GameController::GetRealWorldScreenWidth() * constant, 1.0f);
+    const float size = particles->size.highest / std::max(SceneCamera::GetRealWorldScreenWidth() * constant, 1.0f);
     particles->size = size;
     particles->smallestOnScreen = particles->largestOnScreen = size;
 }

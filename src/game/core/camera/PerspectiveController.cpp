@@ -6,7 +6,8 @@
 #include "game/core/camera/Follow3D.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void PerspectiveController::FirstFrame() {
     if (startIn3d) SwitchTo3D();
@@ -14,20 +15,20 @@ void PerspectiveController::FirstFrame() {
 
 void PerspectiveController::SwitchPerspective(bool is3d) {
     currentIs3d = is3d;
-    GameController::mainCamera->isOrthographic = !is3d;
+    SceneCamera::mainCamera->isOrthographic = !is3d;
     for (const Ref<Camera>& each : additionalCameras) each->isOrthographic = !is3d;
     cameraFollow->SetEnabled(!is3d);
     camera3DFollow->SetEnabled(is3d);
 
     if (!is3d) {
-        GameController::playerControl->ClearMovementTarget3D();
+        ScenePlayer::playerControl->ClearMovementTarget3D();
         camera3DFollow->object->SetRotation({});
         camera3DFollow->SetPosition(Vector3(0, 0, -10));
         camera3DFollow->focusTarget = nullptr;
-        GameController::InstantJumpCameraToPlayer();
+        SceneCamera::InstantJumpCameraToPlayer();
     } else if (focusObject) {
         camera3DFollow->focusTarget = focusObject;
-        GameController::playerControl->SetMovementTarget3D(focusObject);
+        ScenePlayer::playerControl->SetMovementTarget3D(focusObject);
     }
     for (const Ref<FaceCamera3D>& each : faceCameraObjects) {
         if (each) each->EnableFaceCamera(is3d);

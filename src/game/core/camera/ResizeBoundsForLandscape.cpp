@@ -2,7 +2,8 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/BoxCollider.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/save/GameTools.h"
 
 void ResizeBoundsForLandscape::Created() {
@@ -12,7 +13,7 @@ void ResizeBoundsForLandscape::Created() {
 
 void ResizeBoundsForLandscape::FirstFrame() {
     Resize();
-    GameController::AddScreenReorientListener({this, &ResizeBoundsForLandscape::Resize});
+    SceneEvents::AddScreenReorientListener({this, &ResizeBoundsForLandscape::Resize});
 }
 
 void ResizeBoundsForLandscape::Resize() {
@@ -20,8 +21,8 @@ void ResizeBoundsForLandscape::Resize() {
     boxCollider->size = originalSize;
     if (!scaleIfPortrait && !GameTools::IsLandscape()) return;
     const auto grown = [this](float screen, float original, float most) { return std::min(screen * scaleFactor + addToScale + original, most); };
-    if (scaleX) boxCollider->size.x = grown(GameController::GetRealWorldScreenWidth(), originalSize.x, maxSize.x);
-    if (scaleY) boxCollider->size.y = grown(GameController::GetRealWorldScreenHeight(), originalSize.y, maxSize.y);
+    if (scaleX) boxCollider->size.x = grown(SceneCamera::GetRealWorldScreenWidth(), originalSize.x, maxSize.x);
+    if (scaleY) boxCollider->size.y = grown(SceneCamera::GetRealWorldScreenHeight(), originalSize.y, maxSize.y);
 }
 
 REGISTER_COMPONENT(ResizeBoundsForLandscape, FIELDS(scaleFactor, addToScale, scaleX, scaleY, scaleIfPortrait, maxSize))

@@ -6,7 +6,8 @@
 #include "engine/graphics/View.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 
 namespace {
 /// Where to look along one axis, from what is followed, so that a view of this reach stays between two walls.
@@ -16,13 +17,13 @@ float Held(float followed, float from, float length, float reach) {
 }
 
 void RoomView::Frame() {
-    const Ref<FollowPlayer> rig = GameController::mainCameraFollowPlayer;
-    if (!rig || !GameController::mainCamera || !GameController::player) return;
+    const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
+    if (!rig || !SceneCamera::mainCamera || !ScenePlayer::player) return;
     const Rect area = Get<TileMap>()->Area();
-    const Vector2 player = GameController::player->Position(), corner = Position();
-    if (!area.Contains(player - corner) || GameController::CameraTargetNotPlayer()) return LetGo();
+    const Vector2 player = ScenePlayer::player->Position(), corner = Position();
+    if (!area.Contains(player - corner) || SceneCamera::CameraTargetNotPlayer()) return LetGo();
 
-    const Vector2 reach = GameController::mainCamera->GetView().reach;
+    const Vector2 reach = SceneCamera::mainCamera->GetView().reach;
     rig->offset = Vector3(Held(player.x, corner.x, area.width, reach.x) - player.x, Held(player.y, corner.y, area.height, reach.y) - player.y);
     // One comes into a room by a door, not by the camera's way.
     if (!std::exchange(isHolding, true)) rig->JumpInstantly();
@@ -30,7 +31,7 @@ void RoomView::Frame() {
 
 void RoomView::LetGo() {
     if (!std::exchange(isHolding, false)) return;
-    if (const Ref<FollowPlayer> rig = GameController::mainCameraFollowPlayer) rig->offset = {};
+    if (const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer) rig->offset = {};
 }
 
 REGISTER_COMPONENT(RoomView)

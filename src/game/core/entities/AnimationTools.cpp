@@ -11,7 +11,9 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/world/conditions/DisableContainer.h"
@@ -33,7 +35,7 @@ void Shake(const std::string& magnitudeDuration, bool performHaptic) {
     const size_t comma = magnitudeDuration.find(',');
     const bool hasDuration = comma != std::string::npos;
     const std::string duration = hasDuration ? magnitudeDuration.substr(comma + 1) : "1";
-    GameController::ShakeScreen(Number(magnitudeDuration.substr(0, comma)), Number(duration.substr(0, duration.find(','))), performHaptic);
+    SceneCamera::ShakeScreen(Number(magnitudeDuration.substr(0, comma)), Number(duration.substr(0, duration.find(','))), performHaptic);
 }
 }
 
@@ -43,7 +45,7 @@ void AnimationTools::FirstFrame() {
 }
 
 void AnimationTools::PhysicsStep() {
-    if (vibrateScreen) GameController::VibrateScreen(vibrateMagnitude);
+    if (vibrateScreen) SceneCamera::VibrateScreen(vibrateMagnitude);
 }
 
 // The clip that was to stop it begins anew when the object comes back.
@@ -95,7 +97,7 @@ void AnimationTools::StopParticleEmission(int index) {
 
 void AnimationTools::ShakeScreen(const std::string& magnitudeDuration) { Shake(magnitudeDuration, true); }
 void AnimationTools::ShakeScreenNoHaptic(const std::string& magnitudeDuration) { Shake(magnitudeDuration, false); }
-void AnimationTools::StopScreenShake() { GameController::StopScreenShake(); }
+void AnimationTools::StopScreenShake() { SceneCamera::StopScreenShake(); }
 
 void AnimationTools::VibrateScreen(float magnitude) {
     vibrateScreen = true;
@@ -107,13 +109,13 @@ void AnimationTools::StopVibrateScreen() {
     vibrateMagnitude = 0;
 }
 
-void AnimationTools::FlashScreen() { GameController::FlashScreen(); }
+void AnimationTools::FlashScreen() { ScreenEffects::FlashScreen(); }
 
 void AnimationTools::ChangeColorCurve(int index) {
     if (index < 0 || index >= static_cast<int>(colorCurves.size())) return;
     // An entry without a curve stands for the neutral one.
     const ColorCurveParam& found = colorCurves[static_cast<size_t>(index)];
-    GameController::ChangeColor(found.curve, 1, found.transitionTime, found.priority);
+    ScreenEffects::ChangeColor(found.curve, 1, found.transitionTime, found.priority);
 }
 
 void AnimationTools::PerformHaptic(const std::string& strengthString) { HapticsController::PerformHaptic(Number(strengthString)); }
@@ -141,11 +143,11 @@ void AnimationTools::PlayMusicChunk(int index) {
 
 void AnimationTools::StopBackgroundMusic() { AudioManager::StopMusic(); }
 
-void AnimationTools::HidePlayer() { GameController::playerControl->HidePlayer(true); }
-void AnimationTools::UnhidePlayer() { GameController::playerControl->HidePlayer(false); }
-void AnimationTools::DisablePlayer() { GameController::playerControl->EnablePlayerControl(false); }
-void AnimationTools::EnablePlayer() { GameController::playerControl->EnablePlayerControl(true); }
-void AnimationTools::PlayerFace(Direction direction) { GameController::playerControl->FaceDirection(direction); }
+void AnimationTools::HidePlayer() { ScenePlayer::playerControl->HidePlayer(true); }
+void AnimationTools::UnhidePlayer() { ScenePlayer::playerControl->HidePlayer(false); }
+void AnimationTools::DisablePlayer() { ScenePlayer::playerControl->EnablePlayerControl(false); }
+void AnimationTools::EnablePlayer() { ScenePlayer::playerControl->EnablePlayerControl(true); }
+void AnimationTools::PlayerFace(Direction direction) { ScenePlayer::playerControl->FaceDirection(direction); }
 
 void AnimationTools::SayAsynchDialog(int index) {
     const AsynchDialog found = At(asynchDialogs, index);

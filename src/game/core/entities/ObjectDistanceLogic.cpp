@@ -3,16 +3,17 @@
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void ObjectDistanceLogic::FirstFrame() { Initialize(); }
 
 void ObjectDistanceLogic::Initialize() {
     if (std::exchange(hasInitialized, true)) return;
     if (usePlayer) {
-        target = GameController::player ? GameController::player->object : nullptr;
+        target = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
     } else if (useCamera) {
-        target = GameController::mainCameraTransform;
+        target = SceneCamera::mainCameraTransform;
     }
     if (!selfTarget) selfTarget = object;
     Init();

@@ -10,7 +10,7 @@
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 
 /// Above everything that he falls past.
@@ -93,7 +93,7 @@ void PlayerControl::Land() {
     myBody->drag = prejumpDrag;
 
     if (!quickJumpDown) {
-        GameController::ShakeScreen(2.5f, 0.8f);
+        SceneCamera::ShakeScreen(2.5f, 0.8f);
         AudioManager::PlaySound(jumpDownLandSound);
     }
     if (fallAudioSource) fallAudioSource->Destroy();
@@ -109,5 +109,5 @@ void PlayerControl::Land() {
 }
 
 void PlayerControl::FollowExactly(bool enable) {
-    if (GameController::mainCameraFollowPlayer) GameController::mainCameraFollowPlayer->absoluteFollow = enable;
+    if (SceneCamera::mainCameraFollowPlayer) SceneCamera::mainCameraFollowPlayer->absoluteFollow = enable;
 }

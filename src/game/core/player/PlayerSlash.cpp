@@ -10,7 +10,9 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/enemies/hazards/Projectile.h"
@@ -31,7 +33,7 @@ void PlayerSlash::SetCanDeflectProjectiles(bool enable) {
 void PlayerSlash::FirstFrame() {
     Base::FirstFrame();
     anim = Get<Animator>();
-    if (!playerTransform && GameController::player) playerTransform = GameController::player->object;
+    if (!playerTransform && ScenePlayer::player) playerTransform = ScenePlayer::player->object;
 }
 
 void PlayerSlash::Frame() {
@@ -42,7 +44,7 @@ void PlayerSlash::Frame() {
 void PlayerSlash::DestroyEarly() { object->Destroy(); }
 
 void PlayerSlash::Destroyed() {
-    if (!hitSomething && GameController::playerControl) AnalyticsSystem::OnOddTap(Position(), GameController::playerControl->GetAngleFacing());
+    if (!hitSomething && ScenePlayer::playerControl) AnalyticsSystem::OnOddTap(Position(), ScenePlayer::playerControl->GetAngleFacing());
 }
 
 void PlayerSlash::TriggerEnter(Ref<Collider> other) {
@@ -61,7 +63,7 @@ void PlayerSlash::Deflect(Ref<Projectile> projectile) {
     hitSomething = true;
     projectile->Deflect();
     AudioManager::PlaySound(deflectSound);
-    GameController::TimeStop(0.05f);
+    ScreenEffects::TimeStop(0.05f);
     if (deflectEffect) Instantiate(deflectEffect, projectile->Position());
 }
 
@@ -69,7 +71,7 @@ void PlayerSlash::Hit(Ref<Hittable> hittable) {
     hitSomething = true;
     if (!hittable->hittable || hittable.As<HittableNpc>() || !hittable->TakeDamage(damage)) return;
 
-    GameController::TimeStop(0.03f);
+    ScreenEffects::TimeStop(0.03f);
     if (!std::exchange(hasShakenOnce, true)) Shake();
     // It outlives him for a moment.
     if (!playerTransform) return;
@@ -83,7 +85,7 @@ void PlayerSlash::Hit(Ref<Hittable> hittable) {
 }
 
 void PlayerSlash::Shake() {
-    if (GameController::GetCurrentCameraShake() < SHAKE_MAX_AMOUNT) GameController::ShakeScreen(SHAKE_AMOUNT, SHAKE_DURATION);
+    if (SceneCamera::GetCurrentCameraShake() < SHAKE_MAX_AMOUNT) SceneCamera::ShakeScreen(SHAKE_AMOUNT, SHAKE_DURATION);
     else HapticsController::PerformHaptic(SHAKE_AMOUNT);
 }
 

@@ -34,17 +34,7 @@
 #include "game/world/ways/ISpawnController.h"
 #include "game/world/ways/SpawnPoint.h"
 
-RunValue<Event<Ref<PlayerSlash>>> GameController::playerSlashEvent;
-RunValue<Event<>> GameController::playerHitEvent;
-RunValue<Event<>> GameController::playerRollEvent;
-RunValue<Event<>> GameController::playerKilledEvent;
-RunValue<Event<>> GameController::enemyHitEvent;
-RunValue<Event<>> GameController::enemyAttackEvent;
-RunValue<Event<>> GameController::enemyKilledEvent;
-RunValue<Event<>> GameController::enemyTouchDamageEvent;
-RunValue<Event<>> GameController::areaChangeEvent;
 RunValue<Event<const OnscreenInput&>> GameController::buttonListeners;
-RunValue<Event<>> GameController::onScreenReorient;
 SceneValue<Listener<>> GameController::postSelectionAction;
 SceneValue<std::string> GameController::nameSelectNpcName;
 

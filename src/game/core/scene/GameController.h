@@ -12,6 +12,8 @@
 #include "engine/maths/Vector2.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/scene/Surroundings.h"
 
@@ -38,12 +40,9 @@ class NameSelectScreen;
 class NightmareController;
 class NoSlashArea;
 class OnscreenInput;
-class Player;
-class PlayerControl;
 class PlayerDeathScene;
 class PlayerInput;
 class PlayerInputController;
-class PlayerSlash;
 class SceneLoad;
 class SettingsUiController;
 class SpawnPoint;
@@ -85,9 +84,15 @@ class Warp;
 /// Leads one scene of the game, and gives everything in it access to the player, the camera, the interface and the events
 /// they share. Each scene has one, and its first task is to find them and to place the player.
 ///
-/// Its topics have headers of their own; who needs only one of them names that. Static operations need the scene's controller unless they say otherwise. Events live as long as the game runs:
-/// listeners of a scene that is gone are dropped, so nobody has to take his back.
-class GameController : public Component, public PlayerGear, public SceneCamera, public ScreenEffects, public Surroundings {
+/// Its topics, named below, have light headers of their own: who needs only those names them (`ScenePlayer::player`), and isn't
+/// built anew when this one changes. Static operations need the scene's controller unless they say otherwise.
+class GameController : public Component,
+                       public PlayerGear,
+                       public SceneCamera,
+                       public SceneEvents,
+                       public ScenePlayer,
+                       public ScreenEffects,
+                       public Surroundings {
     COMPONENT(GameController, Component)
 public:
     static constexpr bool RECORD_MODE = false;
@@ -102,8 +107,6 @@ public:
     // ---- The scene's own, found when it starts. Unset where a scene has none. ----
 
     static inline Ref<GameController> gameController;
-    static inline Ref<Player> player;
-    static inline Ref<PlayerControl> playerControl;
     static inline Ref<MoneyCount> moneyCount;
     static inline Ref<HudController> hudController;
     static inline Ref<HealthBar> healthBar;
@@ -125,20 +128,7 @@ public:
     /// Covers the screen while a nightmare may start; goes when the player has been placed.
     Ref<Object> nightmareScreenBlack;
 
-    // ---- Events. ----
-
-    static RunValue<Event<Ref<PlayerSlash>>> playerSlashEvent;
-    static RunValue<Event<>> playerHitEvent;
-    static RunValue<Event<>> playerRollEvent;
-    static RunValue<Event<>> playerKilledEvent;
-    static RunValue<Event<>> enemyHitEvent;
-    static RunValue<Event<>> enemyAttackEvent;
-    /// Comes a physics step after the death: the enemy is gone by then.
-    static RunValue<Event<>> enemyKilledEvent;
-    static RunValue<Event<>> enemyTouchDamageEvent;
-    static RunValue<Event<>> areaChangeEvent;
     static RunValue<Event<const OnscreenInput&>> buttonListeners;
-    static RunValue<Event<>> onScreenReorient;
 
     // ---- Placing the player. ----
 
@@ -247,14 +237,9 @@ public:
     static bool CanPauseGame() { return !isNameSelectScreenActive && !IsLeaving(); }
     static void HandleScreenOrientationLogic();
     static void OnWindowResize();
-    static void AddScreenReorientListener(const Listener<>& anAction) { onScreenReorient.Add(anAction); }
-    static void RemoveScreenReorientListener(const KnownListener<>& anAction) { onScreenReorient.Remove(anAction); }
     static float GetCanvasScale();
     /// The HUD's height in world units.
     static float GetRealHudOffset();
-    static float GetRealWorldScreenHeight();
-    static float GetRealWorldScreenWidth();
-    static float GetRealWorldScreenDiag();
     static void InstantiateSilhouetteOn(Ref<Object> anObject);
     static Ref<Object> GetSilhouettePrefab() { return silhouettePrefab; }
     static void ShowLoadingIndicator();
@@ -263,9 +248,6 @@ public:
 
     // ---- Input. ----
 
-    /// `who` takes control, or gives it back: see Claims.
-    static void EnablePlayerControl(bool enable, Component* who = nullptr);
-    static bool PlayerControlEnabled();
     static void EndCurrentJoystickMovement();
     static void SetTouchControlEnabled(bool enable);
     static void SetUiActionMap(bool enable);

@@ -170,18 +170,10 @@ float GameController::GetRealHudOffset() {
     return GetRealWorldScreenHeight() * std::min(height / static_cast<float>(Screen::Height()), 0.4f);
 }
 
-float GameController::GetRealWorldScreenHeight() { return GameTools::GetRealWorldScreenHeight(); }
-float GameController::GetRealWorldScreenWidth() { return GameTools::GetRealWorldScreenWidth(); }
-float GameController::GetRealWorldScreenDiag() { return Vector2(GetRealWorldScreenWidth(), GetRealWorldScreenHeight()).Length(); }
 
 // ---- Input. ----
 
 // From his death to the next scene there is nobody to control.
-void GameController::EnablePlayerControl(bool enable, Component* who) {
-    if (playerControl) playerControl->EnablePlayerControl(enable, who);
-}
-bool GameController::PlayerControlEnabled() { return playerControl && playerControl->PlayerControlEnabled(); }
-
 void GameController::EndCurrentJoystickMovement() {
     if (touchController) touchController->StopJoystick();
     if (playerControl) playerControl->StopCurrentMovementInput();

@@ -2,15 +2,15 @@
 
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/save/SaveManager.h"
 
 static const std::string PERSIST_PREFIX = "KillCounter.";
 
 void KillCounter::FirstFrame() {
-    GameController::enemyKilledEvent.Add(this, &KillCounter::AddKill);
+    SceneEvents::enemyKilledEvent.Add(this, &KillCounter::AddKill);
     if (IsPersistent()) killCount = SaveManager::GetInt(PERSIST_PREFIX + persistString);
-    if (resetOnDeath) GameController::playerKilledEvent.Add(this, &KillCounter::OnPlayerDeath);
+    if (resetOnDeath) SceneEvents::playerKilledEvent.Add(this, &KillCounter::OnPlayerDeath);
 }
 
 void KillCounter::OnPlayerDeath() {

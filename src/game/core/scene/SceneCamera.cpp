@@ -6,6 +6,7 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/save/GameTools.h"
 
 void SceneCamera::SetCameraTarget(Ref<Object> aTarget) {
     mainCameraFollowPlayer->ChangeTarget(aTarget);
@@ -48,6 +49,10 @@ bool SceneCamera::IsPointInCamera(const Vector3& point, float leeway) {
     const auto isInside = [leeway](float part) { return part > leeway && part < 1 - leeway; };
     return place.z > leeway && isInside(place.x) && isInside(place.y);
 }
+
+float SceneCamera::GetRealWorldScreenHeight() { return GameTools::GetRealWorldScreenHeight(); }
+float SceneCamera::GetRealWorldScreenWidth() { return GameTools::GetRealWorldScreenWidth(); }
+float SceneCamera::GetRealWorldScreenDiag() { return Vector2(GetRealWorldScreenWidth(), GetRealWorldScreenHeight()).Length(); }
 
 void SceneCamera::ShakeScreen(float magnitude, float duration, bool performHaptic) {
     if (cameraShake) cameraShake->ShakeCamera(magnitude, duration);

@@ -41,6 +41,10 @@ public:
     static void AttachObjectToCamera(Ref<Object> anObject);
     /// `leeway` is a part of the view on each side that doesn't count.
     static bool IsPointInCamera(const Vector3& point, float leeway = 0);
+    /// What the view shows, in world units.
+    static float GetRealWorldScreenHeight();
+    static float GetRealWorldScreenWidth();
+    static float GetRealWorldScreenDiag();
     /// The gamepad or phone shakes along unless told otherwise.
     static void ShakeScreen(float magnitude, float duration, bool performHaptic = true);
     /// For one frame; called every frame, it goes on.

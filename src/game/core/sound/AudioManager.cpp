@@ -11,7 +11,8 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
@@ -41,11 +42,11 @@ void AudioManager::Created() {
     currentMusicSource = musicSource1;
     otherMusicSource = musicSource2;
 
-    GameController::enemyAttackEvent.Add(this, &AudioManager::EnemyEngaged);
-    GameController::enemyHitEvent.Add(this, &AudioManager::EnemyEngaged);
-    GameController::enemyTouchDamageEvent.Add(this, &AudioManager::EnemyEngaged);
-    GameController::enemyKilledEvent.Add(this, &AudioManager::CheckEnemies);
-    GameController::areaChangeEvent.Add(this, &AudioManager::CheckEnemies);
+    SceneEvents::enemyAttackEvent.Add(this, &AudioManager::EnemyEngaged);
+    SceneEvents::enemyHitEvent.Add(this, &AudioManager::EnemyEngaged);
+    SceneEvents::enemyTouchDamageEvent.Add(this, &AudioManager::EnemyEngaged);
+    SceneEvents::enemyKilledEvent.Add(this, &AudioManager::CheckEnemies);
+    SceneEvents::areaChangeEvent.Add(this, &AudioManager::CheckEnemies);
 
     InitPlayerVolumesLater();
     After(2, [this] { canAlterEnemyTrack = true; });
@@ -222,14 +223,14 @@ void AudioManager::StartEnemyTrack() {
 
 Routine AudioManager::WatchEnemies() {
     do co_await Seconds(ENEMY_TRACK_DURATION);
-    while (GameController::AreEnemiesNearby());
+    while (Surroundings::AreEnemiesNearby());
     EnableEnemyTrack(false);
 }
 
 void AudioManager::CheckIfDisableEnemyTrack() {
     if (!me || !me->canAlterEnemyTrack) return;
     me->After(me->lookForEnemiesRoutine, 1, [] {
-        if (!GameController::AreEnemiesNearby()) EnableEnemyTrack(false);
+        if (!Surroundings::AreEnemiesNearby()) EnableEnemyTrack(false);
     });
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/core/sound/PlayMusicTriggerArea.h"
@@ -72,7 +72,7 @@ void ComplexEnemy::Enabled() {
 }
 
 void ComplexEnemy::AnimTriggerDeath() {
-    GameController::ShakeScreen(2.2f, 0.8f);
+    SceneCamera::ShakeScreen(2.2f, 0.8f);
     Base::Kill();
 }
 

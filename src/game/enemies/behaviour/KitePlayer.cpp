@@ -5,11 +5,11 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 
 void KitePlayer::FirstFrame() {
-    if (GameController::player) target = GameController::player->object;
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
     myBody = Get<Body>();
     enemy = Get<Enemy>();
 }

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 
 void OneAttackEnemy::Frame() {
     Base::Frame();
@@ -28,7 +28,7 @@ void OneAttackEnemy::StartAttackCooling() {
 }
 
 void OneAttackEnemy::DoAttack() {
-    GameController::enemyAttackEvent.Raise();
+    SceneEvents::enemyAttackEvent.Raise();
     attackEvent.Raise();
 }
 

@@ -9,7 +9,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 void CaveSnake::Initialize() {
@@ -37,7 +37,7 @@ void CaveSnake::FirstFrame() {
 }
 
 void CaveSnake::SetLanternRange() {
-    if (GameController::player) noticeRange = std::max(GameController::player->GetLanternRadius(), 0.0f);
+    if (ScenePlayer::player) noticeRange = std::max(ScenePlayer::player->GetLanternRadius(), 0.0f);
 }
 
 void CaveSnake::Frame() {

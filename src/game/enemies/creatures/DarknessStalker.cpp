@@ -7,7 +7,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 
 static bool IsLanternWeak() { return SaveManager::GetLanternLevel() < 3; }
@@ -18,7 +18,7 @@ void DarknessStalker::Enabled() {
 }
 
 void DarknessStalker::CheckLantern() {
-    if (GameController::player) lanternRange = std::max(GameController::player->GetLanternRadius(), 0.0f);
+    if (ScenePlayer::player) lanternRange = std::max(ScenePlayer::player->GetLanternRadius(), 0.0f);
     triggerEnemyTrackOnNotice = triggerEnemyHitEvent = IsLanternWeak();
 }
 

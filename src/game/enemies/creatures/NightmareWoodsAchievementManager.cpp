@@ -1,7 +1,7 @@
 #include "game/enemies/creatures/NightmareWoodsAchievementManager.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/enemies/creatures/NightmareBeast.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -9,8 +9,8 @@
 
 void NightmareWoodsAchievementManager::FirstFrame() {
     using Self = NightmareWoodsAchievementManager;
-    GameController::playerKilledEvent.Add(this, &Self::OnPlayerKilled);
-    GameController::playerHitEvent.Add(this, &Self::OnPlayerHit);
+    SceneEvents::playerKilledEvent.Add(this, &Self::OnPlayerKilled);
+    SceneEvents::playerHitEvent.Add(this, &Self::OnPlayerHit);
     if (firstBeast) firstBeast->OnHittableDestroy({this, &Self::OnFirstBeastDestroyed});
     for (const Ref<NightmareBeast>& beast : allBeasts) {
         if (beast) beast->OnNoticePlayerEvent({this, &Self::OnBeastNotice});

@@ -8,7 +8,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 
 void PigCharger::AuthoringDefaults() {
@@ -77,7 +77,7 @@ void PigCharger::Crash() {
     if (anim) anim->SetTrigger("collide");
     if (myBody) myBody->velocity = {};
     StartAttackCooling();
-    GameController::ShakeScreen(1, 3);
+    SceneCamera::ShakeScreen(1, 3);
     AudioManager::PlaySound(collideSound);
 }
 

@@ -11,7 +11,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Projectile.h"
 #include "game/save/RandomTools.h"
@@ -129,7 +129,7 @@ void RollerGolem::FireMissile() {
     const Vector3 offset(x, spread());
     const Vector3 start = Position() + missileSpawnPoint + offset;
     if (missileEffectPrefab) Instantiate(missileEffectPrefab, start);
-    GameController::ShakeScreen(1, 0.5f);
+    SceneCamera::ShakeScreen(1, 0.5f);
     AudioManager::PlaySound(missileFireSound);
     if (!missilePrefab) return;
 

@@ -15,7 +15,7 @@
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -64,9 +64,9 @@ bool SurrealBlob::CanDoRivizScene() {
 void SurrealBlob::StartRivizScene(bool stompPlayer) {
     if (!CanDoRivizScene()) return;
     rivizSceneTriggered = true;
-    if (stompPlayer && GameController::playerControl) {
-        GameController::EnablePlayerControl(false, this);
-        GameController::playerControl->ForceStompPlayer();
+    if (stompPlayer && ScenePlayer::playerControl) {
+        ScenePlayer::EnablePlayerControl(false, this);
+        ScenePlayer::playerControl->ForceStompPlayer();
     } else {
         hittable = false;
     }
@@ -78,7 +78,7 @@ void SurrealBlob::StartRivizScene(bool stompPlayer) {
 
 void SurrealBlob::EndRivizScene() {
     rivizSceneTriggered = moveToScenePoint = false;
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     if (OwnCollider()) col->isTrigger = false;
     hittable = true;
     aggro = true;
@@ -86,7 +86,7 @@ void SurrealBlob::EndRivizScene() {
 }
 
 Routine SurrealBlob::PlayRivizScene(bool stompPlayer) {
-    if (stompPlayer && GameController::playerControl) GameController::playerControl->ForceStompPlayer();
+    if (stompPlayer && ScenePlayer::playerControl) ScenePlayer::playerControl->ForceStompPlayer();
     co_await Seconds(1);
     const bool isFar = rivizScenePoint && Distance(Position(), rivizScenePoint->Position()) > minHopDistance;
     if (OwnAnimator()) animator->CrossFade(isFar ? "HopToScenePoint" : "ExploreFriendPreBite");
@@ -143,7 +143,7 @@ void SurrealBlob::ContactStay(Ref<Collider> other) {
 
 void SurrealBlob::OnDealDamage() {
     Base::OnDealDamage();
-    if (GameController::player && touchDamage >= GameController::player->health) StartRivizScene(true);
+    if (ScenePlayer::player && touchDamage >= ScenePlayer::player->health) StartRivizScene(true);
 }
 
 bool SurrealBlob::TakeDamage(int damage) {

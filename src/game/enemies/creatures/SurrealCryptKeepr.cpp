@@ -7,14 +7,14 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 
 void SurrealCryptKeepr::FirstFrame() {
     Base::FirstFrame();
     particles = object->GetBelow<ParticleSystem>();
     // It is on the screen by then, whatever the screen's shape.
-    noticeRange = GameController::GetRealWorldScreenWidth() / 2.2f - 3;
+    noticeRange = SceneCamera::GetRealWorldScreenWidth() / 2.2f - 3;
     forgetRange = noticeRange + 15;
 }
 
@@ -24,7 +24,7 @@ void SurrealCryptKeepr::OnNoticePlayer() {
 }
 
 void SurrealCryptKeepr::PhysicsStep() {
-    if (target) GameController::VibrateScreen(shakeAmount);
+    if (target) SceneCamera::VibrateScreen(shakeAmount);
     if (myBody) myBody->AddForce({-(target ? aggroSpeed : normalSpeed) * Clock::FrameTime() * 100, 0});
     if (endTriggerArea && endTriggerArea->Contains(Position())) Vanish();
 }

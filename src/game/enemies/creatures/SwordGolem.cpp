@@ -5,7 +5,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/SaveManager.h"
 
@@ -15,13 +15,13 @@ void SwordGolem::OnNoticePlayer() {
 }
 
 void SwordGolem::TakeStep() {
-    if (doShakeScreenEffects) GameController::ShakeScreen(0.1f, 0.01f);
+    if (doShakeScreenEffects) SceneCamera::ShakeScreen(0.1f, 0.01f);
     AudioManager::PlaySound(stepSoundEffect, 0.5f);
 }
 
 bool SwordGolem::AttackHit() {
     if (!Base::AttackHit()) return false;
-    if (doShakeScreenEffects) GameController::ShakeScreen(1, 1);
+    if (doShakeScreenEffects) SceneCamera::ShakeScreen(1, 1);
     return true;
 }
 

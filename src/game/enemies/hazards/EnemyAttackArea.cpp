@@ -6,7 +6,7 @@
 #include "game/characters/npc/HittableNpc.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 
 void EnemyAttackArea::FirstFrame() {
@@ -38,7 +38,7 @@ void EnemyAttackArea::OnEnter2D(Ref<Object> other) {
 
 void EnemyAttackArea::Hit(Ref<Player> player) {
     player->SetHitBy(GetHazardName());
-    if (stompPlayer && GameController::playerControl) GameController::playerControl->StompPlayer();
+    if (stompPlayer && ScenePlayer::playerControl) ScenePlayer::playerControl->StompPlayer();
     if (bypassPlayerIframes) {
         player->PreventNextBlink();
         hazardEnabled = false;
@@ -50,7 +50,7 @@ void EnemyAttackArea::EnableAttackArea(bool enable) {
     hazardEnabled = enable;
     if (!enable) return;
     if (particles) particles->Play();
-    if (playerInArea && GameController::player) OnEnter2D(GameController::player->object);
+    if (playerInArea && ScenePlayer::player) OnEnter2D(ScenePlayer::player->object);
     if (npcInArea) Hit(npcInArea);
 }
 

@@ -4,14 +4,14 @@
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/HittableNpc.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 
 void Hazard::Enabled() {
     Base::Enabled();
     if (!collider) collider = Get<Collider>();
     // It may be switched on right over the player.
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     if (player && collider && collider->Bounds().Contains(player->Position())) OnEnter2D(player->object);
 }
 

@@ -11,7 +11,7 @@
 #include "game/bosses/machine/ISadMachineBossMechanism.h"
 #include "game/characters/npc/HittableNpc.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/hud/DirectionalIndicator.h"
@@ -63,7 +63,7 @@ void Projectile::MoveBy(const Vector3& way) {
 
 void Projectile::LeaveEffect(const Ref<Object>& effect, const Ref<AudioClip>& sound, float angle) {
     if (!effect) return;
-    if (GameController::IsPointInCamera(Position())) AudioManager::PlaySound(sound);
+    if (SceneCamera::IsPointInCamera(Position())) AudioManager::PlaySound(sound);
     const Ref<Entity> left = Instantiate(effect, Position(), Quaternion::AboutZ(angle))->Get<Entity>();
     if (left) MoveToMySpriteLayer(left);
 }

@@ -7,7 +7,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void SimpleProjectile::FirstFrame() {
     Base::FirstFrame();
@@ -29,7 +29,7 @@ void SimpleProjectile::StopSeeking() {
 }
 
 Vector3 SimpleProjectile::WayToTarget() {
-    if (!followTarget && GameController::player) followTarget = GameController::player->object;
+    if (!followTarget && ScenePlayer::player) followTarget = ScenePlayer::player->object;
     return followTarget ? (followTarget->Position() - Position()).Normalized() : direction;
 }
 

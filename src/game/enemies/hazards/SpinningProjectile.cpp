@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void SpinningProjectile::SetSource(Ref<Object> aSource) {
     Base::SetSource(aSource);
@@ -23,7 +23,7 @@ void SpinningProjectile::MoveProjectile() {
 
 void SpinningProjectile::Deflect() {
     Base::Deflect();
-    if (GameController::player) SetDirection(Position() - GameController::player->Position());
+    if (ScenePlayer::player) SetDirection(Position() - ScenePlayer::player->Position());
     speed *= 2;
     if (myBody) myBody->velocity = Vector2(direction) * myBody->velocity.Length();
 }

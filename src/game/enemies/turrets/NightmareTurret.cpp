@@ -4,7 +4,8 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/NeedleProjectile.h"
 #include "game/save/GameTools.h"
@@ -34,7 +35,7 @@ void NightmareTurret::OnNoticePlayer() {
     Base::OnNoticePlayer();
     if (lookAt3D) lookAt3D->lookEnabled = true;
     if (!attackImmediately) StartAttackCooling();
-    if (GameController::player) TripTurret(GameController::player->object);
+    if (ScenePlayer::player) TripTurret(ScenePlayer::player->object);
     canLoosePlayer = true;
     noticeRange = forgetRange - 1;
 }
@@ -63,7 +64,7 @@ void NightmareTurret::SpawnNeedleProjectile() {
     const Ref<Projectile> shot = SpawnProjectile(muzzle, GetTargetDirection());
     if (const Ref<NeedleProjectile> needle = shot.As<NeedleProjectile>()) needle->SetEndpoint(GetTargetPosition());
     if (muzzleFlashPrefab) Instantiate(muzzleFlashPrefab, muzzle);
-    GameController::ShakeScreen(projectileHitShake, 0.2f);
+    SceneCamera::ShakeScreen(projectileHitShake, 0.2f);
 }
 
 REGISTER_COMPONENT(NightmareTurret, FIELDS(bulletCount, bulletFireInterval, bulletSpawnPoint, projectileHitShake, landscapeNoticeRange))

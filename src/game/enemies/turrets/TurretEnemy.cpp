@@ -8,7 +8,7 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Projectile.h"
 
@@ -65,7 +65,7 @@ void TurretEnemy::ActivateTurret() {
     active = true;
     if (Anim()) anim->SetTrigger("notice");
     StopAlert();
-    GameController::RegisterAggroEnemy(this);
+    Surroundings::RegisterAggroEnemy(this);
     AudioManager::EnableEnemyTrack(true);
 }
 
@@ -108,7 +108,7 @@ void TurretEnemy::Deactivate() {
     if (onlyNoticeWithTripwire) noticeRange = -1;
     trippable = true;
     ArmTripwire();
-    GameController::UnregisterAggroEnemy(this);
+    Surroundings::UnregisterAggroEnemy(this);
     AudioManager::CheckIfDisableEnemyTrack();
 }
 

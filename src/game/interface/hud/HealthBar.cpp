@@ -11,7 +11,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Sprite.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/hud/MoneyCount.h"
 #include "game/save/GameTools.h"
@@ -68,7 +68,7 @@ void HealthBar::HideHearts() {
 
 void HealthBar::EnableHeartGainParticle(bool enable) {
     if (enable && !heartGainParticleInstance) {
-        const Ref<Camera> camera = GameController::mainCamera;
+        const Ref<Camera> camera = SceneCamera::mainCamera;
         if (!heartGainParticle || !camera) return;
         const Vector3 place = camera->ScreenToWorld(Position());
         heartGainParticleInstance = Instantiate(heartGainParticle, Vector3(place.x + 0.5f, place.y, 10), {}, camera->object);

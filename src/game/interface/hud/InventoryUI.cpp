@@ -7,7 +7,7 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/input/VirtualInput.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/hud/InventoryItemUI.h"
 #include "game/interface/hud/InventoryVerbBubble.h"
@@ -24,7 +24,7 @@ void InventoryUI::Init() {
     originalItemXPadding = itemXPadding;
     itemsStart = itemsContainer->Get<CanvasRect>()->Anchored();
     RespaceInventory();
-    GameController::AddScreenReorientListener({this, &InventoryUI::RespaceInventory});
+    SceneEvents::AddScreenReorientListener({this, &InventoryUI::RespaceInventory});
 }
 
 void InventoryUI::RespaceInventory() {

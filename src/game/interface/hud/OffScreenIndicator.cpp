@@ -3,7 +3,8 @@
 #include "engine/core/Instantiate.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/interface/hud/DirectionalIndicator.h"
 
 
@@ -29,11 +30,11 @@ void OffScreenIndicator::RemoveIndicator(Ref<Object> aTarget) {
 void OffScreenIndicator::FirstFrame() {
     // By then the camera has found its size.
     After(1, [this] { RefreshBounds(); });
-    GameController::AddScreenReorientListener({this, &OffScreenIndicator::RefreshBounds});
+    SceneEvents::AddScreenReorientListener({this, &OffScreenIndicator::RefreshBounds});
 }
 
 void OffScreenIndicator::RefreshBounds() {
-    const Vector3 screen(GameController::GetRealWorldScreenWidth(), GameController::GetRealWorldScreenHeight());
+    const Vector3 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     indicatorEnableBounds.extents = (screen + Vector3(disableThreshold, disableThreshold)) / 2;
     indicatorPositionBounds.extents = (screen - Vector3(inset, inset)) / 2;
     initialized = true;

@@ -2,10 +2,10 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 bool DeflectProjectilesItem::PerformItemAction() {
-    GameController::playerControl->SetCanDeflectProjectiles(true);
+    ScenePlayer::playerControl->SetCanDeflectProjectiles(true);
     return true;
 }
 

@@ -3,13 +3,13 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/Interactive.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 
 bool GivableItem::PerformItemAction() {
     AudioManager::PlaySound(DialogManager::optionSelectSound);
-    const Ref<Interactive> receiver = GameController::GetGiveItemInteractive(this);
+    const Ref<Interactive> receiver = Surroundings::GetGiveItemInteractive(this);
     if (!receiver) return false;
     receiver->OnGiveItem(this);
     return true;

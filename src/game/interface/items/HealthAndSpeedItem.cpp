@@ -3,11 +3,11 @@
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 bool HealthAndSpeedItem::PerformItemAction() {
-    GameController::player->GainHealth(healthGain);
-    GameController::playerControl->BoostSpeed(speedDurationSeconds);
+    ScenePlayer::player->GainHealth(healthGain);
+    ScenePlayer::playerControl->BoostSpeed(speedDurationSeconds);
     return true;
 }
 

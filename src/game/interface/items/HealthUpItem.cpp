@@ -2,10 +2,10 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 bool HealthUpItem::PerformItemAction() {
-    GameController::player->GainHealth(healthGain);
+    ScenePlayer::player->GainHealth(healthGain);
     return true;
 }
 

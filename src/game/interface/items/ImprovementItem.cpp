@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -13,16 +13,16 @@ bool ImprovementItem::PerformItemAction() {
         case improvementEnum::none: break;
         case improvementEnum::moneyMagnet:
             SaveManager::SetMoneyMagnetLevel(level);
-            GameController::player->RefreshMoneyMagnetRange();
+            ScenePlayer::player->RefreshMoneyMagnetRange();
             break;
         case improvementEnum::swordDamage:
             SaveManager::SetPlayerSlashDamage(level);
-            GameController::playerControl->RefreshSlashDamage();
+            ScenePlayer::playerControl->RefreshSlashDamage();
             InventoryManager::UpdateInventoryUI();
             break;
         case improvementEnum::swordReach:
             SaveManager::SetSlashPrefabIndex(level);
-            GameController::playerControl->RefreshSlashPrefabIndex();
+            ScenePlayer::playerControl->RefreshSlashPrefabIndex();
             InventoryManager::UpdateInventoryUI();
             break;
     }

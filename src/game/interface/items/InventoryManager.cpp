@@ -11,7 +11,8 @@
 #include "engine/data/Template.h"
 #include "engine/platform/Text.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/hud/InventoryUI.h"
@@ -157,8 +158,8 @@ bool InventoryManager::PlayerOwnsLantern(Ref<LanternItem> aLantern) {
 }
 
 int InventoryManager::GetImprovementLevel(ImprovementItem::improvementEnum aImprovement) {
-    if (aImprovement == ImprovementItem::improvementEnum::swordReach) return GameController::GetPlayerSwordReach() - 1;
-    if (aImprovement == ImprovementItem::improvementEnum::swordDamage) return GameController::GetPlayerSwordDamage();
+    if (aImprovement == ImprovementItem::improvementEnum::swordReach) return PlayerGear::GetPlayerSwordReach() - 1;
+    if (aImprovement == ImprovementItem::improvementEnum::swordDamage) return PlayerGear::GetPlayerSwordDamage();
     if (!inventoryManager) return 0;
     for (const Ref<Item>& each : inventoryManager->inventory) {
         const Ref<ImprovementItem> improvement = each.As<ImprovementItem>();
@@ -186,7 +187,7 @@ void InventoryManager::EquipArmor(Ref<Armor> aArmor) {
     inventoryManager->currentArmor = aArmor;
     SaveManager::SetEquippedArmor(aArmor);
     SaveManager::SetInt(ARMOR_OWNED_PREFIX + aArmor->itemNameKey, 1);
-    if (GameController::player) GameController::player->EquipArmor(aArmor);
+    if (ScenePlayer::player) ScenePlayer::player->EquipArmor(aArmor);
     UpdateInventoryUI();
     if (GetOwnedUnequippedArmors().size() >= 7) AchievementController::UnlockAchievement(AchievementController::GetAllArmors);
 }
@@ -196,7 +197,7 @@ void InventoryManager::EquipLantern(Ref<LanternItem> aLantern) {
     SaveManager::SetLanternItemKey(aLantern->GetItemKey());
     SaveManager::SetLanternLevel(aLantern->lanternLevel);
     SaveManager::SetInt(LANTERN_OWNED_PREFIX + aLantern->itemNameKey, 1);
-    if (GameController::player) GameController::player->RefreshLanternLevel();
+    if (ScenePlayer::player) ScenePlayer::player->RefreshLanternLevel();
     UpdateInventoryUI();
 }
 

@@ -4,7 +4,8 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 
@@ -13,8 +14,8 @@ bool KnockoutItem::PerformItemAction() {
         DialogManager::AddTextDescription(notWithPartnerKey);
         return false;
     }
-    const Ref<Player> player = GameController::player;
-    const Ref<PlayerControl> control = GameController::playerControl;
+    const Ref<Player> player = ScenePlayer::player;
+    const Ref<PlayerControl> control = ScenePlayer::playerControl;
     // A drink that can do nothing now is kept for later.
     if (!instantKill && !control->PlayerControlEnabled()) return false;
 
@@ -29,14 +30,14 @@ bool KnockoutItem::PerformItemAction() {
     control->RemoveHeldItem();
     control->TriggerPlayerAnimation(playerAnimTrigger);
     control->EnableDisengage({this, &KnockoutItem::GetUp});
-    GameController::EnableCanTriggerInteractions(false);
+    Surroundings::EnableCanTriggerInteractions(false);
     // The bottle is still there when he gets up, or when the game is left before.
     return false;
 }
 
 void KnockoutItem::GetUp() {
-    GameController::EnableCanTriggerInteractions(true);
-    GameController::playerControl->SetPlayerAnimState("Idle");
+    Surroundings::EnableCanTriggerInteractions(true);
+    ScenePlayer::playerControl->SetPlayerAnimState("Idle");
 }
 
 REGISTER_COMPONENT(KnockoutItem, FIELDS(instantKill, playerAnimTrigger, killedBy, notWithPartnerKey))

@@ -2,12 +2,12 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 
 bool NoBindCharm::PerformItemAction() {
     InventoryManager::EquipItem(InventoryManager::Item_NoBindCharm, true);
-    if (GameController::playerControl) GameController::playerControl->EquipNoBindCharm(true);
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->EquipNoBindCharm(true);
     return true;
 }
 

@@ -2,12 +2,12 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 
 bool NoBlinkCharm::PerformItemAction() {
     InventoryManager::EquipItem(InventoryManager::Item_NoBlinkCharm, true);
-    if (GameController::player) GameController::player->EquipNoBlinkCharm(true);
+    if (ScenePlayer::player) ScenePlayer::player->EquipNoBlinkCharm(true);
     return true;
 }
 

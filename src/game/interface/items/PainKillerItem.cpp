@@ -3,12 +3,12 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 bool PainKillerItem::PerformItemAction() {
     AudioManager::PlaySound(useSound);
-    GameController::player->UsePainkillers();
+    ScenePlayer::player->UsePainkillers();
     return true;
 }
 

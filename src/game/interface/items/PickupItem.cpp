@@ -8,7 +8,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AnalyticsSystem.h"
@@ -26,7 +26,7 @@ void PickupItem::Collect() {
     std::exchange(onPickupImmediateAction, {})();
     SaveManager::SetInt(GetAbsoluteName() + ".taken", 1);
     AudioManager::PlaySound(pickupSound);
-    if (holdUpItem) GameController::playerControl->HoldItem(item, onPickupAction);
+    if (holdUpItem) ScenePlayer::playerControl->HoldItem(item, onPickupAction);
     if (!pickupPersistKey.empty()) SaveManager::SetInt(pickupPersistKey, pickupPersistValue);
     AnalyticsSystem::OnItemGet(item);
     LeaveForGood();

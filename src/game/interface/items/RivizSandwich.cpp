@@ -6,18 +6,19 @@
 #include "game/characters/npc/Interactive.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 
 bool RivizSandwich::PerformItemAction() {
     if (Base::PerformItemAction()) return true;
-    GameController::player->GainHealth(healthGain);
+    ScenePlayer::player->GainHealth(healthGain);
     CheckRivizEatSandwichScene();
     return true;
 }
 
 void RivizSandwich::CheckRivizEatSandwichScene() {
     Ref<ExploreFriend> asked;
-    for (const Ref<Collider>& each : Physics::OverlapCircle(GameController::player->Position(), 6)) {
+    for (const Ref<Collider>& each : Physics::OverlapCircle(ScenePlayer::player->Position(), 6)) {
         const Ref<ExploreFriend> riviz = each->Get<ExploreFriend>();
         // She may have more than one collider.
         if (!riviz || riviz == asked) continue;
@@ -27,7 +28,7 @@ void RivizSandwich::CheckRivizEatSandwichScene() {
 }
 
 std::string RivizSandwich::GetItemVerb() {
-    return GameController::GetGiveItemInteractive(this) ? "item.give.verb" : "item.food.verb";
+    return Surroundings::GetGiveItemInteractive(this) ? "item.give.verb" : "item.food.verb";
 }
 
 REGISTER_COMPONENT(RivizSandwich, FIELDS(healthGain))

@@ -4,7 +4,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
@@ -49,14 +49,14 @@ Offers Shop::GetCurrentInventory() const {
 
 Shop::PurchaseResult Shop::ForeseePurchase(Ref<ShopItem> anItem) const {
     if (InventoryManager::HasItem(anItem->item)) return PurchaseResult::AlreadyOwnOne;
-    return GameController::GetMoney() < anItem->price ? PurchaseResult::NotEnoughMoney : PurchaseResult::Puchased;
+    return PlayerGear::GetMoney() < anItem->price ? PurchaseResult::NotEnoughMoney : PurchaseResult::Puchased;
 }
 
 Shop::PurchaseResult Shop::PurchaseItem(Ref<ShopItem> anItem) {
     const PurchaseResult result = ForeseePurchase(anItem);
     if (result == PurchaseResult::NotEnoughMoney) AudioManager::PlaySound(notEnoughMoneySound);
     if (result != PurchaseResult::Puchased) return result;
-    GameController::SpendMoney(anItem->price);
+    PlayerGear::SpendMoney(anItem->price);
     InventoryManager::GainItem(anItem->item);
     AudioManager::PlaySound(purchaseSound);
     AnalyticsSystem::OnItemPurchase(anItem);

@@ -4,11 +4,11 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 bool SpawnPrefabItem::PerformItemAction() {
-    Instantiate(prefab, GameController::player->Position());
+    Instantiate(prefab, ScenePlayer::player->Position());
     AudioManager::PlaySound(useSound);
     return true;
 }

@@ -2,10 +2,10 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 bool SpeedBoostItem::PerformItemAction() {
-    GameController::playerControl->BoostSpeed(durationSeconds);
+    ScenePlayer::playerControl->BoostSpeed(durationSeconds);
     return true;
 }
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/Toggle.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/interface/settings/SettingsItemHighContrast.h"
 #include "game/save/SaveManager.h"
 
@@ -14,7 +14,7 @@ void SettingsItemDisableColorCurves::Init() {
 
 void SettingsItemDisableColorCurves::OnDisableColorCurves(bool disable) {
     SaveManager::SetColorCurvesDisabled(disable);
-    GameController::ReinitializeColorCurves();
+    ScreenEffects::ReinitializeColorCurves();
     PerformHaptic();
 }
 

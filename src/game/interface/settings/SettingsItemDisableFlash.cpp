@@ -3,14 +3,14 @@
 #include "engine/canvas/Toggle.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemDisableFlash::Init() { disableFlashToggle->SetOnSilently(SaveManager::GetScreenFlashDisabled()); }
 
 void SettingsItemDisableFlash::OnDisableScreenFlash(bool enable) {
     SaveManager::SetScreenFlashDisabled(enable);
-    GameController::CheckScreenFlashEnabled();
+    ScreenEffects::CheckScreenFlashEnabled();
     PerformHaptic();
 }
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/Toggle.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/interface/settings/SettingsItemDisableColorCurves.h"
 #include "game/save/SaveManager.h"
 
@@ -12,7 +12,7 @@ void SettingsItemHighContrast::Init() { highContrastToggle->SetOnSilently(SaveMa
 void SettingsItemHighContrast::OnEnableHighContrast(bool enable) {
     SaveManager::SetHighContrastMode(enable);
     if (colorCurveSetting) colorCurveSetting->OnEnableHighContrast(enable);
-    GameController::ReinitializeColorCurves();
+    ScreenEffects::ReinitializeColorCurves();
     PerformHaptic();
 }
 

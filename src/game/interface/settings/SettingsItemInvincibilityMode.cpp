@@ -4,14 +4,14 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemInvincibilityMode::Init() { invincibilityToggle->SetOnSilently(SaveManager::GetInvincibilityMode()); }
 
 void SettingsItemInvincibilityMode::OnEnableInvincibilityMode(bool enable) {
     SaveManager::SetInvincibilityMode(enable);
-    if (GameController::player) GameController::player->RefreshInvincibilityMode();
+    if (ScenePlayer::player) ScenePlayer::player->RefreshInvincibilityMode();
     PerformHaptic();
 }
 

@@ -4,7 +4,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/items/ShopItem.h"
 
@@ -33,7 +33,7 @@ void BridgeTrollBase::PerformCustomAction(const std::string& anAction) {
 
 bool BridgeTrollBase::CanPurchaseItem(Ref<ShopItem> item) {
     if (!riddleShop) return true;
-    if (GameController::GetMoney() < item->price) {
+    if (PlayerGear::GetMoney() < item->price) {
         AddTextBubble(GetShopDialogKey() + ".notEnoughMoney");
     } else {
         PerformNextDialog(shopDialogRepeat ? riddleShopDialogRepeat : riddleShopDialog);

@@ -8,7 +8,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/SceneCapableDialog.h"
 #include "game/core/entities/Hittable.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
@@ -113,7 +113,7 @@ void BridgeTrollCageScene::OpenCage() {
     doingRiddles = false;
     Story::trollCage = TrollCage::Open;
     if (Story::trollClerkPlayed) AchievementController::UnlockAchievement(AchievementController::AllTrollScenes);
-    GameController::ShakeScreen(0.8f, 1);
+    SceneCamera::ShakeScreen(0.8f, 1);
     if (cageAnimator) cageAnimator->CrossFade("open");
     AudioManager::PlaySound(openCageSound);
 }

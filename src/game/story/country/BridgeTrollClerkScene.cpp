@@ -2,7 +2,8 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
@@ -55,7 +56,7 @@ NextPoint BridgeTrollClerkScene::AskRiddle(const std::string& point) {
 
 void BridgeTrollClerkScene::PerformCustomAction(const std::string& anAction) {
     if (anAction == "initialShake") {
-        GameController::ShakeScreen(1.25f, 0.75f);
+        SceneCamera::ShakeScreen(1.25f, 0.75f);
         AudioManager::PlaySound(noticeSound);
     } else if (anAction == "ramenClerkFree" || anAction == "ramenClerkBegone") {
         BringClerk(anAction);
@@ -75,8 +76,8 @@ Routine BridgeTrollClerkScene::BringClerk(std::string lastWords) {
     co_await Seconds(1.2f);
 
     troll->CancelMyDialogs();
-    GameController::ShakeScreen(1.5f, 1);
-    GameController::EnablePlayerControl(false, this);
+    SceneCamera::ShakeScreen(1.5f, 1);
+    ScenePlayer::EnablePlayerControl(false, this);
     AudioManager::MuteMusic(0);
     Begin(isSilent, [] { AudioManager::UnmuteMusic(1); });
     AudioManager::PlaySound(doorOpenSound);
@@ -87,7 +88,7 @@ Routine BridgeTrollClerkScene::BringClerk(std::string lastWords) {
     troll->SayDialog(lastWords);
     co_await Seconds(2);
     isSilent.End();
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     DialogManager::SetAllowTextSkip(true);
 }
 

@@ -4,7 +4,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/StoryValues.h"
 
@@ -28,7 +28,7 @@ void IdPostStealMachineScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void IdPostStealMachineScene::AllFaceCrow() {
-    GameController::playerControl->FacePosition(npc->Position());
+    ScenePlayer::playerControl->FacePosition(npc->Position());
     const Ref<NPC> riviz = PartnerManager::GetCurrentPartnerNPC("ExploreFriend");
     if (!riviz) return;
     riviz->SpawnNoticeEffect();
@@ -36,7 +36,7 @@ void IdPostStealMachineScene::AllFaceCrow() {
 }
 
 void IdPostStealMachineScene::EndScene() {
-    GameController::EnablePlayerControl(true);
+    ScenePlayer::EnablePlayerControl(true);
     Base::EndScene();
 }
 

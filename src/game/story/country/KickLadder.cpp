@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
@@ -19,7 +19,7 @@ void KickLadder::FirstFrame() {
 bool KickLadder::IsDown() const { return SaveManager::GetInt("LibraryKickLadderDown", -1) == 1; }
 
 bool KickLadder::TakeDamage(int) {
-    if (IsDown() || !GameController::player || GameController::player->GetEntityLayer() != 1) return false;
+    if (IsDown() || !ScenePlayer::player || ScenePlayer::player->GetEntityLayer() != 1) return false;
     if (!Base::TakeDamage(1)) return false;
     hittable = false;
     Kick();

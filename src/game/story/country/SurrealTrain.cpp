@@ -7,7 +7,8 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 void SurrealTrain::FirstFrame() {
@@ -24,22 +25,22 @@ void SurrealTrain::TriggerEnter(Ref<Collider> other) {
 
 Routine SurrealTrain::RunTrain() {
     doOnce = false;
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     trainMoving = true;
-    const float ahead = GameController::GetRealWorldScreenWidth() / 2 + 8;
-    train->SetPosition({GameController::playerControl->Position().x + ahead, train->Position().y, 0});
+    const float ahead = SceneCamera::GetRealWorldScreenWidth() / 2 + 8;
+    train->SetPosition({ScenePlayer::playerControl->Position().x + ahead, train->Position().y, 0});
     if (audioSource) audioSource->Play();
     HapticsController::PerformCustomHaptic(0.3f, trainWaitTime, 0.8f);
     co_await Seconds(trainWaitTime);
 
-    GameController::playerControl->TriggerPlayerAnimation("PostTrain");
+    ScenePlayer::playerControl->TriggerPlayerAnimation("PostTrain");
     PartnerManager::PartnersAnimState("PostTrain");
     PartnerManager::PartnersAttachToPlayer();
     co_await Seconds(5.5f);
     PartnerManager::PartnersGetOffPlayer();
     co_await Seconds(6.5f);
 
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     if (audioSource) audioSource->Stop();
     train->Destroy();
     object->Destroy();
@@ -48,8 +49,8 @@ Routine SurrealTrain::RunTrain() {
 void SurrealTrain::Frame() {
     if (!trainMoving || !train) return;
     train->SetPosition(train->Position() - Vector3(trainSpeed * Clock::FrameTime(), 0));
-    const bool isNear = Distance(train->Position(), GameController::playerControl->Position()) < cameraShakeTrainDistance;
-    if (isNear) GameController::VibrateScreen(2);
+    const bool isNear = Distance(train->Position(), ScenePlayer::playerControl->Position()) < cameraShakeTrainDistance;
+    if (isNear) SceneCamera::VibrateScreen(2);
 }
 
 REGISTER_COMPONENT(SurrealTrain, FIELDS(trainWaitTime, trainSpeed, cameraShakeTrainDistance, train, audioSource, deteteOnSouthEnter, northTrigger, southTrigger))

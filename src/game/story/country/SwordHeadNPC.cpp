@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/story/country/SwordHeadOptionPool.h"
 
@@ -21,7 +21,7 @@ void SwordHeadNPC::PerformCustomAction(const std::string& anAction) {
 
 void SwordHeadNPC::Despair() {
     GetNpcAnimator()->ResetTrigger("returnToIdle");
-    GameController::DoJumpCut({this, [this] { SetAnimTrigger("dispair"); }}, {});
+    ScreenEffects::DoJumpCut({this, [this] { SetAnimTrigger("dispair"); }}, {});
 }
 
 REGISTER_COMPONENT(SwordHeadNPC, FIELDS(sparkleParticle, swordHeadOptionPool, swordHeadMusic, disableGenericPool))

@@ -7,7 +7,9 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/creatures/RollerGolem.h"
@@ -42,8 +44,8 @@ void SwordHeadPostRollerGolemScene::StartScene() {
     npc->CancelMyDialogs();
     npc->ClearNoticeDialogGroup();
     DialogManager::ClearOverrideBubbleOffscreenDistance();
-    GameController::EnablePlayerControl(false, this);
-    GameController::SetCameraTarget(cameraTarget);
+    ScenePlayer::EnablePlayerControl(false, this);
+    SceneCamera::SetCameraTarget(cameraTarget);
     if (noSlashArea) Instantiate(noSlashArea, npc->Position(), {}, npc->object);
     Base::StartScene();
     DialogManager::AddActionTrigger({this, &Self::GiveBulb});
@@ -71,7 +73,7 @@ NextPoint SwordHeadPostRollerGolemScene::GetNextPoint(const std::string& point) 
 void SwordHeadPostRollerGolemScene::PerformCustomAction(const std::string& anAction) {
     if (anAction == "jumpCutToBulbSearch") {
         ResetAnimTrigger("returnToIdle");
-        GameController::DoJumpCut(2, {this, &Self::Rummage}, {});
+        ScreenEffects::DoJumpCut(2, {this, &Self::Rummage}, {});
     } else if (anAction == "holdBulb") {
         HoldInHand(bulbSprite);
     }
@@ -80,7 +82,7 @@ void SwordHeadPostRollerGolemScene::PerformCustomAction(const std::string& anAct
 void SwordHeadPostRollerGolemScene::Rummage() {
     rummageContainer->EnableChildren();
     npc->SetPosition(rummageJumpPoint->Position());
-    GameController::playerControl->FacePosition(npc->Position());
+    ScenePlayer::playerControl->FacePosition(npc->Position());
     SetAnimTrigger("rummage");
 }
 
@@ -92,7 +94,7 @@ void SwordHeadPostRollerGolemScene::HoldInHand(Ref<Sprite> sprite) {
 
 void SwordHeadPostRollerGolemScene::GiveBulb() {
     if (isPlaying) EndScene();
-    GameController::SetCameraTargetToPlayer();
+    SceneCamera::SetCameraTargetToPlayer();
     npc->SetAnimTrigger("returnToIdle");
     AudioManager::PlaySound(pickupSound);
     HoldInHand(nullptr);
@@ -102,12 +104,12 @@ void SwordHeadPostRollerGolemScene::GiveBulb() {
     if (!lightbulbItem) return FinishGiving();
 
     InventoryManager::GainItem(lightbulbItem);
-    GameController::playerControl->HoldItem(lightbulbItem, {this, &Self::FinishGiving});
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::playerControl->HoldItem(lightbulbItem, {this, &Self::FinishGiving});
+    ScenePlayer::EnablePlayerControl(true, this);
 }
 
 void SwordHeadPostRollerGolemScene::FinishGiving() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     npc->canInteract = true;
 }
 

@@ -6,7 +6,8 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
@@ -19,9 +20,9 @@ void SwordHeadRollerGolemScene::StartScene() {
         hasPlayedOnce = true;
         return EndScene();
     }
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     Base::StartScene();
-    if (cameraFocusPoint) GameController::SetCameraTarget(cameraFocusPoint);
+    if (cameraFocusPoint) SceneCamera::SetCameraTarget(cameraFocusPoint);
 }
 
 void SwordHeadRollerGolemScene::PerformCustomAction(const std::string& anAction) {
@@ -33,14 +34,14 @@ void SwordHeadRollerGolemScene::PerformCustomAction(const std::string& anAction)
 
 void SwordHeadRollerGolemScene::OpenCurtain() {
     curtainAnimator->SetTrigger("open");
-    GameController::playerControl->FacePosition(curtainAnimator->Position());
+    ScenePlayer::playerControl->FacePosition(curtainAnimator->Position());
     GetNPC()->UndarkenScreenExceptCharacters();
-    if (golemFocusPoint) GameController::SetCameraTarget(golemFocusPoint);
+    if (golemFocusPoint) SceneCamera::SetCameraTarget(golemFocusPoint);
 }
 
 void SwordHeadRollerGolemScene::EndScene() {
-    GameController::EnablePlayerControl(true, this);
-    GameController::SetCameraTargetToPlayer();
+    ScenePlayer::EnablePlayerControl(true, this);
+    SceneCamera::SetCameraTargetToPlayer();
     npc->SetCharacterInt(attemptKey, attempt);
     StartFight();
 

@@ -9,8 +9,9 @@
 #include "engine/audio/Mixer.h"
 #include "engine/data/Register.h"
 #include "game/companions/party/PartnerManager.h"
-#include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -87,12 +88,12 @@ NextPoint Caravaner::GetNextTopic(const std::string& point) {
 
 NextPoint Caravaner::AcceptRide() {
     const int price = GetCurrentPrice();
-    if (GameController::GetMoney() < price) return {noMoneyDialogKey, [this] { AudioManager::PlaySound(noMoneySound); }};
+    if (PlayerGear::GetMoney() < price) return {noMoneyDialogKey, [this] { AudioManager::PlaySound(noMoneySound); }};
     return {acceptRideDialogKey, [this, price] { PayRide(price); }};
 }
 
 void Caravaner::PayRide(int price) {
-    GameController::SpendMoney(price);
+    PlayerGear::SpendMoney(price);
     AudioManager::PlaySound(purchaseSound);
     acceptedRide = true;
     if (!IsUndoRide()) SetCharacterInt(priceIndexKey, std::min(GetPriceIndex() + 1, LAST_PRICE));
@@ -134,13 +135,13 @@ void Caravaner::PerformCustomAction(const std::string& anAction) {
 
 void Caravaner::LeanIn() {
     SetAnimTrigger("leanIn");
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     DarkenScreenExceptCharacters(0.01f);
     if (windDownAudioSnapshot) windDownAudioSnapshot->TransitionTo(5);
     AudioManager::PlaySound(tensionSound);
     Begin(isLeaningIn, [this] {
         UndarkenScreenExceptCharacters();
-        GameController::EnablePlayerControl(true, this);
+        ScenePlayer::EnablePlayerControl(true, this);
         AudioManager::ClearAudioMixerSnapshot(0.75f);
     });
 }

@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/scenes/NpcScene.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/interface/items/Item.h"
 #include "game/interface/items/Shop.h"
 #include "game/interface/items/ShopItem.h"
@@ -14,7 +14,7 @@ void FlashbackVendingMachine::AuthoringDefaults() {
 
 bool FlashbackVendingMachine::CanPurchaseItem(Ref<ShopItem> item) {
     if (item->item->itemNameKey != "FlashbackSoda" || !aliceSodaSceneEnabled) return true;
-    if (GameController::GetMoney() < item->price) {
+    if (PlayerGear::GetMoney() < item->price) {
         AddTextBubble(GetShopDialogKey() + ".notEnoughMoney");
         return false;
     }

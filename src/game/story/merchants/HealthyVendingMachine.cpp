@@ -1,7 +1,7 @@
 #include "game/story/merchants/HealthyVendingMachine.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/interface/items/Item.h"
 #include "game/interface/items/Shop.h"
 #include "game/interface/items/ShopItem.h"
@@ -13,7 +13,7 @@ void HealthyVendingMachine::AuthoringDefaults() {
 
 bool HealthyVendingMachine::CanPurchaseItem(Ref<ShopItem> item) {
     if (item->item->itemNameKey != "Soda" || GetCharacterInt(scoldedKey) != 0) return true;
-    if (GameController::GetMoney() < item->price) {
+    if (PlayerGear::GetMoney() < item->price) {
         AddTextBubble(GetShopDialogKey() + ".notEnoughMoney");
         return false;
     }

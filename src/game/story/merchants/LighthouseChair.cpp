@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
@@ -24,11 +24,11 @@ void LighthouseChair::OnInteract() {
 void LighthouseChair::FindNote() {
     canInteract = false;
     SetCanDisengage(false);
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     DialogManager::AddTextDescriptionSequence(noteDescription1, descriptionPosition);
     DialogManager::AddActionTrigger({this, &Self::DoAnimationInteraction});
     DialogManager::AddPause(timeToSitOnChair);
-    DialogManager::AddActionTrigger({this, [this] { GameController::playerControl->TriggerPlayerAnimation(continueTrigger); }});
+    DialogManager::AddActionTrigger({this, [this] { ScenePlayer::playerControl->TriggerPlayerAnimation(continueTrigger); }});
     DialogManager::AddTextDescriptionSequence(noteDescription2, descriptionPosition);
     DialogManager::AddActionTrigger({this, &Self::TakeNote});
 }
@@ -37,7 +37,7 @@ void LighthouseChair::TakeNote() {
     if (!noteItem) return Finish();
     Story::foundGrampsNote = true;
     InventoryManager::GainItem(noteItem);
-    GameController::playerControl->HoldItem(noteItem, {this, &Self::Finish}, holdItemState, timeToHoldItem);
+    ScenePlayer::playerControl->HoldItem(noteItem, {this, &Self::Finish}, holdItemState, timeToHoldItem);
 }
 
 void LighthouseChair::Finish() {

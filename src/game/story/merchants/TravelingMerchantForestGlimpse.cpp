@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/story/merchants/TravelingMerchantGlimpseManager.h"
 
 void TravelingMerchantForestGlimpse::FirstFrame() {
@@ -12,7 +12,7 @@ void TravelingMerchantForestGlimpse::FirstFrame() {
 }
 
 void TravelingMerchantForestGlimpse::Frame() {
-    const Ref<Camera> viewer = camera ? camera : GameController::mainCamera;
+    const Ref<Camera> viewer = camera ? camera : SceneCamera::mainCamera;
     if (!spawnOnce || !viewer) return;
     const Vector3 seen = viewer->WorldToViewport(visiblePoint->Position());
     if (seen.x <= 0 || seen.x >= 1 || seen.y <= 0 || seen.y >= 1) return;

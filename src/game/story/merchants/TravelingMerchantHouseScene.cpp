@@ -11,7 +11,9 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
@@ -31,7 +33,7 @@ void TravelingMerchantHouseScene::FirstFrame() {
 
 void TravelingMerchantHouseScene::StartScene() {
     if (!CanPlayScene()) return;
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     npc->SetPosition(GetPlayer()->Position());
     SetAnimTrigger("init");
     Base::StartScene();
@@ -66,17 +68,17 @@ NextPoint TravelingMerchantHouseScene::GetNextPoint(const std::string& point) {
 
 void TravelingMerchantHouseScene::LeaveBeforeArmorTalk() {
     if (std::exchange(hasHadArmorTalk, true)) return;
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     SayDialog("leaveBeforeArmorTalk");
-    DialogManager::AddActionTrigger({this, [this] { GameController::EnablePlayerControl(true, this); }});
+    DialogManager::AddActionTrigger({this, [this] { ScenePlayer::EnablePlayerControl(true, this); }});
 }
 
 // ---- What happens. ----
 
 void TravelingMerchantHouseScene::PerformCustomAction(const std::string& anAction) {
     if (anAction == "lightsOn") LightsOn();
-    else if (anAction == "jumpToCouch") GameController::DoJumpCut(3, 0.25f, {this, &Self::JumpToCouch}, {});
-    else if (anAction == "playerIdle") GameController::playerControl->TriggerPlayerAnimation("continue");
+    else if (anAction == "jumpToCouch") ScreenEffects::DoJumpCut(3, 0.25f, {this, &Self::JumpToCouch}, {});
+    else if (anAction == "playerIdle") ScenePlayer::playerControl->TriggerPlayerAnimation("continue");
     else if (anAction == "rivizIdle") rivizOnCouch->SetExpression("idle");
 }
 
@@ -84,7 +86,7 @@ void TravelingMerchantHouseScene::LightsOn() {
     SetAnimTrigger("lightsOn");
     rivizStealing->GetNpcAnimator()->SetTrigger("lightsOn");
     lightsOnDisable->DisableChildren();
-    GameController::ChangeColorImmediate(lightsOnColor, 1);
+    ScreenEffects::ChangeColorImmediate(lightsOnColor, 1);
     AudioManager::PlaySound(lightsOnSound);
 }
 
@@ -92,12 +94,12 @@ void TravelingMerchantHouseScene::JumpToCouch() {
     rivizStealing->object->Destroy();
     rivizOnCouch->object->SetActive(true);
     rivizOnCouch->SetExpressionImmediate("shock");
-    GameController::playerControl->HidePlayer(false);
+    ScenePlayer::playerControl->HidePlayer(false);
     teapot->SetActive(true);
     stolenArmor->sprite = stolenArmorSprite;
 
     // The couch holds him from here on.
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     couchInteraction->DoAnimationInteraction();
     couchInteraction->SetCanDisengage(false);
 
@@ -105,22 +107,22 @@ void TravelingMerchantHouseScene::JumpToCouch() {
     SetAnimTrigger("continue");
     npc->FaceDirection(Direction::Down);
     if (npc->dialogOverrideTarget) npc->dialogOverrideTarget->SetLocalPosition({});
-    GameController::InstantJumpCameraToPlayer();
+    SceneCamera::InstantJumpCameraToPlayer();
 }
 
 void TravelingMerchantHouseScene::EndScene() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     couchInteraction->SetCanDisengage(true);
     npc->canInteract = true;
     if (const Ref<Collider> body = npc->Get<Collider>()) body->SetEnabled(true);
     Story::merchantHouseStalkScene = true;
-    GameController::ClearColorCurvePriority();
+    ScreenEffects::ClearColorCurvePriority();
     if (livingRoomColorCurve) livingRoomColorCurve->object->Destroy();
     Base::EndScene();
 }
 
 void TravelingMerchantHouseScene::OnLeaveCouch() {
-    GameController::SetCameraTargetToPlayer();
+    SceneCamera::SetCameraTargetToPlayer();
     rivizOnCouch->SetLookAtTarget(true);
     rivizOnCouch->SetScene(postRivizScene);
     rivizOnCouch->canInteract = true;

@@ -1,7 +1,7 @@
 #include "game/story/merchants/TravelingMerchantNoRivizArmorScene.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/save/SaveManager.h"
@@ -25,10 +25,10 @@ void TravelingMerchantNoRivizArmorScene::Steal() {
 }
 
 Routine TravelingMerchantNoRivizArmorScene::FeelBad() {
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     DialogManager::AddTextDescription("description.TravelingMerchantArmorTakeNoRiviz.post", descriptionTextPosition);
     co_await Seconds(3);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
 }
 
 REGISTER_COMPONENT(TravelingMerchantNoRivizArmorScene, FIELDS(destroyOnCollect))

@@ -7,7 +7,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
@@ -32,7 +32,7 @@ void Flashback2Controller::TriggerEnter(Ref<Collider> other) {
 }
 
 Routine Flashback2Controller::End() {
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     CloseCurrentBubble();
     SaySadMachineLine();
     co_await Seconds(waitToMoveYu);
@@ -40,7 +40,7 @@ Routine Flashback2Controller::End() {
     AudioManager::PlayRiff(yuSound, 1);
     HapticsController::PerformHapticSequence(std::vector<SequenceHaptic>(3, {0.6f, 0.008f, 0.1f, 1}));
     co_await Seconds(waitWakeUp);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     NightmareController::WakeFromNightmare();
     if (sadMachine) sadMachine->CancelMyDialogs();
 }

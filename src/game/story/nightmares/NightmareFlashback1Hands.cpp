@@ -7,7 +7,7 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/ColorCurveSequenceOverTime.h"
 #include "game/core/input/HapticsController.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/story/nightmares/NightmareController.h"
 #include "game/world/scenery/LoopingPan.h"
@@ -16,7 +16,7 @@ void NightmareFlashback1Hands::HandsConnect() {
     if (!std::exchange(once, false)) return;
     if (colorCurveSequence) colorCurveSequence->StopColorSequence();
     if (bodyAnimator) bodyAnimator->CrossFade("End");
-    if (endColorCurve) GameController::ChangeColorImmediate(endColorCurve, 1);
+    if (endColorCurve) ScreenEffects::ChangeColorImmediate(endColorCurve, 1);
     AudioManager::PlayRiff(clickSound, 1);
     After(wakeDelay, [] { NightmareController::WakeFromNightmare(); });
     FreezeScene();

@@ -8,7 +8,8 @@
 #include "engine/physics/Collider.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/story/nightmares/NightmareController.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
@@ -17,7 +18,7 @@ static constexpr float LongestChase = 2;
 
 void NightmareSequence1Monster::FirstFrame() {
     if (moveTrigger) moveTrigger->OnPlayerEnter({this, &NightmareSequence1Monster::Move});
-    player = GameController::player->object;
+    player = ScenePlayer::player->object;
     audioSource = Get<AudioSource>();
 }
 
@@ -25,7 +26,7 @@ void NightmareSequence1Monster::Move() {
     if (std::exchange(moving, true)) return;
     if (const Ref<Animator> animator = Get<Animator>()) animator->SetTrigger("move");
     if (audioSource) audioSource->Play();
-    GameController::ChangeColor(colorCurve, 1, 0.4f);
+    ScreenEffects::ChangeColor(colorCurve, 1, 0.4f);
     After(LongestChase, [this] { WakeUp(); });
 }
 

@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/story/town/BackalleyDude.h"
 #include "game/story/town/IdTunnelPrank.h"
 #include "game/story/town/WeaponShopSceneController.h"
@@ -36,10 +36,10 @@ NextPoint BackalleyDudePrankScene1::TalkAboutNoPrank() {
 
 void BackalleyDudePrankScene1::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
-    if (anAction != "playerRecover" || !GameController::playerControl) return;
+    if (anAction != "playerRecover" || !ScenePlayer::playerControl) return;
     Log::Message("havePlayerRecover");
-    GameController::playerControl->TriggerPlayerAnimation(playerRecoverTrigger);
-    GameController::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::playerControl->TriggerPlayerAnimation(playerRecoverTrigger);
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
 }
 
 REGISTER_COMPONENT(BackalleyDudePrankScene1, FIELDS(playerRecoverTrigger))

@@ -7,7 +7,8 @@
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
@@ -47,22 +48,22 @@ Routine IdTunnelPrank::HitWall() {
     DisableWall();
     WeaponShopSceneController::SetProgress(WeaponShop::Prank);
     WeaponShopSceneController::SaveTimePeriod();
-    GameController::ShakeScreen(hitWallShakeForce, SHAKE_DURATION);
+    SceneCamera::ShakeScreen(hitWallShakeForce, SHAKE_DURATION);
     AudioManager::PlaySound(hitWallSound);
 
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     Begin(isPlayerDown, [this] {
         GetPlayerUp();
         GiveControlBack();
     });
-    GameController::playerControl->ApplyForceToPlayer(hitWallReboundForce);
-    GameController::playerControl->TriggerPlayerAnimation(hitWallTrigger);
+    ScenePlayer::playerControl->ApplyForceToPlayer(hitWallReboundForce);
+    ScenePlayer::playerControl->TriggerPlayerAnimation(hitWallTrigger);
     co_await Seconds(waitToPeelTime);
     SetWallTrigger("peel");
     co_await Seconds(waitToGetUpTime);
 
     if (talkAboutStickerNpc) {
-        GameController::playerControl->ResetAnimationTrigger(recoverTrigger);
+        ScenePlayer::playerControl->ResetAnimationTrigger(recoverTrigger);
         talkAboutStickerNpc->PerformNextDialog();
         DialogManager::OnDialogEnd({this, [this] { isPlayerDown.End(); }});
     } else {
@@ -72,12 +73,12 @@ Routine IdTunnelPrank::HitWall() {
 }
 
 void IdTunnelPrank::GetPlayerUp() {
-    if (!GameController::playerControl) return;
-    GameController::playerControl->TriggerPlayerAnimation(recoverTrigger);
-    GameController::playerControl->FaceDirection(Direction::Down);
+    if (!ScenePlayer::playerControl) return;
+    ScenePlayer::playerControl->TriggerPlayerAnimation(recoverTrigger);
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
 }
 
-void IdTunnelPrank::GiveControlBack() { GameController::EnablePlayerControl(true, this); }
+void IdTunnelPrank::GiveControlBack() { ScenePlayer::EnablePlayerControl(true, this); }
 
 REGISTER_COMPONENT(IdTunnelPrank, FIELDS(scriptEnabled, hitWallReboundForce, upwardVelocityThreshold, hitWallSound, hitWallShakeForce, hitWallTrigger,
                                          recoverTrigger, talkAboutStickerNpc, waitToPeelTime, waitToGetUpTime),

@@ -4,7 +4,8 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
@@ -19,15 +20,15 @@ void InsultKid1_Rail::FirstFrame() {
 void InsultKid1_Rail::OnNoticePlayer() {
     Base::OnNoticePlayer();
     if (!insulting) SayNextInsult(noticeDelay);
-    GameController::playerSlashEvent.Add(this, &InsultKid1_Rail::SeePlayerSlash);
-    GameController::playerRollEvent.Add(this, &InsultKid1_Rail::SeePlayerRoll);
+    SceneEvents::playerSlashEvent.Add(this, &InsultKid1_Rail::SeePlayerSlash);
+    SceneEvents::playerRollEvent.Add(this, &InsultKid1_Rail::SeePlayerRoll);
 }
 
 void InsultKid1_Rail::OnLoosePlayer() {
     Base::OnLoosePlayer();
     StopInsulting();
-    GameController::playerSlashEvent.Remove(this, &InsultKid1_Rail::SeePlayerSlash);
-    GameController::playerRollEvent.Remove(this, &InsultKid1_Rail::SeePlayerRoll);
+    SceneEvents::playerSlashEvent.Remove(this, &InsultKid1_Rail::SeePlayerSlash);
+    SceneEvents::playerRollEvent.Remove(this, &InsultKid1_Rail::SeePlayerRoll);
 }
 
 void InsultKid1_Rail::Disabled() {
@@ -91,7 +92,7 @@ void InsultKid1_Rail::SeePlayerAtDoor() {
 
 void InsultKid1_Rail::Frame() {
     Base::Frame();
-    if (canOverrideInsult && IsNoticedPlayer() && GameController::playerControl) WatchPlayer();
+    if (canOverrideInsult && IsNoticedPlayer() && ScenePlayer::playerControl) WatchPlayer();
 }
 
 void InsultKid1_Rail::WatchPlayer() {
@@ -101,10 +102,10 @@ void InsultKid1_Rail::WatchPlayer() {
         time += Clock::FrameTime();
         if (time > threshold) SetOverrideInsult(insult);
     };
-    if (GameController::playerControl->isRunning()) {
+    if (ScenePlayer::playerControl->isRunning()) {
         playerWalkTime = playerStandTime = 0;
         watch(playerRunTime, playerRunInsultThreshold, "runAround");
-    } else if (GameController::playerControl->isMoving()) {
+    } else if (ScenePlayer::playerControl->isMoving()) {
         playerRunTime = playerStandTime = 0;
         watch(playerWalkTime, playerWalkInsultThreshold, "peerPressure");
     } else {

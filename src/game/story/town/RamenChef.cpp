@@ -5,7 +5,7 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/story/town/RamenBowl.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -83,7 +83,7 @@ void RamenChef::EatRamen() {
     if (ramenBowl) ramenBowl->EatRamen();
     servedRamen = false;
     ateRamen = true;
-    if (GameController::player) GameController::player->GainHealth(RAMEN_HEALTH);
+    if (ScenePlayer::player) ScenePlayer::player->GainHealth(RAMEN_HEALTH);
 }
 
 void RamenChef::SpawnBowl() {

@@ -1,11 +1,11 @@
 #include "game/world/areas/BloomArea.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 
 void BloomArea::Affect(bool isHere) {
-    if (isHere) GameController::RegisterBloomArea(this);
-    else GameController::UnregisterBloomArea(this);
+    if (isHere) ScreenEffects::RegisterBloomArea(this);
+    else ScreenEffects::UnregisterBloomArea(this);
 }
 
 REGISTER_COMPONENT(BloomArea, FIELDS(bloomFactor, bloomSpeed, priority))

@@ -2,10 +2,10 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void DisableDodgeArea::Affect(bool isHere) {
-    if (GameController::playerControl) GameController::playerControl->EnablePlayerDodge(!isHere, this);
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->EnablePlayerDodge(!isHere, this);
 }
 
 REGISTER_COMPONENT(DisableDodgeArea)

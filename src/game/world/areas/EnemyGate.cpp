@@ -3,7 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 
 void EnemyGate::FirstFrame() {
@@ -35,8 +36,8 @@ void EnemyGate::Frame() {
 }
 
 bool EnemyGate::IsPlayerInRange() const {
-    if (openDistance <= 0) return GameController::IsPointInCamera(Position());
-    return GameController::player && Distance(Position(), GameController::player->Position()) < openDistance;
+    if (openDistance <= 0) return SceneCamera::IsPointInCamera(Position());
+    return ScenePlayer::player && Distance(Position(), ScenePlayer::player->Position()) < openDistance;
 }
 
 void EnemyGate::TriggerAnim(const std::string& aTrigger) {

@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/ways/Warp.h"
 
 void LanternMimicArea::FirstFrame() {
@@ -16,13 +16,13 @@ void LanternMimicArea::Enabled() {
 
 Vector3 LanternMimicArea::GetLanternPosition() const {
     if (!linkedArea) return {-9999, -9999, 0};
-    return GameController::player->Position() - Position() + linkedArea->Position();
+    return ScenePlayer::player->Position() - Position() + linkedArea->Position();
 }
 
 void LanternMimicArea::EnableMimicLantern() {
     RemoveLight();
     mimicLantern = true;
-    if (GameController::player) currentLanternObject = GameController::player->GetLanternMimic(GetLanternPosition());
+    if (ScenePlayer::player) currentLanternObject = ScenePlayer::player->GetLanternMimic(GetLanternPosition());
 }
 
 void LanternMimicArea::DisableMimicLantern() {
@@ -49,7 +49,7 @@ void LanternMimicArea::WarpHere(Ref<Object> thing) {
 }
 
 void LanternMimicArea::Frame() {
-    if (!mimicLantern || !currentLanternObject || !GameController::player) return;
+    if (!mimicLantern || !currentLanternObject || !ScenePlayer::player) return;
     Vector3 place = GetLanternPosition();
     if (lockXPos && linkedArea) place.x = linkedArea->Position().x;
     if (lockYPos && linkedArea) place.y = linkedArea->Position().y;

@@ -3,12 +3,12 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 Ref<Collider> PlayerAreaCheck::GetCollider() const { return Get<Collider>(); }
 
 bool PlayerAreaCheck::IsPlayerInAreaImmediate() const {
-    return GameController::player && GetCollider()->Bounds().Contains(GameController::player->Position());
+    return ScenePlayer::player && GetCollider()->Bounds().Contains(ScenePlayer::player->Position());
 }
 
 bool PlayerAreaCheck::IsPlayerHereSinceLastCheck() { return std::exchange(playerHereSinceLastCheck, false); }

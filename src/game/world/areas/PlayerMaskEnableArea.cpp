@@ -2,10 +2,10 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void PlayerMaskEnableArea::Affect(bool isHere) {
-    if (GameController::player) GameController::player->SetMaskInteraction(isHere ? interaction : 0);
+    if (ScenePlayer::player) ScenePlayer::player->SetMaskInteraction(isHere ? interaction : 0);
 }
 
 REGISTER_COMPONENT(PlayerMaskEnableArea, FIELDS(interaction))

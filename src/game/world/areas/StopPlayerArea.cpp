@@ -3,10 +3,10 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void StopPlayerArea::TriggerEnter(Ref<Collider> other) {
-    if (other->Get<Player>()) GameController::EnablePlayerControl(false);
+    if (other->Get<Player>()) ScenePlayer::EnablePlayerControl(false);
 }
 
 REGISTER_COMPONENT(StopPlayerArea)

@@ -3,23 +3,24 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/maths/Maths.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
 
 void DisableWithPlayerDisance::FirstFrame() {
     Base::FirstFrame();
-    if (useScreenSize) GameController::AddScreenReorientListener({this, &DisableWithPlayerDisance::UpdateRadius});
+    if (useScreenSize) SceneEvents::AddScreenReorientListener({this, &DisableWithPlayerDisance::UpdateRadius});
     UpdateRadius();
 }
 
 void DisableWithPlayerDisance::UpdateRadius() {
-    if (useScreenSize) disableRange = GameController::GetRealWorldScreenDiag() / 2 + screenSizeOffset;
+    if (useScreenSize) disableRange = SceneCamera::GetRealWorldScreenDiag() / 2 + screenSizeOffset;
 }
 
 void DisableWithPlayerDisance::Frame() {
     // Somebody else has switched all of it off. It looks again once it is back, wherever the camera has gone meanwhile.
     if (!childrenEnabled) return;
     // How far before the scene the camera stands doesn't matter.
-    const Vector2 place = GameController::mainCameraTransform->Position();
+    const Vector2 place = SceneCamera::mainCameraTransform->Position();
     if (Distance(place, playerLastPos) <= playerDistanceDelta) return;
     playerLastPos = place;
     ReassesChildren();

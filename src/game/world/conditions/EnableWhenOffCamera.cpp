@@ -4,7 +4,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/physics/BoxCollider.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 
 void OffCameraArea::Init(const Object& object) {
     Box area{object.Position(), {}};
@@ -24,7 +24,7 @@ void OffCameraArea::Init(const Object& object) {
 bool OffCameraArea::IsOutOfView() const {
     const auto areAll = [this](auto isBeyond) {
         return std::all_of(corners.begin(), corners.end(),
-                           [&](const Vector3& each) { return isBeyond(GameController::mainCamera->WorldToViewport(each)); });
+                           [&](const Vector3& each) { return isBeyond(SceneCamera::mainCamera->WorldToViewport(each)); });
     };
     return areAll([](const Vector3& place) { return place.x <= 0; }) || areAll([](const Vector3& place) { return place.x >= 1; }) ||
            areAll([](const Vector3& place) { return place.y <= 0; }) || areAll([](const Vector3& place) { return place.y >= 1; });

@@ -3,13 +3,14 @@
 #include "engine/core/Layers.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 void ChangeLayerIfCloser::FirstFrame() {
     if (!myTransform) myTransform = object;
-    cameraTransform = GameController::mainCameraTransform;
-    if (usePlayerAsOther && GameController::player) otherTransform = GameController::player->object;
+    cameraTransform = SceneCamera::mainCameraTransform;
+    if (usePlayerAsOther && ScenePlayer::player) otherTransform = ScenePlayer::player->object;
     otherCloserLayerInt = Layers::Find(otherCloserLayer);
     otherFartherLayerInt = Layers::Find(otherFartherLayer);
 }

@@ -5,13 +5,13 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/GameTools.h"
 
 static Quaternion Turned(float degrees) { return Quaternion::AboutAxis({0, 1, 0}, degrees); }
 
 void LookAt3D::FirstFrame() {
-    if (usePlayer && GameController::player) lookTarget = GameController::player->object;
+    if (usePlayer && ScenePlayer::player) lookTarget = ScenePlayer::player->object;
     if (!rotatatePoint) rotatatePoint = object;
 }
 

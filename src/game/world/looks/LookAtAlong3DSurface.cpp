@@ -3,10 +3,10 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Solid.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void LookAtAlong3DSurface::FirstFrame() {
-    if (usePlayer && GameController::player) lookTarget = GameController::player->object;
+    if (usePlayer && ScenePlayer::player) lookTarget = ScenePlayer::player->object;
     if (!centerPoint && surface) centerPoint = surface->object;
 }
 

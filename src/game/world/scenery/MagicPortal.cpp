@@ -5,14 +5,15 @@
 #include "engine/graphics/TileMap.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/input/HapticsController.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 
 void MagicPortal::Open() {
     portalOpen = true;
     ScreenFlash();
     SetTilemapFastSpeed();
-    GameController::ShakeScreen(1, 0.8f);
+    SceneCamera::ShakeScreen(1, 0.8f);
     AudioManager::PlaySound(portalShakeSound);
     AudioManager::PlaySound(portalOpenSound);
 }
@@ -20,7 +21,7 @@ void MagicPortal::Open() {
 void MagicPortal::Close() {
     portalOpen = false;
     shaking.Stop();
-    GameController::ChangeColor(noColorCurve, 1, 0.1f);
+    ScreenEffects::ChangeColor(noColorCurve, 1, 0.1f);
     SetTilemapNormalSpeed();
 }
 
@@ -29,11 +30,11 @@ void MagicPortal::Disabled() {
 }
 
 void MagicPortal::ScreenFlash() {
-    GameController::FlashScreen();
-    if (!colorCurves.empty()) GameController::ChangeColor(colorCurves[0], 1, 0.2f);
+    ScreenEffects::FlashScreen();
+    if (!colorCurves.empty()) ScreenEffects::ChangeColor(colorCurves[0], 1, 0.2f);
 }
 
-void MagicPortal::SetColorCurve(int aCurve) { GameController::ChangeColor(colorCurves.at(static_cast<size_t>(aCurve)), 1, 2); }
+void MagicPortal::SetColorCurve(int aCurve) { ScreenEffects::ChangeColor(colorCurves.at(static_cast<size_t>(aCurve)), 1, 2); }
 void MagicPortal::PlaySound(int soundIndex) { AudioManager::PlaySound(sounds.at(static_cast<size_t>(soundIndex))); }
 
 void MagicPortal::BeginScreenShake() {
@@ -44,7 +45,7 @@ void MagicPortal::BeginScreenShake() {
 
 Routine MagicPortal::Shake() {
     while (portalOpen) {
-        GameController::ShakeScreen(0.3f, 0.1f, ShakesHandsAllTheWhile());
+        SceneCamera::ShakeScreen(0.3f, 0.1f, ShakesHandsAllTheWhile());
         co_await Seconds(0.1f);
     }
 }

@@ -9,7 +9,9 @@
 #include "game/core/camera/FaceCamera3D.h"
 #include "game/core/entities/Entity.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/RandomTools.h"
 
 /// Between putting away and bringing back, so that nothing flickers at the rim.
@@ -18,13 +20,13 @@ static constexpr float Margin = 0.1f;
 static constexpr int MostTries = 99;
 
 void ProximitySpawnPool::FirstFrame() {
-    if (GameController::player) target = GameController::player->object;
-    if (useScreenSizeRange) GameController::AddScreenReorientListener({this, &ProximitySpawnPool::UpdateRadius});
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
+    if (useScreenSizeRange) SceneEvents::AddScreenReorientListener({this, &ProximitySpawnPool::UpdateRadius});
     UpdateRadius();
 }
 
 void ProximitySpawnPool::UpdateRadius() {
-    if (useScreenSizeRange) radius = GameController::GetRealWorldScreenDiag() / 2 + screenSizeOffset;
+    if (useScreenSizeRange) radius = SceneCamera::GetRealWorldScreenDiag() / 2 + screenSizeOffset;
     FillRadiusToDensity(false);
 }
 

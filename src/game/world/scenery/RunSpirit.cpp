@@ -5,7 +5,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
 #include "game/world/conditions/SceneEnabler.h"
@@ -22,7 +22,7 @@ void RunSpirit::Frame() {
     // Without Base::Frame(): it runs level, so its place in the drawing order stays.
     if (!isMoving) {
         // A little beyond the edges counts as seen.
-        if (GameController::IsPointInCamera(Position(), -0.035f)) BeSeen();
+        if (SceneCamera::IsPointInCamera(Position(), -0.035f)) BeSeen();
         return;
     }
     SetPosition(Position() + Vector3((RunLeft() ? -runSpeed : runSpeed) * Clock::FrameTime(), 0));

@@ -5,7 +5,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/save/GameTools.h"
 #include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
@@ -26,7 +26,7 @@ void RunSquirrel::FirstFrame() {
 
     originalRunRange = startRunRange;
     OnScreenReorient();
-    GameController::AddScreenReorientListener({this, &RunSquirrel::OnScreenReorient});
+    SceneEvents::AddScreenReorientListener({this, &RunSquirrel::OnScreenReorient});
 }
 
 void RunSquirrel::OnScreenReorient() { startRunRange = GameTools::IsLandscape() ? landscapeStartRunRange : originalRunRange; }

@@ -5,7 +5,8 @@
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerSlash.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/story/country/WheatFieldSignManager.h"
 #include "game/world/scenery/SlashableWheat.h"
 #include "game/world/scenery/WindTriggerRustle.h"
@@ -17,7 +18,7 @@ void WheatManager::Created() {
 
 void WheatManager::FirstFrame() {
     me = this;
-    GameController::playerSlashEvent.Add(this, &WheatManager::OnPlayerSlash);
+    SceneEvents::playerSlashEvent.Add(this, &WheatManager::OnPlayerSlash);
 }
 
 void WheatManager::RegisterWindTrigger(Ref<WindTriggerRustle> aTrigger) {
@@ -39,7 +40,7 @@ void WheatManager::UpdateWheat() {
 bool WheatManager::IsInside(Ref<Collider> collider, const Vector3& point) { return Vector3(collider->ClosestPoint(point)) == point; }
 
 void WheatManager::OnPlayerSlash(Ref<PlayerSlash> aSlash) {
-    const Vector3 player = GameController::player->Position();
+    const Vector3 player = ScenePlayer::player->Position();
     const Ref<Collider> blade = aSlash->Get<Collider>();
     bool hasCut = false;
     for (const Ref<SlashableWheat>& stalk : wheat) {

@@ -6,7 +6,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/party/PartnerScene.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 
 void Bookshelf::AuthoringDefaults() {
@@ -16,7 +16,7 @@ void Bookshelf::AuthoringDefaults() {
     descriptionTextKey = "book.";
 }
 
-bool Bookshelf::IsPlayerFacingThis() { return GameController::playerControl && GameController::playerControl->direction.y >= 0.2f; }
+bool Bookshelf::IsPlayerFacingThis() { return ScenePlayer::playerControl && ScenePlayer::playerControl->direction.y >= 0.2f; }
 
 bool Bookshelf::IsPlayerOutsideInteraction() { return GetPlayer() && Distance(GetPlayer()->Position(), interactPoint) > EXIT_INTERACTION_RANGE; }
 

@@ -3,11 +3,11 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/core/sound/AudioManager.h"
 
 void Coin::Collect() {
-    GameController::AddMoney(value);
+    PlayerGear::AddMoney(value);
     if (getCoinEffect) Instantiate(getCoinEffect, Position());
     AudioManager::PlaySound(getCoinSound);
     object->Destroy();

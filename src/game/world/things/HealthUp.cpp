@@ -3,10 +3,10 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void HealthUp::Collect() {
-    if (GameController::player) GameController::player->GainHealth(value);
+    if (ScenePlayer::player) ScenePlayer::player->GainHealth(value);
     if (gainEffect) Instantiate(gainEffect, Position());
     object->Destroy();
 }

@@ -10,7 +10,8 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerSlash.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
@@ -33,7 +34,7 @@ void HintCrow::FirstFrame() {
     for (const Ref<Hittable>& each : destroyedHittables) {
         if (each) each->OnHittableDestroy({this, &HintCrow::SayHittableDestroyedText});
     }
-    if (GameController::player) player = GameController::player->object;
+    if (ScenePlayer::player) player = ScenePlayer::player->object;
 }
 
 void HintCrow::Enabled() {
@@ -108,7 +109,7 @@ void HintCrow::StopHint() {
     BreakOff();
     gaveAllHints = true;
     CompleteHint();
-    if (GameController::IsPointInCamera(Position())) return;
+    if (SceneCamera::IsPointInCamera(Position())) return;
     CloseBubble();
     DestroyCrow();
 }

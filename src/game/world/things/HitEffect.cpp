@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 bool HitEffect::TakeDamage(int) {
@@ -10,7 +10,7 @@ bool HitEffect::TakeDamage(int) {
     AnimatorHit();
     AudioManager::PlaySound(hitSoundEffect);
     hitEvent.Raise();
-    if (knockBackPlayer > 0 && GameController::player) GameController::player->KnockBack(object, knockBackPlayer);
+    if (knockBackPlayer > 0 && ScenePlayer::player) ScenePlayer::player->KnockBack(object, knockBackPlayer);
     return true;
 }
 

@@ -8,7 +8,7 @@
 #include "engine/maths/Maths.h"
 #include "engine/physics/Collider.h"
 #include "game/core/entities/Hittable.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 
@@ -18,7 +18,7 @@ void MiddleTouchCrow::Frame() {
     for (const Touch& each : Input::Touches()) {
         if (each.phase != Touch::Phase::Began) continue;
         ++totalTouches;
-        const Vector2 place = GameController::mainCamera->ScreenToWorld(Vector3(each.position));
+        const Vector2 place = SceneCamera::mainCamera->ScreenToWorld(Vector3(each.position));
         if (Distance(place, Vector2(player->Position())) < middleThreshold) ++middleTouches;
     }
 }

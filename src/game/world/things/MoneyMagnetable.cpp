@@ -4,7 +4,7 @@
 #include "engine/maths/Maths.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void MoneyMagnetable::FirstFrame() {
     if (timeUntilEnable > 0) Begin(waitsToEnable, timeUntilEnable, [this] { magnetEnabled = true; });
@@ -16,9 +16,9 @@ Ref<Body> MoneyMagnetable::MyBody() {
 }
 
 void MoneyMagnetable::PhysicsStep() {
-    if (!magnetEnabled || !GameController::player) return;
-    const float range = GameController::player->GetMoneyMagnetRange();
-    const Vector3 way = GameController::player->Position() - Position();
+    if (!magnetEnabled || !ScenePlayer::player) return;
+    const float range = ScenePlayer::player->GetMoneyMagnetRange();
+    const Vector3 way = ScenePlayer::player->Position() - Position();
     if (range <= way.Length() || !MyBody()) return;
 
     const Vector2 direction = way.Normalized();

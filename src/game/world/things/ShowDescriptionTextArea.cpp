@@ -4,7 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubbleItem.h"
 
@@ -24,12 +24,12 @@ void ShowDescriptionTextArea::TriggerEnter(Ref<Collider> other) {
 }
 
 void ShowDescriptionTextArea::HoldPlayer() {
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     // Somebody else may break the dialog off.
     DialogManager::AddDialogOverListener({this, &ShowDescriptionTextArea::LetGo});
 }
 
-void ShowDescriptionTextArea::LetGo() { GameController::EnablePlayerControl(true, this); }
+void ShowDescriptionTextArea::LetGo() { ScenePlayer::EnablePlayerControl(true, this); }
 
 void ShowDescriptionTextArea::TriggerLeave(Ref<Collider> other) {
     if (!other->Get<Player>() || !IsAreaEnabled() || !hideOnExit) return;

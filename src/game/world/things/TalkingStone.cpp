@@ -5,7 +5,9 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 
 void TalkingStone::FirstFrame() {
@@ -29,7 +31,7 @@ void TalkingStone::Say(const std::string& key) { DialogManager::AddTextBubble(di
 
 void TalkingStone::OnOptionChoose(int aOption) {
     for (const TextOptionChoice& each : options) {
-        if (each.choiceID == aOption && each.cost > 0 && !GameController::SpendMoney(each.cost)) return Say(".noMoney");
+        if (each.choiceID == aOption && each.cost > 0 && !PlayerGear::SpendMoney(each.cost)) return Say(".noMoney");
     }
     Say(".answer." + std::to_string(aOption));
     DialogManager::AddTextDescriptionSequence("description." + dialogKey);
@@ -37,10 +39,10 @@ void TalkingStone::OnOptionChoose(int aOption) {
 }
 
 void TalkingStone::OpenMenu() {
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     // What presses its buttons also talks to whatever is near.
     canInteract = false;
-    menu->SetPosition(Vector2(GameController::mainCamera->Position()));
+    menu->SetPosition(Vector2(SceneCamera::mainCamera->Position()));
     menu->SetActive(true);
 }
 
@@ -48,7 +50,7 @@ void TalkingStone::CloseMenu() {
     if (!menu || !menu->IsActive()) return;
     menu->SetActive(false);
     canInteract = true;
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
 }
 
 void TalkingStone::ChooseFromMenu(const std::string& choice) {

@@ -1,7 +1,7 @@
 #include "game/world/ways/CameraLedWarp.h"
 
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/save/GameTools.h"
 
 bool CameraLedWarp::ShouldAdjustCameraTarget() const {
@@ -15,8 +15,8 @@ void CameraLedWarp::PlaceCameraTarget(float offset) {
     }
     if (std::exchange(firstCameraAjustment, false)) originalCameraPos = newCameraTarget->Position();
     const Vector3 direction = (originalCameraPos - Position()).Normalized();
-    const float x = direction.x * (GameController::GetRealWorldScreenWidth() / 2 + offset);
-    const float y = direction.y * (GameController::GetRealWorldScreenHeight() / 2 + offset);
+    const float x = direction.x * (SceneCamera::GetRealWorldScreenWidth() / 2 + offset);
+    const float y = direction.y * (SceneCamera::GetRealWorldScreenHeight() / 2 + offset);
     newCameraTarget->SetPosition(Position() + Vector3(x, y, 0));
 }
 

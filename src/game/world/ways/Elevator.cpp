@@ -12,7 +12,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 static void SetAllActive(const std::vector<Ref<Object>>& objects, bool active) {
@@ -25,7 +25,7 @@ static void SetAllActive(const std::vector<Ref<Object>>& objects, bool active) {
 
 void Elevator::OnInteract() {
     std::vector<Ref<Object>> riders = PartnerManager::GetCurrentPartnerObjects();
-    riders.insert(riders.begin(), GameController::player->object);
+    riders.insert(riders.begin(), ScenePlayer::player->object);
     ActivateElevator(riders);
 }
 

@@ -6,12 +6,14 @@
 #include "engine/physics/BoxCollider.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void InfiniteArea::FirstFrame() {
     collider = Get<BoxCollider>();
     ResizeBounds();
-    if (useScreenWidth) GameController::AddScreenReorientListener({this, &InfiniteArea::OnScreenReorient});
+    if (useScreenWidth) SceneEvents::AddScreenReorientListener({this, &InfiniteArea::OnScreenReorient});
 }
 
 void InfiniteArea::UpdateBounds() {
@@ -19,13 +21,13 @@ void InfiniteArea::UpdateBounds() {
     center = bounds.center;
     extentsX = bounds.extents.x;
     extentsY = bounds.extents.y;
-    if (GameController::player) player = GameController::player->object;
-    mainCamera = GameController::mainCameraTransform;
+    if (ScenePlayer::player) player = ScenePlayer::player->object;
+    mainCamera = SceneCamera::mainCameraTransform;
 }
 
 void InfiniteArea::ResizeBounds() {
     if (useScreenWidth) {
-        const float units = std::nearbyint(GameController::GetRealWorldScreenWidth() / screenWidthUnits);
+        const float units = std::nearbyint(SceneCamera::GetRealWorldScreenWidth() / screenWidthUnits);
         collider->size.x = screenWidthAdditional + units * screenWidthUnits;
     }
     UpdateBounds();

@@ -5,7 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextBubbleItem.h"
@@ -46,7 +46,7 @@ void JumpDownArea::PlayerJumpDown(int aResult) {
 Routine JumpDownArea::Jump() {
     co_await Seconds(quick ? 0 : 1);
     LetGo();
-    const Ref<PlayerControl> control = GameController::playerControl;
+    const Ref<PlayerControl> control = ScenePlayer::playerControl;
     if (!control) co_return;
     if (jumpDownParallax) control->SetJumpDownParallax(jumpDownParallax);
     control->JumpDown(stopPosition, quick);
@@ -60,7 +60,7 @@ void JumpDownArea::TriggerAnimations() {
     }
 }
 
-void JumpDownArea::HoldPlayer() { GameController::EnablePlayerControl(false, this); }
+void JumpDownArea::HoldPlayer() { ScenePlayer::EnablePlayerControl(false, this); }
 
 // Also when somebody else breaks the dialog off.
 void JumpDownArea::LetGoAfterDialog() {
@@ -71,7 +71,7 @@ void JumpDownArea::LetGoAfterDialog() {
 
 void JumpDownArea::LetGo() {
     dialogItems.clear();
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
 }
 
 void JumpDownArea::Disabled() {

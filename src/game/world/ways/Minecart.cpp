@@ -13,7 +13,8 @@
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 
 void Minecart::FirstFrame() {
@@ -38,7 +39,7 @@ void Minecart::SetOpenState(bool quick) {
 void Minecart::OnActivate(Ref<Object>) {
     isGettingOff.End();
     After(waitToMove, waitToMoveTime, [this] { Roll(); });
-    if (const Ref<FollowPlayer> follow = GameController::mainCameraFollowPlayer) {
+    if (const Ref<FollowPlayer> follow = SceneCamera::mainCameraFollowPlayer) {
         if (cameraSpeed > 0) follow->speed = cameraSpeed;
         if (cameraMaxSpeed > 0) follow->maxSpeed = cameraMaxSpeed;
         if (camerSmoothness > 0) follow->smoothness = camerSmoothness;
@@ -46,10 +47,10 @@ void Minecart::OnActivate(Ref<Object>) {
     vibrateScreen = true;
     ChangeState(verticalCloseState, horizontalCloseState);
     SetRendererMods();
-    if (!disablePlayerMovement || !GameController::playerControl) return;
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->FaceDirection(PlayerControl::Direction::Down);
-    if (playerStandPoint) GameController::playerControl->SetPosition(playerStandPoint->Position());
+    if (!disablePlayerMovement || !ScenePlayer::playerControl) return;
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Down);
+    if (playerStandPoint) ScenePlayer::playerControl->SetPosition(playerStandPoint->Position());
 }
 
 void Minecart::SetRendererMods() {
@@ -83,7 +84,7 @@ void Minecart::Roll() {
 
 void Minecart::Frame() {
     Base::Frame();
-    if (vibrateScreen && elevatorCanMove) GameController::VibrateScreen(vibrateAmount);
+    if (vibrateScreen && elevatorCanMove) SceneCamera::VibrateScreen(vibrateAmount);
 }
 
 void Minecart::OnPointReached(Ref<Object> nextPoint) {
@@ -101,7 +102,7 @@ void Minecart::SetCharAnims(Ref<Object> nextPoint) {
 }
 
 void Minecart::SetRiders(const std::string& state) {
-    if (GameController::playerControl) GameController::playerControl->SetPlayerAnimState(state);
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->SetPlayerAnimState(state);
     PartnerManager::PartnersAnimState(state);
 }
 
@@ -112,7 +113,7 @@ void Minecart::EndRide() {
     waitToMove.Stop();
     elevatorCanMove = false;
     vibrateScreen = false;
-    if (GameController::mainCameraFollowPlayer) GameController::mainCameraFollowPlayer->ResetSpeeds();
+    if (SceneCamera::mainCameraFollowPlayer) SceneCamera::mainCameraFollowPlayer->ResetSpeeds();
     ChangeState(verticalOpenState, horizontalOpenState);
     SetOpenState(false);
     ResetRendererMods();
@@ -126,7 +127,7 @@ void Minecart::EndRide() {
 }
 
 void Minecart::LetOff() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     if (std::exchange(arePartnersAttached, false)) PartnerManager::PartnersGetOffPlayer();
 }
 

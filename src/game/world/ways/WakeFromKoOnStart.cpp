@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/SpawnPoint.h"
@@ -16,14 +16,14 @@ bool WakeFromKoOnStart::IsHere() const {
 
 void WakeFromKoOnStart::FirstFrame() {
     if (!IsHere()) return Destroy();
-    GameController::playerControl->WakeFromKo(wakeType);
+    ScenePlayer::playerControl->WakeFromKo(wakeType);
     SetHealth();
     SetHealthAgain();
 }
 
 void WakeFromKoOnStart::SetHealth() const {
-    if (healPlayer) GameController::player->GainHealthQuiet(999);
-    else if (setHealthToOne) GameController::player->SetHealthQuiet(1);
+    if (healPlayer) ScenePlayer::player->GainHealthQuiet(999);
+    else if (setHealthToOne) ScenePlayer::player->SetHealthQuiet(1);
 }
 
 Routine WakeFromKoOnStart::SetHealthAgain() {

@@ -5,7 +5,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/Warp.h"
 
@@ -16,7 +16,7 @@ void WarpDoor::FirstFrame() {
     upperDoorPoint = door.Highest().y;
     lowerDoorPoint = door.Lowest().y;
     centerXPoint = door.center.x;
-    if (GameController::player) player = GameController::player->object;
+    if (ScenePlayer::player) player = ScenePlayer::player->object;
 
     leftWarp->RegisterOnWarp({this, &WarpDoor::OnLeftWarp});
     rightWarp->RegisterOnWarp({this, &WarpDoor::OnRightWarp});

@@ -6,7 +6,8 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -59,9 +60,9 @@ TEST_CASE("Rodazu rolls away from every slash, until she rolls into her own axe"
     fight.boss->axe->canDealDamageToBun = true;
     fight.boss->AxeCollide();
     CHECK(fight.boss->phase == 2);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     fight.RunTalking(12);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(fight.boss->fightEnabled);
 
     CHECK(fight.boss->TakeDamage(5));
@@ -70,7 +71,7 @@ TEST_CASE("Rodazu rolls away from every slash, until she rolls into her own axe"
     CHECK(Story::befriendedRodazu);
     CHECK(Story::bunBossDefeated);
     fight.RunTalking(8);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(fight.boss->axe->GetState() == BunBossAxe::AxeState::InGround);
     CHECK_FALSE(fight.boss->axe->DoSlamAttack(true));
     Scenes::Load("Test");
@@ -107,7 +108,7 @@ TEST_CASE("Rodazu's axe bounces after six slams at the latest, and stays on its 
 TEST_CASE("Whoever dies to Rodazu loses his friends, and she counts") {
     Fight fight;
     PartnerManager::AddPartner("ExploreFriend");
-    GameController::playerKilledEvent.Raise();
+    SceneEvents::playerKilledEvent.Raise();
     CHECK(Story::bunBossKillCount == 1);
     CHECK(Story::trollCage == TrollCage::Shut);
     CHECK(Story::killedByBunWithRiviz);

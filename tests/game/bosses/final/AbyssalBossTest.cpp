@@ -11,7 +11,8 @@
 #include "game/bosses/final/LastFight.h"
 #include "game/bosses/final/SealedWorldLightning.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -26,15 +27,15 @@ void MakeFriends() {
 
 TEST_CASE("Id talks, the world tips over, and what comes out of the ground can be fought") {
     LastFight game;
-    GameController::player->SetPosition(Vector2(0, -3));
+    ScenePlayer::player->SetPosition(Vector2(0, -3));
     game.ReadOn(14);
-    CHECK_FALSE(GameController::mainCamera->isOrthographic);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(SceneCamera::mainCamera->isOrthographic);
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(Object::Find("NormalWorld"));
-    for (int i = 0; i < 50 && !GameController::PlayerControlEnabled(); ++i) game.ReadOn(0.4f);
+    for (int i = 0; i < 50 && !ScenePlayer::PlayerControlEnabled(); ++i) game.ReadOn(0.4f);
     REQUIRE(Object::FindAny<AbyssalBoss>());
-    CHECK(GameController::PlayerControlEnabled());
-    CHECK(GameController::player->health == 5);
+    CHECK(ScenePlayer::PlayerControlEnabled());
+    CHECK(ScenePlayer::player->health == 5);
     CHECK(game.Boss()->introFinished);
     game.RunSeconds(1);
     CHECK(game.Boss()->anim->IsIn("ChargeAttack"));
@@ -70,7 +71,7 @@ TEST_CASE("The boss does what fits where the player is, and hardly ever twice th
     boss->firstAttack = false;
 
     const auto stand = [&](Vector2 place) {
-        GameController::player->SetPosition(place);
+        ScenePlayer::player->SetPosition(place);
         game.RunFrames(2);
     };
     stand(boss->leftSideSpikeArea->Position());
@@ -101,9 +102,9 @@ TEST_CASE("Far hands fall where the player is going, and leave with the boss") {
     game.RunSeconds(0.6f);
     const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
     REQUIRE(hand);
-    CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(GameController::player->Position())) < 0.5f);
+    CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
     game.RunSeconds(1.2f);
-    CHECK(GameController::player->health == 4);
+    CHECK(ScenePlayer::player->health == 4);
     // Standing still, he meets no second one.
     CHECK(boss->hands.size() == 1);
     boss->object->SetActive(false);
@@ -136,7 +137,7 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
     const Ref<AbyssalBoss> boss = game.Boss();
     const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
     boss->health = 50;
-    const Ref<Player> hero = GameController::player;
+    const Ref<Player> hero = ScenePlayer::player;
     struct Death {
         int heroAfter, bossAfter;
     };
@@ -154,7 +155,7 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         CHECK(Clock::TimeScale() == 1);
         CHECK(hero->health == death.heroAfter);
         CHECK(boss->health == death.bossAfter);
-        CHECK(GameController::PlayerControlEnabled());
+        CHECK(ScenePlayer::PlayerControlEnabled());
         CHECK_FALSE(SaveManager::PlayerIsDead());
     }
     CHECK(Story::aliceAbyssScene);
@@ -172,7 +173,7 @@ TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on
         const Ref<AbyssalBoss> boss = game.Boss();
         boss->TakeDamage(999);
         CHECK_FALSE(boss->TakeDamage(1));
-        CHECK_FALSE(GameController::player->TakeDamage(99));
+        CHECK_FALSE(ScenePlayer::player->TakeDamage(99));
         game.RunSeconds(isAlone ? 70 : 45);
         CHECK(Scenes::ActiveName() == next);
         CHECK(SaveManager::GetCurrentSceneName() == next);

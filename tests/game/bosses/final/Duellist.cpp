@@ -1,13 +1,14 @@
 #include "game/bosses/final/Duellist.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/AbyssalBossTorsoEyeController.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/GameTools.h"
 
@@ -52,19 +53,19 @@ std::vector<Duellist::Danger> Duellist::LookAround() {
 }
 
 void Duellist::Steer(Vector2 way) {
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     const float angle = hero->IsMovement3D() ? GameTools::GetAngleBetween(hero->Position(), hero->movementTarget3d->Position()) : 0;
     Input::InjectAxis("gamepad/leftStick", Rotated(way, -angle));
 }
 
 void Duellist::Play() {
     const Ref<AbyssalBoss> boss = Object::FindAny<AbyssalBoss>();
-    const Ref<Player> hero = GameController::player;
+    const Ref<Player> hero = ScenePlayer::player;
     const int health = hero->health;
     Input::InjectKey("gamepad/south", false);
     Input::InjectKey("gamepad/east", false);
     Vector2 way;
-    if (!GameController::PlayerControlEnabled()) {
+    if (!ScenePlayer::PlayerControlEnabled()) {
         // He reads what is said to him.
         Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
     } else if (boss) {
@@ -106,5 +107,5 @@ void Duellist::Play() {
     }
     Steer(way.SquaredLength() > 1 ? way.Normalized() : way);
     game.RunFrames(1);
-    if (GameController::player && GameController::player->health < health) ++hitsTaken;
+    if (ScenePlayer::player && ScenePlayer::player->health < health) ++hitsTaken;
 }

@@ -6,7 +6,8 @@
 #include "game/bosses/id/IdSealedWorldScene.h"
 #include "game/core/camera/Follow3D.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 
 LastFight::LastFight(Engine::Options options) : Game(" []", options) {
     Scenes::Load("FinalBossArea");
@@ -20,11 +21,11 @@ Ref<AbyssalBoss> LastFight::Boss() const {
 
 void LastFight::BeginFight() {
     const Ref<IdSealedWorldScene> scene = Object::FindAny<IdSealedWorldScene>();
-    GameController::player->SetPosition(Vector2(0, -2.5f));
+    ScenePlayer::player->SetPosition(Vector2(0, -2.5f));
     scene->SwitchTo3d();
     RunSeconds(1);
     scene->perspectiveCamera->SetActive(true);
-    GameController::mainCamera->fieldOfView = scene->fovEnd;
+    SceneCamera::mainCamera->fieldOfView = scene->fovEnd;
     scene->cameraFocus->SetLocalPosition({});
     scene->cameraFollow->smoothness = scene->cameraFollowSpeed;
     scene->object->Destroy();

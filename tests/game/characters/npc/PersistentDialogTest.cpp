@@ -9,7 +9,7 @@
 #include "game/characters/npc/NPCProp.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
@@ -245,11 +245,11 @@ npc.Ferryman.dialogPoint.1.2 = Stiller.
 )");
     game.RunFrames(2);
     const Ref<TestTalker> ferryman = Find("Ferryman");
-    const Ref<SpriteRenderer> hero = GameController::playerControl->GetRenderer();
+    const Ref<SpriteRenderer> hero = ScenePlayer::playerControl->GetRenderer();
     const std::string layer = hero->sortingLayer.GetName();
     ferryman->SayDialog("1");
     game.RunSeconds(0.5f);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(hero->sortingLayer.GetName() == "AboveTextBoxes");
 
     SUBCASE("said to the end") { CHECK(Read(game).size() == 2); }
@@ -258,7 +258,7 @@ npc.Ferryman.dialogPoint.1.2 = Stiller.
     SUBCASE("he goes") { ferryman->object->SetActive(false); }
     SUBCASE("he is gone for good") { ferryman->object->Destroy(); }
     game.RunSeconds(2);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(hero->sortingLayer.GetName() == layer);
 }
 
@@ -266,10 +266,10 @@ TEST_CASE("What a scene has taken stays taken when a talk ends") {
     Game game(TalkScene(Ferryman));
     Write("npc.Ferryman.dialogPoint.1.1 = Hm.");
     game.RunFrames(2);
-    GameController::EnablePlayerControl(false);
+    ScenePlayer::EnablePlayerControl(false);
     Find("Ferryman")->SayDialog("1");
     CHECK(Read(game).size() == 1);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("Who has nothing to say doesn't take another's talk for his own") {

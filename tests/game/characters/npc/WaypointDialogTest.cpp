@@ -8,7 +8,7 @@
 #include "game/characters/paths/WaypointNode.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 namespace {
 
@@ -177,7 +177,7 @@ TEST_CASE("A character who leads the player waits for one who falls behind") {
     Game game(Road("leadPlayer: true"));
     game.RunFrames(2);
     const Ref<TestWalker> walker = Object::FindAny<TestWalker>();
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     player->SetPosition(Vector2(0, 30));
     walker->NavigatePath(Object::FindAny<WaypointNodePath>());
     game.RunSeconds(3);
@@ -202,7 +202,7 @@ TEST_CASE("A trail laid behind someone leads from its oldest point to the newest
     game.RunFrames(2);
     const Ref<DynamicWaypointNodeSet> trail = Object::FindAny<DynamicWaypointNodeSet>();
     for (int i = 1; i < 9; ++i) {
-        GameController::player->SetPosition(Vector2(static_cast<float>(i), 0));
+        ScenePlayer::player->SetPosition(Vector2(static_cast<float>(i), 0));
         game.RunFrames(1);
         const size_t count = trail->nodes.size();
         CHECK(count == static_cast<size_t>(std::min(i + 1, 5)));

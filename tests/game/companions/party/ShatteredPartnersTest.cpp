@@ -3,7 +3,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/companions/party/ShatteredPartnerRegainScene.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -39,12 +39,12 @@ TEST_CASE("In the broken world a death costs the friends, who wait and have less
     REQUIRE(waiting);
     waiting->StartScene();
     game.RunSeconds(0.3f);
-    CHECK(GameController::PlayerControlEnabled() == (regains > 0));
+    CHECK(ScenePlayer::PlayerControlEnabled() == (regains > 0));
     game.RunSeconds(1);
     if (regains == 0) waiting->RegainPartners();
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(Story::shatteredRegainPartnerTime == regains + 1);
     CHECK(SaveManager::GetInt("ShatteredPartnerRegain.StudentFox") == 0);
 }

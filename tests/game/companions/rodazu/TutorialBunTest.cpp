@@ -4,7 +4,8 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 
 TEST_CASE("Rodazu walks with the player, and her axe floats after her until she goes") {
@@ -26,9 +27,9 @@ TEST_CASE("Rodazu walks with the player, and her axe floats after her until she 
     CHECK(highest > 0.7f);
     CHECK(lowest < 0.6f);
 
-    GameController::player->object->SetPosition(Vector2(14, 0));
+    ScenePlayer::player->object->SetPosition(Vector2(14, 0));
     game.RunSeconds(6);
-    CHECK(Distance(bun->Position(), GameController::player->Position()) < 6);
+    CHECK(Distance(bun->Position(), ScenePlayer::player->Position()) < 6);
     CHECK(Distance(axe->Position(), bun->Position()) < 3);
     bun->object->Destroy();
     game.RunFrames(2);
@@ -40,14 +41,14 @@ TEST_CASE("Rodazu remembers a death that she has seen, and none that she hasn't"
     game.RunSeconds(0.2f);
     const Ref<TutorialBun> bun = Object::FindAny<TutorialBun>();
     SUBCASE("seen") {
-        GameController::playerKilledEvent.Raise();
+        SceneEvents::playerKilledEvent.Raise();
         CHECK(bun->GetCharacterInt("SawPassOut") == 1);
         CHECK(bun->GetCharacterString("SawPassOutKey") == "Yard");
     }
     SUBCASE("unseen") {
-        GameController::player->object->SetPosition(Vector2(30, 0));
+        ScenePlayer::player->object->SetPosition(Vector2(30, 0));
         game.RunSeconds(0.2f);
-        GameController::playerKilledEvent.Raise();
+        SceneEvents::playerKilledEvent.Raise();
         CHECK(bun->GetCharacterInt("SawPassOut") == 0);
     }
 }

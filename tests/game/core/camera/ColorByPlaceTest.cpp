@@ -4,7 +4,9 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/ColorCurveSequenceOverTime.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 
 namespace {
 const std::string Curves = R"(
@@ -14,11 +16,11 @@ const std::string Curves = R"(
 )";
 
 void MovePlayer(Game& game, float x) {
-    GameController::player->SetPosition(Vector2(x, 0));
+    ScenePlayer::player->SetPosition(Vector2(x, 0));
     game.RunFrames(3);
 }
 
-std::string Current() { return GameController::currentColorCurve->object->GetName(); }
+std::string Current() { return ScreenEffects::currentColorCurve->object->GetName(); }
 }
 
 TEST_CASE("The picture's colours follow the player from one end of an area to the other") {
@@ -37,12 +39,12 @@ TEST_CASE("The picture's colours follow the player from one end of an area to th
   BoxCollider: {isTrigger: true, size: [40, 2]}
   ChangeColorCurveByPosition: {startColorCurve: /Day, endColorCurve: /Dusk, endPosition: )" + each.end + R"(}
   ChangeBackgroundColorByPosition: {startColor: black, endColor: white, lerpSpeed: 0, endPosition: )" + each.end + "}\n"));
-        GameController::player->SetPosition(Vector2(each.entry, 0));
+        ScenePlayer::player->SetPosition(Vector2(each.entry, 0));
         game.RunFrames(2);
         MovePlayer(game, 6);
         CHECK(Current() == each.towards);
-        CHECK(GameController::currentColorTargetFactor == doctest::Approx(each.factor).epsilon(0.01));
-        const float white = GameController::mainCamera->background.r;
+        CHECK(ScreenEffects::currentColorTargetFactor == doctest::Approx(each.factor).epsilon(0.01));
+        const float white = SceneCamera::mainCamera->background.r;
         CHECK(white == doctest::Approx(std::string(each.end) == "[0, 0]" ? 1 : 0.6f).epsilon(0.01));
     }
 }

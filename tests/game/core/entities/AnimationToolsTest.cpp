@@ -10,12 +10,13 @@
 #include "game/core/camera/CameraShake.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/PlayerAnimationTrigger.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 
 TEST_CASE("Clips shake the screen by a strength and, behind a comma, the seconds") {
     Game game(GameScene("- {object: Door, AnimationTools: {}}\n"));
-    const Ref<CameraShake> shake = GameController::cameraShake = GameController::mainCamera->object->Add<CameraShake>();
+    const Ref<CameraShake> shake = SceneCamera::cameraShake = SceneCamera::mainCamera->object->Add<CameraShake>();
     const Ref<AnimationTools> tools = Object::Find("Door")->Get<AnimationTools>();
     const auto shaken = [&](const char* text) {
         shake->StopCameraShake();
@@ -31,7 +32,7 @@ TEST_CASE("Clips shake the screen by a strength and, behind a comma, the seconds
 TEST_CASE("What a clip lets tremble is still when its object has been away") {
     Game game(GameScene("- {object: Engine, AnimationTools: {}}\n"));
     game.RunFrames(2);
-    const Ref<CameraShake> shake = GameController::cameraShake = GameController::mainCamera->object->Add<CameraShake>();
+    const Ref<CameraShake> shake = SceneCamera::cameraShake = SceneCamera::mainCamera->object->Add<CameraShake>();
     const Ref<AnimationTools> tools = Object::Find("Engine")->Get<AnimationTools>();
     tools->VibrateScreen(1);
     game.RunSeconds(0.1f);
@@ -84,8 +85,8 @@ TEST_CASE("Clips name what they change by its place in a list; a wrong place doe
 
     tools->ChangeColorCurve(0);
     tools->ChangeColorCurve(1);
-    CHECK(GameController::currentColorCurve == Object::FindAny<ColorCurve>());
-    CHECK(GameController::currentColorLerpTime == 0.5f);
+    CHECK(ScreenEffects::currentColorCurve == Object::FindAny<ColorCurve>());
+    CHECK(ScreenEffects::currentColorLerpTime == 0.5f);
 
     tools->PlayMusicChunk(0);
     CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/title"));

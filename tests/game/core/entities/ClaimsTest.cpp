@@ -1,17 +1,17 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/Item.h"
 
 TEST_CASE("The player moves again when nobody holds him any more") {
     Game game(GameScene("- {object: Witch, Sign: {}}\n- {object: Wolf, Sign: {}}"));
     game.RunFrames(2);
-    const PlayerControl& hero = *GameController::playerControl;
+    const PlayerControl& hero = *ScenePlayer::playerControl;
     const Ref<Component> witch = Object::Find("Witch")->Get<Component>(), wolf = Object::Find("Wolf")->Get<Component>();
-    const auto hold = [](Component* who) { GameController::EnablePlayerControl(false, who); };
-    const auto letGo = [](Component* who) { GameController::EnablePlayerControl(true, who); };
+    const auto hold = [](Component* who) { ScenePlayer::EnablePlayerControl(false, who); };
+    const auto letGo = [](Component* who) { ScenePlayer::EnablePlayerControl(true, who); };
 
     hold(&*witch);
     hold(&*witch);
@@ -41,7 +41,7 @@ TEST_CASE("Who leaves one of two places where nobody rolls still can't roll in t
 - {object: Small, layer: Area, CircleCollider: {radius: 1, isTrigger: true}, DisableDodgeArea: {}}
 )"));
     game.RunSeconds(0.1f);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     CHECK_FALSE(hero.PlayerDodgeEnabled());
     hero.SetPosition(Vector2(3, 0));
     game.RunSeconds(0.1f);
@@ -54,13 +54,13 @@ TEST_CASE("Who leaves one of two places where nobody rolls still can't roll in t
 TEST_CASE("What takes control while a find is put away keeps it") {
     Game game(GameScene("- {use: stage/sounds.template}\n- {object: Find, DoNothingItem: {itemNameKey: Pearl, itemIcon: props/crate}}"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     hero.HoldItem(Object::Find("Find")->Get<Item>(), {}, "PlayerItemUse", 1, false);
     game.RunSeconds(2);
     hero.StowItem();
-    GameController::EnablePlayerControl(false);
+    ScenePlayer::EnablePlayerControl(false);
     game.RunSeconds(4);
     CHECK_FALSE(hero.PlayerControlEnabled());
-    GameController::EnablePlayerControl(true);
+    ScenePlayer::EnablePlayerControl(true);
     CHECK(hero.PlayerControlEnabled());
 }

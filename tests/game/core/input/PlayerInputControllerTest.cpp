@@ -9,7 +9,8 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/player/PlayerSlash.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 
@@ -43,7 +44,7 @@ TEST_CASE("A push of the stick acts in the next physics step, a slash at once, a
     const Ref<TestStroller> stroller = Object::FindAny<TestStroller>();
     stroller->steps.clear();
     int slashes = 0;
-    GameController::playerSlashEvent.Add(&*stroller, [&](Ref<PlayerSlash>) { ++slashes; });
+    SceneEvents::playerSlashEvent.Add(&*stroller, [&](Ref<PlayerSlash>) { ++slashes; });
     Input::InjectKey("keyboard/space", true);
     Input::InjectKey("keyboard/d", true);
     Input::InjectKey("keyboard/k", true);
@@ -84,10 +85,10 @@ TEST_CASE("A held mouse button neither keeps him running nor adds to a slight pu
     Input::InjectMouse({10, 10}, true);
     Input::InjectAxis("gamepad/leftStick", {0.5f, 0});
     game.RunFrames(3);
-    CHECK(GameController::playerControl->inputX == doctest::Approx(0.5f));
+    CHECK(ScenePlayer::playerControl->inputX == doctest::Approx(0.5f));
     Input::InjectAxis("gamepad/leftStick", {});
     game.RunFrames(2);
-    CHECK(GameController::playerControl->inputX == 0);
+    CHECK(ScenePlayer::playerControl->inputX == 0);
 }
 
 TEST_CASE("Rolls keep half a second apart") {

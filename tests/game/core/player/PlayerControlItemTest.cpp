@@ -6,7 +6,7 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerAnimationTrigger.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/Item.h"
 #include "game/world/looks/SwapSprites.h"
@@ -16,7 +16,7 @@ static const char* const Find = "- {object: Find, DoNothingItem: {itemNameKey: P
 TEST_CASE("He holds up what he has found until it is put away, and then moves again") {
     Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     int stowed = 0;
     hero.HoldItem(Object::Find("Find")->Get<Item>(), {&hero, [&] { ++stowed; }}, "PlayerItemUse", 1, false);
     // One thing at a time.
@@ -41,7 +41,7 @@ TEST_CASE("He holds up what he has found until it is put away, and then moves ag
 TEST_CASE("What he has found is told, and put away when that has been read") {
     Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}", "systemCircularRayPrefab: finds/found-glow.template"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     hero.HoldItem(Object::Find("Find")->Get<Item>());
     game.RunSeconds(2.4f);
     CHECK_FALSE(DialogManager::IsDialogRunning());
@@ -68,7 +68,7 @@ TEST_CASE("What he has found is told, and put away when that has been read") {
 TEST_CASE("Switched off in the middle of anything, he is free when he is back") {
     Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     hero.SetCanDeflectProjectiles(true);
     int stowed = 0;
 
@@ -94,7 +94,7 @@ TEST_CASE("Switched off in the middle of anything, he is free when he is back") 
 TEST_CASE("His animations can move him; a way that is none is reported") {
     Game game(GameScene());
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     const Ref<PlayerAnimationTrigger> trigger = hero.object->GetBelow<PlayerAnimationTrigger>();
     trigger->SetForceMovement("1");
     trigger->SetForceMovement("1,2,3");
@@ -111,7 +111,7 @@ TEST_CASE("He wears another palette while he is given one") {
     Game game(GameScene("- {object: Masks, SwapSprites: {spritePalletes: [{suffix: _x}, {suffix: _y, hardOverrides: "
                         "[{oldSprite: hero/idle_down_0, newSprite: props/crate}, {oldSprite: hero/idle_down_1, newSprite: props/crate}]}]}}"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     hero.SetSpritePallette(Object::Find("Masks")->Get<SwapSprites>(), 1);
     game.RunFrames(2);
     CHECK(hero.GetRenderer()->sprite == Sprite::Load("props/crate"));

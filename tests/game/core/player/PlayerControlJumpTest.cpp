@@ -5,14 +5,14 @@
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 TEST_CASE("He jumps off a ledge, falls past everything and stands on his feet again") {
     for (const bool quick : {false, true}) {
         CAPTURE(quick);
         Game game(GameScene("- {object: Landing, at: [0, -6]}\n- {object: Wall, at: [0, -3], BoxCollider: {size: [4, 1]}}\n- {object: Sky}"));
         game.RunFrames(3);
-        PlayerControl& hero = *GameController::playerControl;
+        PlayerControl& hero = *ScenePlayer::playerControl;
         const float drag = hero.myBody->drag, shadowPlace = hero.shadowObject->LocalPosition().y;
         const std::string layer = hero.GetRenderer()->sortingLayer.GetName();
         int landed = 0;
@@ -47,7 +47,7 @@ TEST_CASE("He jumps off a ledge, falls past everything and stands on his feet ag
 TEST_CASE("Who changes the floor while he falls finds him there when he has landed") {
     Game game(GameScene("- {object: Landing, at: [0, -6]}"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     hero.JumpDown(Object::Find("Landing"), true);
     game.RunFrames(3);
     hero.playerScript->ChangeLayer(1);
@@ -59,7 +59,7 @@ TEST_CASE("Who changes the floor while he falls finds him there when he has land
 TEST_CASE("He lands even when the place he was to land on is gone") {
     Game game(GameScene("- {object: Landing, at: [0, -60]}"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     hero.JumpDown(Object::Find("Landing"), false);
     game.RunFrames(5);
     Object::Find("Landing")->Destroy();

@@ -7,7 +7,9 @@
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/enemies/hazards/Projectile.h"
 
@@ -23,10 +25,10 @@ class Fight : public Game {
 public:
     explicit Fight(const std::string& objects = "") : Game(GameScene(objects)) {
         RunFrames(3);
-        GameController::playerSlashEvent.Add(&Hero(), [this](Ref<PlayerSlash> slash) { slashes.push_back(slash); });
+        SceneEvents::playerSlashEvent.Add(&Hero(), [this](Ref<PlayerSlash> slash) { slashes.push_back(slash); });
     }
 
-    PlayerControl& Hero() { return *GameController::playerControl; }
+    PlayerControl& Hero() { return *ScenePlayer::playerControl; }
     Enemy& Named(const char* name) { return *Object::Find(name)->Get<Enemy>(); }
     /// Strikes in a direction and sees it through.
     void Slash(const Vector3& way) {
@@ -128,7 +130,7 @@ TEST_CASE("Only a skilled first slash turns shots back, and any slash takes coin
     fight.Slash({1, 0});
     CHECK(shot->deflected);
 
-    const int money = GameController::money;
+    const int money = PlayerGear::money;
     fight.Slash({-1, 0});
-    CHECK(GameController::money == money + 1);
+    CHECK(PlayerGear::money == money + 1);
 }

@@ -7,7 +7,8 @@
 #include "engine/graphics/Texture.h"
 #include "engine/platform/Files.h"
 #include "game/characters/scenes/PlayerDeathScene.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/Armor.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/LanternObject.h"
@@ -16,13 +17,13 @@
 TEST_CASE("Health stays within its bounds, and in the save") {
     Game game(GameScene());
     game.RunFrames(2);
-    Player* player = &*GameController::player;
+    Player* player = &*ScenePlayer::player;
     player->SetHealthQuiet(3);
     player->GainHealth(5);
     CHECK(player->health == 5);
     player->GainHealth(-10);
     CHECK(player->health == 0);
-    CHECK(GameController::player);
+    CHECK(ScenePlayer::player);
 
     player->UsePainkillers();
     player->GainNewHeart();
@@ -30,7 +31,7 @@ TEST_CASE("Health stays within its bounds, and in the save") {
     player->SetHealthQuiet(2);
     Scenes::Load("Test");
     game.RunFrames(2);
-    player = &*GameController::player;
+    player = &*ScenePlayer::player;
     CHECK(player->maxHealth == 6);
     CHECK(player->health == 2);
 }
@@ -38,7 +39,7 @@ TEST_CASE("Health stays within its bounds, and in the save") {
 TEST_CASE("Armour stops some of the blows that aren't too hard") {
     Game game(GameScene("- {object: Vest, Armor: {percentChanceToBlock: 0.5, maxDamageToBlock: 1}}"));
     game.RunFrames(2);
-    Player& player = *GameController::player;
+    Player& player = *ScenePlayer::player;
     player.EquipArmor(Object::Find("Vest")->Get<Armor>());
     int stopped = 0;
     for (int i = 0; i < 1000; ++i) {
@@ -69,14 +70,14 @@ TEST_CASE("Armour stops some of the blows that aren't too hard") {
 TEST_CASE("With the invincibility setting, blows are felt and cost nothing") {
     Game game(GameScene());
     game.RunFrames(2);
-    Player& player = *GameController::player;
+    Player& player = *ScenePlayer::player;
     player.SetHealthQuiet(1);
     player.invincibilityMode = true;
     int hits = 0;
-    GameController::playerHitEvent.Add(&player, [&] { ++hits; });
+    SceneEvents::playerHitEvent.Add(&player, [&] { ++hits; });
     CHECK(player.TakeDamage(3));
     game.RunFrames(5);
-    CHECK(GameController::player);
+    CHECK(ScenePlayer::player);
     CHECK(player.health == 1);
     CHECK(player.isBlinking);
     CHECK(hits == 1);
@@ -85,10 +86,10 @@ TEST_CASE("With the invincibility setting, blows are felt and cost nothing") {
 TEST_CASE("The last blow ends him, and the save knows who dealt it") {
     Game game(GameScene());
     game.RunFrames(2);
-    GameController::player->SetHitBy("Grump");
-    GameController::player->TakeDamage(5);
+    ScenePlayer::player->SetHitBy("Grump");
+    ScenePlayer::player->TakeDamage(5);
     game.RunFrames(2);
-    CHECK_FALSE(GameController::player);
+    CHECK_FALSE(ScenePlayer::player);
     CHECK(SaveManager::GetKilledBy() == "Grump");
 }
 
@@ -112,14 +113,14 @@ REGISTER_COMPONENT(TestGloating)
 TEST_CASE("A death scene that keeps him begins once, without a flash, whatever else strikes him") {
     Game game(GameScene("- {object: Boss, TestGloating: {enableOnStart: true}}"));
     game.RunFrames(2);
-    Player& player = *GameController::player;
+    Player& player = *ScenePlayer::player;
     int hits = 0;
-    GameController::playerHitEvent.Add(&player, [&] { ++hits; });
+    SceneEvents::playerHitEvent.Add(&player, [&] { ++hits; });
     for (int i = 0; i < 3; ++i) player.TakeDamage(5);
     CHECK_FALSE(player.isFlashing);
     CHECK_FALSE(player.isBlinking);
     CHECK(hits == 1);
-    CHECK(GameController::player);
+    CHECK(ScenePlayer::player);
     CHECK(Object::FindAny<TestGloating>()->times == 1);
 
     player.SetHealthQuiet(1);
@@ -137,7 +138,7 @@ TEST_CASE("The lantern of his level goes with him, and is lit when asked for") {
 - {object: Inventory, InventoryManager: {systemLanternList: [/Lantern]}}
 )"));
     game.RunFrames(2);
-    Player& player = *GameController::player;
+    Player& player = *ScenePlayer::player;
     REQUIRE(player.lanternObject);
     player.lanternObject->object->SetActive(true);
     game.RunFrames(2);
@@ -170,9 +171,9 @@ TEST_CASE("Behind a house he is seen through it, and before it he looks as ever"
     };
     for (const float place : {0.0f, -4.0f}) {
         CAPTURE(place);
-        GameController::player->SetPosition({0, place, 0});
+        ScenePlayer::player->SetPosition({0, place, 0});
         game.RunSeconds(1);
-        const Ref<Object> silhouette = GameController::player->object->Child("Sprite/Silhouette");
+        const Ref<Object> silhouette = ScenePlayer::player->object->Child("Sprite/Silhouette");
         const Ref<Texture> with = picture();
         silhouette->SetActive(false);
         const Ref<Texture> without = picture();

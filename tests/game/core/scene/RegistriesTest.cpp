@@ -2,7 +2,8 @@
 #include "GameScene.h"
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/NoSlashArea.h"
 
@@ -24,17 +25,17 @@ REGISTER_COMPONENT(TestGuest, FIELDS(takes))
 TEST_CASE("An enemy that shoots from afar counts as near while it is active") {
     Game game(GameScene("- {object: Turret, at: [50, 0], Enemy: {}}"));
     const Ref<Enemy> turret = Object::FindAny<Enemy>();
-    CHECK_FALSE(GameController::AreEnemiesNearby());
-    GameController::RegisterAggroEnemy(turret);
-    GameController::RegisterAggroEnemy(turret);
-    CHECK(GameController::AreEnemiesNearby(1));
-    CHECK_FALSE(GameController::AreEnemiesInAttackRange());
+    CHECK_FALSE(Surroundings::AreEnemiesNearby());
+    Surroundings::RegisterAggroEnemy(turret);
+    Surroundings::RegisterAggroEnemy(turret);
+    CHECK(Surroundings::AreEnemiesNearby(1));
+    CHECK_FALSE(Surroundings::AreEnemiesInAttackRange());
 
-    SUBCASE("unregistered") { GameController::UnregisterAggroEnemy(turret); }
+    SUBCASE("unregistered") { Surroundings::UnregisterAggroEnemy(turret); }
     SUBCASE("switched off") { turret->object->SetActive(false); }
     SUBCASE("destroyed") { turret->object->Destroy(); }
-    CHECK_FALSE(GameController::AreEnemiesNearby());
-    CHECK(GameController::aggroEnemies.empty());
+    CHECK_FALSE(Surroundings::AreEnemiesNearby());
+    CHECK(Surroundings::aggroEnemies.empty());
 }
 
 TEST_CASE("The first who wants an item gets it, if he is near") {
@@ -46,9 +47,9 @@ TEST_CASE("The first who wants an item gets it, if he is near") {
 )"));
     game.RunFrames(1);
     const Ref<Interactive> hungry = Object::Find("Hungry")->Get<Interactive>();
-    CHECK(GameController::GetGiveItemInteractive(nullptr) == hungry);
+    CHECK(Surroundings::GetGiveItemInteractive(nullptr) == hungry);
     hungry->object->Destroy();
-    CHECK(GameController::GetGiveItemInteractive(nullptr) == Object::Find("Greedy")->Get<Interactive>());
+    CHECK(Surroundings::GetGiveItemInteractive(nullptr) == Object::Find("Greedy")->Get<Interactive>());
 }
 
 TEST_CASE("The action button reaches what the player stands before, once per cooldown") {
@@ -56,19 +57,19 @@ TEST_CASE("The action button reaches what the player stands before, once per coo
     game.RunFrames(1);
     const Ref<TestGuest> sign = Object::FindAny<TestGuest>();
     const auto press = [&] {
-        GameController::SystemTriggerInteraction();
+        Surroundings::SystemTriggerInteraction();
         return std::exchange(sign->uses, 0);
     };
-    GameController::playerControl->direction = {0, 1, 0};
+    ScenePlayer::playerControl->direction = {0, 1, 0};
     CHECK(press() == 0);
-    GameController::playerControl->direction = {0, -1, 0};
+    ScenePlayer::playerControl->direction = {0, -1, 0};
     CHECK(press() == 1);
     sign->InteractionDone();
     CHECK(press() == 0);
     game.RunSeconds(0.6f);
-    GameController::EnableCanTriggerInteractions(false);
+    Surroundings::EnableCanTriggerInteractions(false);
     CHECK(press() == 0);
-    GameController::EnableCanTriggerInteractions(true);
+    Surroundings::EnableCanTriggerInteractions(true);
     CHECK(press() == 1);
     sign->SetPosition(Vector2(0, -2.01f));
     CHECK(press() == 0);
@@ -78,11 +79,11 @@ TEST_CASE("Where the sword has to rest") {
     Game game(GameScene("- {object: Shop, NoSlashArea: {}}"));
     const Ref<NoSlashArea> shop = Object::FindAny<NoSlashArea>();
     shop->playerHere = true;
-    GameController::RegisterNoSlashAreaEnter(shop);
-    CHECK(GameController::IsPlayerInNoSlashArea());
-    GameController::OverrideNoSlashAreas(true);
-    CHECK_FALSE(GameController::IsPlayerInNoSlashArea());
-    GameController::OverrideNoSlashAreas(false);
-    GameController::RegisterNoSlashAreaExit(shop);
-    CHECK_FALSE(GameController::IsPlayerInNoSlashArea());
+    Surroundings::RegisterNoSlashAreaEnter(shop);
+    CHECK(Surroundings::IsPlayerInNoSlashArea());
+    Surroundings::OverrideNoSlashAreas(true);
+    CHECK_FALSE(Surroundings::IsPlayerInNoSlashArea());
+    Surroundings::OverrideNoSlashAreas(false);
+    Surroundings::RegisterNoSlashAreaExit(shop);
+    CHECK_FALSE(Surroundings::IsPlayerInNoSlashArea());
 }

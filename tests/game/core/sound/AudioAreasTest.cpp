@@ -7,7 +7,7 @@
 #include "engine/physics/CircleCollider.h"
 #include "game/core/entities/ObjectDistanceLogic.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioClipMusicChunk.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/PlayMusicTriggerArea.h"
@@ -16,7 +16,7 @@
 
 namespace {
 std::string SoundScene(const std::string& objects) { return GameScene("- {use: stage/sounds.template}\n" + objects); }
-Ref<Object> Hero() { return GameController::player->object; }
+Ref<Object> Hero() { return ScenePlayer::player->object; }
 void Walk(Game& game, Vector2 to) {
     Hero()->SetPosition(to);
     game.RunFrames(3);

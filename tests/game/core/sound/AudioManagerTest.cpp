@@ -9,7 +9,8 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/Mixer.h"
 #include "engine/core/Clock.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioClipMusicChunk.h"
 #include "game/core/sound/IntroMusicChunk.h"
 #include "game/enemies/behaviour/Enemy.h"
@@ -154,28 +155,28 @@ TEST_CASE("The layer for fights joins in step, stays while enemies are near, and
     game.RunSeconds(1.5f);
     CHECK_FALSE(Layer()->IsPlaying());
 
-    GameController::enemyHitEvent.Raise();
+    SceneEvents::enemyHitEvent.Raise();
     // Kills in a scene's first moments don't end it.
-    GameController::enemyKilledEvent.Raise();
+    SceneEvents::enemyKilledEvent.Raise();
     game.RunSeconds(3);
     CHECK(Layer()->volume == 1);
     CHECK(Layer()->Time() == doctest::Approx(std::fmod(Manager()->currentMusicSource->Time(), 2)).epsilon(0.001));
 
-    GameController::RegisterAggroEnemy(Object::FindAny<Enemy>());
+    Surroundings::RegisterAggroEnemy(Object::FindAny<Enemy>());
     game.RunSeconds(5);
     CHECK(Layer()->volume == 1);
-    GameController::enemyKilledEvent.Raise();
+    SceneEvents::enemyKilledEvent.Raise();
     game.RunSeconds(1.5f);
     CHECK(Layer()->volume == 1);
 
     Object::FindAny<Enemy>()->object->Destroy();
-    GameController::enemyKilledEvent.Raise();
+    SceneEvents::enemyKilledEvent.Raise();
     game.RunSeconds(1.5f);
     CHECK(Layer()->volume == doctest::Approx(0.5f).epsilon(0.1));
-    GameController::enemyAttackEvent.Raise();
+    SceneEvents::enemyAttackEvent.Raise();
     game.RunSeconds(0.6f);
     CHECK_FALSE(Layer()->IsPlaying());
-    GameController::enemyTouchDamageEvent.Raise();
+    SceneEvents::enemyTouchDamageEvent.Raise();
     CHECK(Layer()->IsPlaying());
     CHECK(Layer()->volume == 1);
     game.RunSeconds(8.1f);
@@ -254,7 +255,7 @@ TEST_CASE("Without an audio manager the game plays on silently") {
     AudioManager::PlayMusicScheduled(hum, 1);
     AudioManager::MuteMusic(1);
     AudioManager::SetCustomParameter("musicPitch", 1);
-    GameController::enemyHitEvent.Raise();
+    SceneEvents::enemyHitEvent.Raise();
     CHECK_FALSE(AudioManager::GetAudioSource());
     game.TakeLog();
     AudioManager::ClearAudioMixerSnapshot();

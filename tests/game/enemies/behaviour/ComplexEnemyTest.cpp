@@ -3,7 +3,7 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/PlayMusicTriggerArea.h"
 #include "game/enemies/behaviour/MultiPhaseEnemy.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
@@ -81,7 +81,7 @@ TEST_CASE("One hit ends one phase at most") {
 
 TEST_CASE("An attack area hurts whoever stands in it when it is switched on, and whoever comes while it is on") {
     Game game(GameScene("- {object: Foe, at: [9, 0], Enemy: {enemyName: Grump}, children: [{object: Area, layer: EnemyAttack, CircleCollider: {isTrigger: true}, EnemyAttackArea: {}}]}"));
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     game.RunFrames(2);
     const Ref<EnemyAttackArea> area = Object::FindAny<EnemyAttackArea>();
     int health = player->health;
@@ -119,11 +119,11 @@ TEST_CASE("An attack area hurts whoever stands in it when it is switched on, and
 TEST_CASE("An attack area that appears right over the player hurts nobody before it is switched on") {
     Game game(GameScene("- {object: Foe, children: [{object: Area, layer: EnemyAttack, CircleCollider: {isTrigger: true}, EnemyAttackArea: {}}]}"));
     game.RunFrames(3);
-    const int health = GameController::player->health;
-    CHECK(health == GameController::player->maxHealth);
+    const int health = ScenePlayer::player->health;
+    CHECK(health == ScenePlayer::player->maxHealth);
     Instantiate(Object::Find("Foe"));
     game.RunFrames(3);
-    CHECK(GameController::player->health == health);
+    CHECK(ScenePlayer::player->health == health);
 }
 
 TEST_CASE("An enemy that left its parents to follow the player stays dead all the same") {

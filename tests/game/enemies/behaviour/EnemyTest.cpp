@@ -2,7 +2,7 @@
 #include "GameScene.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/enemies/behaviour/JumpingEnemy.h"
 #include "game/interface/hud/DirectionalIndicator.h"
 #include "game/interface/hud/OffScreenIndicator.h"
@@ -62,7 +62,7 @@ TEST_CASE("Touching an enemy hurts and pushes away") {
     hurt->canBlink = true;
     const int health = hurt->health;
     int touches = 0;
-    GameController::enemyTouchDamageEvent.Add(&*player, [&] { ++touches; });
+    SceneEvents::enemyTouchDamageEvent.Add(&*player, [&] { ++touches; });
     player->SetPosition(Vector2(5.4f, 0));
     game.RunFrames(4);
     CHECK(touches >= 1);

@@ -1,12 +1,13 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/BookEnemy.h"
 #include "game/enemies/creatures/EvilDuck.h"
 #include "game/enemies/creatures/GoblinHat.h"
@@ -42,7 +43,7 @@ TEST_CASE("Each of those who run, swoop and leap tells of its blow, hurts, forge
     for (const auto& each : cases) {
         CAPTURE(std::string(each.file));
         Game game(GameScene("- {use: enemies/" + std::string(each.file) + ".template, at: [2.2, 0.2]}", "systemCoins: [finds/coin.template]"));
-        const Ref<Player> player = GameController::player;
+        const Ref<Player> player = ScenePlayer::player;
         const Ref<Enemy> enemy = Object::FindAny<Enemy>();
         game.RunFrames(2);
         const int health = player->health;
@@ -72,7 +73,7 @@ TEST_CASE("A room that sleeps in the middle of a blow wakes up without it") {
         CAPTURE(file);
         Game game(GameScene("- {use: enemies/" + std::string(file) + ".template, at: [1.5, 0.2]}"));
         const Ref<RunAroundEnemy> enemy = Object::FindAny<RunAroundEnemy>();
-        GameController::player->hittable = false;
+        ScenePlayer::player->hittable = false;
         const float mass = enemy->Get<Body>()->mass;
         const bool isHittable = enemy->hittable;
         const auto isHurting = [&] {
@@ -179,7 +180,7 @@ TEST_CASE("A goblin of high society greets who comes near, once for each visit")
     Game game(GameScene("- {use: enemies/high-society-goblin.template, at: [9, 0]}"));
     const Ref<HighSocietyGoblin> goblin = Object::FindAny<HighSocietyGoblin>();
     const auto noticesAt = [&](float distance) {
-        GameController::player->SetPosition(Vector2(9 - distance, 0));
+        ScenePlayer::player->SetPosition(Vector2(9 - distance, 0));
         game.RunFrames(1);
         return goblin->noticed;
     };

@@ -2,7 +2,7 @@
 #include "GameScene.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/CatShark.h"
 #include "game/enemies/creatures/CaveSnake.h"
 
@@ -15,11 +15,11 @@ TEST_CASE("A cat shark leaps out of its pond, lies where it lands, and gets back
         for (float waited = 0; waited < seconds && !condition(); waited += 0.02f) game.RunFrames(1);
         return condition();
     };
-    GameController::player->SetPosition(Vector2(1.5f, 0));
+    ScenePlayer::player->SetPosition(Vector2(1.5f, 0));
     REQUIRE(waitFor(9, [&] { return !shark->swimming; }));
     CHECK_FALSE(shark->hittable);
     CHECK(shark->IsDealDamageOnTouch());
-    GameController::player->SetPosition(Vector2(-4, 0));
+    ScenePlayer::player->SetPosition(Vector2(-4, 0));
     REQUIRE(waitFor(1, [&] { return shark->attackHitGround; }));
     CHECK_FALSE(shark->IsInWaterArea());
     CHECK(shark->hittable);
@@ -35,7 +35,7 @@ TEST_CASE("A cat shark leaps out of its pond, lies where it lands, and gets back
     CHECK_FALSE(shark->CanAttack());
 
     // Switched off on the ground, it is back in its pond.
-    GameController::player->SetPosition(Vector2(1.5f, 0));
+    ScenePlayer::player->SetPosition(Vector2(1.5f, 0));
     REQUIRE(waitFor(30, [&] { return shark->attackHitGround; }));
     shark->object->SetActive(false);
     shark->object->SetActive(true);
@@ -53,7 +53,7 @@ TEST_CASE("A cave snake sleeps until light or a blow wakes it, runs about, tires
     CHECK(snake->noticeRange == 0);
     CHECK(snake->Position() == Vector3(2, 0));
 
-    GameController::player->SetPosition(Vector2(60, 0));
+    ScenePlayer::player->SetPosition(Vector2(60, 0));
     snake->TakeDamage(1);
     CHECK(snake->running);
     game.RunSeconds(2);
@@ -69,7 +69,7 @@ TEST_CASE("A cave snake sleeps until light or a blow wakes it, runs about, tires
 
     // A light close by doesn't let it go to sleep.
     snake->noticeRange = 4;
-    snake->SetPosition(GameController::player->Position() + Vector3(3, 0));
+    snake->SetPosition(ScenePlayer::player->Position() + Vector3(3, 0));
     game.RunFrames(2);
     CHECK(snake->running);
     snake->object->SetActive(false);

@@ -3,7 +3,8 @@
 #include "engine/core/Clock.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/RandomDirectionMoveEnemy.h"
 #include "game/enemies/behaviour/RandomIntervalMoveEnemy.h"
 #include "game/enemies/creatures/PigCharger.h"
@@ -18,7 +19,7 @@ TEST_CASE("A boar charges the way it has chosen, through other enemies, until it
     CHECK_FALSE(boar->IsDealDamageOnTouch());
     CHECK(boar->Position().x == doctest::Approx(6).epsilon(0.02));
     // Who steps aside is safe.
-    GameController::player->SetPosition(Vector2(0, 5));
+    ScenePlayer::player->SetPosition(Vector2(0, 5));
     game.RunSeconds(0.6f);
     CHECK(boar->isCharging);
     CHECK(boar->IsDealDamageOnTouch());
@@ -29,7 +30,7 @@ TEST_CASE("A boar charges the way it has chosen, through other enemies, until it
     CHECK_FALSE(boar->isAttacking);
     CHECK_FALSE(boar->IsDealDamageOnTouch());
     CHECK_FALSE(boar->CanAttack());
-    CHECK(GameController::GetCurrentCameraShake() > 0);
+    CHECK(SceneCamera::GetCurrentCameraShake() > 0);
 
     // Back with its room, it neither charges on nor hurts.
     game.RunSeconds(4.5f);
@@ -46,14 +47,14 @@ TEST_CASE("A boar charges the way it has chosen, through other enemies, until it
 TEST_CASE("A skeeter rolls to where its target will be, and hurts until it has stopped") {
     Game game(GameScene("- {use: enemies/skeeter.template, at: [5, 0], Skeeter: {moveRandomness: 0}}"));
     const Ref<Skeeter> skeeter = Object::FindAny<Skeeter>();
-    const Ref<Body> player = GameController::player->Get<Body>();
+    const Ref<Body> player = ScenePlayer::player->Get<Body>();
     game.RunSeconds(0.3f);
     CHECK_FALSE(skeeter->isMoving);
     CHECK(skeeter->PickMoveDirection() == Vector3(-1, 0));
     player->velocity = {0, 3};
     CHECK(skeeter->PickMoveDirection().y > 0.3f);
     player->velocity = {};
-    GameController::player->SetPosition(Vector2(0, 3));
+    ScenePlayer::player->SetPosition(Vector2(0, 3));
     game.RunSeconds(0.4f);
     CHECK(skeeter->isMoving);
     CHECK(skeeter->IsDealDamageOnTouch());

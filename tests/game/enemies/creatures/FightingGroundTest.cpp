@@ -1,6 +1,7 @@
 #include "Game.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/conditions/DisableWhenNotHere.h"
 #include "game/world/things/Coin.h"
@@ -9,7 +10,7 @@ TEST_CASE("Every kind on the fighting ground fights, sleeps with its room, comes
     Game game;
     Scenes::Load("FightingGround");
     game.RunSeconds(0.2f);
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     const Vector3 path = player->Position();
     const auto goTo = [&](const Vector3& place, float seconds) {
         player->SetPosition(place);
@@ -27,13 +28,13 @@ TEST_CASE("Every kind on the fighting ground fights, sleeps with its room, comes
         goTo(middle, 0.3f);
         const std::vector<Ref<Enemy>> awake = room->object->GetAllBelow<Enemy>();
         if (awake.empty()) continue;
-        const int money = GameController::GetMoney();
+        const int money = PlayerGear::GetMoney();
         for (const Ref<Enemy>& each : awake) {
             // Some have killed each other.
             if (each) each->Kill();
         }
         goTo(middle, 3);
-        CHECK((GameController::GetMoney() > money || Object::FindAny<Coin>()));
+        CHECK((PlayerGear::GetMoney() > money || Object::FindAny<Coin>()));
         for (const Ref<Enemy>& each : awake) CHECK_FALSE(each);
     }
 }

@@ -5,7 +5,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/KitePlayer.h"
 #include "game/enemies/creatures/DarknessStalker.h"
 #include "game/enemies/creatures/ForegroundPuff.h"
@@ -60,7 +60,7 @@ TEST_CASE("The sword's head stabs where the player stood, and begins anew when i
     CHECK(head->inInitAnimation);
     CHECK_FALSE(head->startedFighting);
     while (!head->isLeaping) game.RunFrames(1);
-    GameController::player->SetPosition(Vector2(0, 3));
+    ScenePlayer::player->SetPosition(Vector2(0, 3));
     while (head->canSlash) game.RunFrames(1);
     game.RunSeconds(0.2f);
     CHECK(std::abs(head->Position().x) < 1.5f);

@@ -3,13 +3,13 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/ShadowBlob.h"
 #include "game/enemies/creatures/TutorialJumpingEnemy.h"
 
 TEST_CASE("A shadow blob rises for who walks into its area, sinks once it has lost him, and rises again") {
     Game game(GameScene("- {use: enemies/shadow-blob.template, at: [4, 0]}"));
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     const Ref<ShadowBlob> blob = Object::FindAny<ShadowBlob>();
     game.RunSeconds(1);
     // It has noticed him, and stays where it is.
@@ -69,6 +69,6 @@ TEST_CASE("A toad eats a squirrel, and hunts the player after it was out of sigh
     CHECK_FALSE(toad->IsNoticedTarget());
     toad->SetPosition(Vector2(2.8f, 0));
     game.RunSeconds(0.8f);
-    CHECK(toad->target == GameController::player->object);
+    CHECK(toad->target == ScenePlayer::player->object);
     CHECK(toad->Position().x < 2);
 }

@@ -1,7 +1,7 @@
 #include "game/enemies/creatures/NightmareWoodsAchievementManager.h"
 
 #include "Game.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/enemies/creatures/NightmareBeast.h"
 #include "game/save/AchievementController.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -31,7 +31,7 @@ TEST_CASE("A hit on the way through the woods counts until the start is entered 
     const auto enter = [](const char* area) { Object::Find(area)->Get<PlayerAreaCheck>()->playerEnterEvent.Raise(); };
     game.RunFrames(1);
     enter("Start");
-    GameController::playerHitEvent.Raise();
+    SceneEvents::playerHitEvent.Raise();
     Scenes::Load("Test");
     game.RunFrames(2);
     enter("Finish");

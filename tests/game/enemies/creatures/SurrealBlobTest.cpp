@@ -4,7 +4,7 @@
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/SurrealBlob.h"
 #include "game/save/SaveManager.h"
 
@@ -81,16 +81,16 @@ TEST_CASE("A surreal blob that would kill the player leaves him a last heart, an
     SaveManager::SetInt("ExploreFriendLostInNightmareWoods", 1);
     game.RunFrames(2);
     const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     player->SetHealthQuiet(1);
     blob->isHazardToTouch = true;
     player->SetPosition(Vector2(6.8f, 0));
     game.RunFrames(5);
     CHECK(player->health == 1);
     CHECK(blob->rivizSceneTriggered);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     blob->object->SetActive(false);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 
     // Killed by others before she was there, it can't take her along.
     const Ref<ExploreFriend> riviz = blob->exploreFriend;
@@ -100,5 +100,5 @@ TEST_CASE("A surreal blob that would kill the player leaves him a last heart, an
     game.RunFrames(2);
     CHECK_FALSE(blob);
     CHECK(riviz->object->IsActive());
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }

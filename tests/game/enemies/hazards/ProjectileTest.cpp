@@ -6,7 +6,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/enemies/hazards/BouncyProjectile.h"
 #include "game/enemies/hazards/LibraryBaloonMagic.h"
@@ -21,7 +21,7 @@ static std::string Shot(const std::string& fields) {
 
 TEST_CASE("A hazard hurts the player, also when it is switched on right over him") {
     Game game(GameScene("- {object: Spikes, active: false, layer: EnemyAttack, BoxCollider: {isTrigger: true}, Hazard: {damage: 2}}"));
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     game.RunFrames(1);
     const int health = player->health;
     Object::FindAll<Hazard>(true)[0]->object->SetActive(true);
@@ -31,7 +31,7 @@ TEST_CASE("A hazard hurts the player, also when it is switched on right over him
 
 TEST_CASE("A shot flies straight, hits the player and ends there") {
     Game game(GameScene(Shot("sourceName: Spitter")));
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     game.RunFrames(1);
     const int health = player->health;
     const Ref<SimpleProjectile> shot = Object::FindAny<SimpleProjectile>();
@@ -88,7 +88,7 @@ Ref<T> Throw(Game& game, const char* file) {
 TEST_CASE("A thrown bottle gets slower as it bounces, and lies harmlessly before it goes") {
     Game game(GameScene());
     game.RunFrames(1);
-    GameController::player->SetPosition(Vector2(0, 9));
+    ScenePlayer::player->SetPosition(Vector2(0, 9));
     const Ref<BouncyProjectile> bottle = Throw<BouncyProjectile>(game, "bottle");
     const float speed = bottle->speed;
     while (bottle->speed == speed) game.RunFrames(1);
@@ -127,7 +127,7 @@ TEST_CASE("A spinning shot spirals out, and flies straight away from the player 
     game.RunSeconds(1);
     CHECK(Distance(shot->Position(), {7, 0}) == doctest::Approx(1 + shot->speed).epsilon(0.1));
     CHECK(shot->Position().y < -1);
-    const Vector3 away = (shot->Position() - GameController::player->Position()).Normalized();
+    const Vector3 away = (shot->Position() - ScenePlayer::player->Position()).Normalized();
     const float speed = shot->speed;
     shot->Deflect();
     CHECK(Distance(shot->direction, away) < 0.01f);

@@ -5,7 +5,7 @@
 #include "GameScene.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/BurstShotEnemy.h"
 #include "game/enemies/creatures/LibraryBalloon.h"
 #include "game/enemies/hazards/LibraryBaloonMagic.h"
@@ -20,7 +20,7 @@ static const std::string WIRED = "- use: enemies/relic-turret.template\n  at: [0
 
 TEST_CASE("A turret sleeps until its wire is crossed, shoots three ways, looks for who got away, and sleeps again") {
     Game game(GameScene(WIRED));
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     game.RunSeconds(0.5f);
     const Ref<RelicTurret> turret = Object::FindAny<RelicTurret>();
     const Ref<RelicTurretTripWire> wire = Object::FindAny<RelicTurretTripWire>();
@@ -102,9 +102,9 @@ TEST_CASE("A tower in nightmares notices by itself and throws needles from above
     game.RunSeconds(0.65f);
     const Ref<NeedleProjectile> needle = Object::FindAny<NeedleProjectile>();
     REQUIRE(needle);
-    CHECK(needle->endPoint == GameController::player->Position());
+    CHECK(needle->endPoint == ScenePlayer::player->Position());
     CHECK(needle->Position().y > 7);
-    GameController::player->SetPosition(Vector2(0, -30));
+    ScenePlayer::player->SetPosition(Vector2(0, -30));
     game.RunSeconds(2);
     CHECK(tower->IsNoticedTarget());
     game.RunSeconds(1.2f);
@@ -117,7 +117,7 @@ TEST_CASE("Shooters shoot where their target was last, one shot or several") {
         game.RunSeconds(0.3f);
         const Ref<ShootingEnemy> shooter = Object::FindAny<ShootingEnemy>();
         CHECK(shooter->attackCooling);
-        GameController::player->SetPosition(Vector2(0, 40));
+        ScenePlayer::player->SetPosition(Vector2(0, 40));
         game.RunSeconds(0.35f);
         const std::vector<Ref<Projectile>> flying = Object::FindAll<Projectile>();
         CHECK(flying.size() == static_cast<size_t>(shots));

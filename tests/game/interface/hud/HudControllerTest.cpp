@@ -8,7 +8,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/graphics/Screen.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/hud/InventoryUI.h"
 #include "game/interface/hud/MoneyCount.h"
@@ -85,7 +85,7 @@ TEST_CASE("The inventory slides in when there is something in it") {
     hud->EnableInventory(true);
     hud->ShowInventory();
     CHECK(hud->showInventory);
-    GameController::player->TakeDamage(1000);
+    ScenePlayer::player->TakeDamage(1000);
     CHECK(!hud->showInventory);
 }
 

@@ -4,7 +4,7 @@
 #include "GameScene.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/interface/hud/DirectionalIndicator.h"
 
 TEST_CASE("An arrow at the screen's edge points at who is outside") {
@@ -14,7 +14,7 @@ TEST_CASE("An arrow at the screen's edge points at who is outside") {
 )"));
     const Ref<Object> target = Object::Find("Target");
     game.RunSeconds(1.5f);
-    const float width = GameController::GetRealWorldScreenWidth(), height = GameController::GetRealWorldScreenHeight();
+    const float width = SceneCamera::GetRealWorldScreenWidth(), height = SceneCamera::GetRealWorldScreenHeight();
     OffScreenIndicator::AddIndicator(target, Object::Find("Pointer")->Get<DirectionalIndicator>());
     OffScreenIndicator::AddIndicator(target, Object::Find("Pointer")->Get<DirectionalIndicator>());
     const Ref<DirectionalIndicator> arrow = OffScreenIndicator::targets[target];

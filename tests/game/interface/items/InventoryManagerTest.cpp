@@ -5,7 +5,8 @@
 #include "engine/data/Template.h"
 #include "engine/graphics/Sprite.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/hud/InventoryUI.h"
 #include "game/interface/items/Armor.h"
 #include "game/interface/items/LanternItem.h"
@@ -61,7 +62,7 @@ TEST_CASE("What is owned is saved in the order of gaining, and comes back") {
     game.Start();
     game.RunFrames(1);
     CHECK(Object::FindAny<InventoryManager>()->inventory == std::vector{Get("Soda"), Get("Bagel"), Get("NoBindCharm")});
-    CHECK(GameController::GetPlayerSwordDamage() == 2);
+    CHECK(PlayerGear::GetPlayerSwordDamage() == 2);
 }
 
 TEST_CASE("The panel shows what heals first and what is worn last") {
@@ -80,11 +81,11 @@ TEST_CASE("Armour is worn at once, and what is left at home is still owned") {
     Game game(GameScene("- {use: stage/inventory.template}"));
     game.RunFrames(1);
     Gain({"SaucepanLid", "TurtleShell", "StormLantern"});
-    CHECK(GameController::player->armor == Get("TurtleShell").As<Armor>());
+    CHECK(ScenePlayer::player->armor == Get("TurtleShell").As<Armor>());
     CHECK(InventoryManager::GetOwnedUnequippedArmors() == std::vector{Get("SaucepanLid").As<Armor>()});
     CHECK(InventoryManager::PlayerOwnsItem(Get("SaucepanLid")));
     CHECK_FALSE(InventoryManager::PlayerOwnsItem(Get("BeetleMail")));
-    CHECK(GameController::player->GetLanternRadius() == 4);
+    CHECK(ScenePlayer::player->GetLanternRadius() == 4);
     CHECK(InventoryManager::PlayerOwnsLantern(Get("StormLantern").As<LanternItem>()));
 
     Gain({"AcornCharm", "OldFootballPads", "QuiltedVest", "BeetleMail", "MothCloak"});

@@ -2,7 +2,7 @@
 #include "GameScene.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/SaveManager.h"
 #include "game/story/country/SurrealTrain.h"
@@ -11,7 +11,7 @@
 namespace {
 
 void PutPlayer(Game& game, float x, float y = 0) {
-    GameController::player->object->SetPosition(Vector2(x, y));
+    ScenePlayer::player->object->SetPosition(Vector2(x, y));
     game.RunFrames(3);
 }
 }
@@ -47,11 +47,11 @@ TEST_CASE("The surreal train goes through whoever comes from the north, and lets
     PutPlayer(game, 0, 20);
     PutPlayer(game, 10);
     CHECK(train->HasPerformed());
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(16.5f);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(Object::Find("Train"));
 }
 
@@ -68,7 +68,7 @@ TEST_CASE("A clearing calms everybody, and some things wait for a third death") 
     const Ref<Enemy> slime = Object::FindAny<Enemy>();
     REQUIRE(slime->IsNoticedTarget());
     slime->SetPosition(Vector2(5, 5));
-    GameController::player->object->SetPosition(Vector2(0, 12));
+    ScenePlayer::player->object->SetPosition(Vector2(0, 12));
     game.RunFrames(2);
     CHECK_FALSE(slime->IsNoticedTarget());
     CHECK(Distance(slime->Position(), {2, 0, 0}) < 0.3f);

@@ -5,7 +5,7 @@
 #include "game/companions/party/PartnerBoundryArea.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/SpriteText.h"
 #include "game/interface/hud/HudController.h"
 #include "game/world/conditions/DestroyObjectArea.h"
@@ -36,9 +36,9 @@ TEST_CASE("What an area takes from the player he has back when it goes, until it
         bool isAnnounced = false;
     };
     const Case cases[] = {
-        {"DisableDodgeArea: {}", [] { return !GameController::playerControl->PlayerDodgeEnabled(); }},
-        {"PlayerMaskEnableArea: {}", [] { return GameController::playerControl->GetRenderer()->maskUse == Renderer::MaskUse::Outside; }},
-        {"ShowDescriptionTextArea: {descriptionTextKey: Mind the gap}", [] { return !GameController::PlayerControlEnabled(); }, true},
+        {"DisableDodgeArea: {}", [] { return !ScenePlayer::playerControl->PlayerDodgeEnabled(); }},
+        {"PlayerMaskEnableArea: {}", [] { return ScenePlayer::playerControl->GetRenderer()->maskUse == Renderer::MaskUse::Outside; }},
+        {"ShowDescriptionTextArea: {descriptionTextKey: Mind the gap}", [] { return !ScenePlayer::PlayerControlEnabled(); }, true},
     };
     for (const Case& each : cases) {
         CAPTURE(each.area);

@@ -3,7 +3,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/EnemyAggroContainer.h"
 #include "game/world/areas/Summonable.h"
@@ -26,7 +26,7 @@ TEST_CASE("A gate opens when the last of its enemies is defeated, also on an ear
 
     const Ref<EnemyGate> hall = Object::Find("Hall")->Get<EnemyGate>();
     CHECK(hall->waitToOpen);
-    GameController::player->object->SetPosition(Vector2(87, 0));
+    ScenePlayer::player->object->SetPosition(Vector2(87, 0));
     game.RunSeconds(0.5f);
     CHECK_FALSE(hall->waitToOpen);
 
@@ -49,9 +49,9 @@ TEST_CASE("Changing floors wakes the enemies there, calms those left behind, and
     const auto hunts = [](const char* name) { return Object::Find(name)->Get<Enemy>()->aggro; };
     CHECK(hunts("Toad"));
     CHECK_FALSE(hunts("Bat"));
-    GameController::player->object->SetPosition(Vector2(10, 0));
+    ScenePlayer::player->object->SetPosition(Vector2(10, 0));
     game.RunFrames(2);
-    CHECK(GameController::player->GetEntityLayer() == 1);
+    CHECK(ScenePlayer::player->GetEntityLayer() == 1);
     CHECK_FALSE(hunts("Toad"));
     CHECK(hunts("Bat"));
     CHECK(Object::Find("Bat")->Position().x > 21);

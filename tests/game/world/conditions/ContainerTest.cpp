@@ -1,7 +1,8 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/NoSlashArea.h"
 #include "game/world/conditions/DisableWhenNotHere.h"
@@ -72,7 +73,7 @@ TEST_CASE("The inside of a house is there for whoever is inside, and the outside
 - {object: Doorway, at: [10, 1.5], BoxCollider: {isTrigger: true}, InteriorEntranceWarp: {}}
 )"));
     const auto seenAt = [&](Vector2 place) {
-        GameController::player->object->SetPosition(place);
+        ScenePlayer::player->object->SetPosition(place);
         game.RunFrames(2);
         return Active(Object::Find("Inside")) + Active(Object::Find("Outside"));
     };
@@ -92,10 +93,10 @@ TEST_CASE("A set piece is shown on one visit, from the one that counts on") {
     game.RunFrames(2);
     std::string seen;
     for (int visit = 0; visit < 4; ++visit) {
-        GameController::player->object->SetPosition(Vector2(10, 0));
+        ScenePlayer::player->object->SetPosition(Vector2(10, 0));
         game.RunFrames(2);
         seen += Object::Find("Wolf") ? "Wolf" : Object::Find("Crow") ? "Crow" : "Nobody";
-        GameController::player->object->SetPosition(Vector2(0, 0));
+        ScenePlayer::player->object->SetPosition(Vector2(0, 0));
         game.RunFrames(2);
         CHECK(Object::Find("Crow"));
     }
@@ -110,7 +111,7 @@ TEST_CASE("A room is there while the player is in it or next door") {
 - {object: Cellar, at: [14, 0], BoxCollider: {isTrigger: true, size: [4, 4]}, DisableWhenNotHere: {sisterContainers: [/Hall]}, children: [{object: Barrel}]}
 )"));
     game.RunFrames(2);
-    const Ref<Object> player = GameController::player->object, hall = Object::Find("Hall"), cellar = Object::Find("Cellar");
+    const Ref<Object> player = ScenePlayer::player->object, hall = Object::Find("Hall"), cellar = Object::Find("Cellar");
     CHECK(Active(hall) + Active(cellar) == "");
     player->SetPosition(Vector2(10, 0));
     game.RunFrames(2);
@@ -129,14 +130,14 @@ TEST_CASE("The sword rests in a peaceful area, also after the area has been swit
     Game game(GameScene("- {object: Peace, at: [10, 0], BoxCollider: {isTrigger: true}, NoSlashArea: {}}"));
     game.RunFrames(2);
     const Ref<Object> area = Object::Find("Peace");
-    CHECK_FALSE(GameController::IsPlayerInNoSlashArea());
-    GameController::player->object->SetPosition(Vector2(10, 0));
+    CHECK_FALSE(Surroundings::IsPlayerInNoSlashArea());
+    ScenePlayer::player->object->SetPosition(Vector2(10, 0));
     game.RunFrames(2);
-    CHECK(GameController::IsPlayerInNoSlashArea());
+    CHECK(Surroundings::IsPlayerInNoSlashArea());
     area->SetActive(false);
-    CHECK_FALSE(GameController::IsPlayerInNoSlashArea());
+    CHECK_FALSE(Surroundings::IsPlayerInNoSlashArea());
     area->SetActive(true);
-    CHECK(GameController::IsPlayerInNoSlashArea());
-    GameController::OverrideNoSlashAreas(true);
-    CHECK_FALSE(GameController::IsPlayerInNoSlashArea());
+    CHECK(Surroundings::IsPlayerInNoSlashArea());
+    Surroundings::OverrideNoSlashAreas(true);
+    CHECK_FALSE(Surroundings::IsPlayerInNoSlashArea());
 }

@@ -4,8 +4,8 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/world/conditions/DeleteIfGraphicsQuality.h"
 
@@ -135,7 +135,7 @@ TEST_CASE("Some things come by themselves, others with the player, and look diff
     game.RunFrames(2);
     CHECK(Object::Find("Owl"));
     CHECK_FALSE(Object::Find("Robber"));
-    GameController::player->object->SetPosition(Vector2(10, 0));
+    ScenePlayer::player->object->SetPosition(Vector2(10, 0));
     game.RunFrames(2);
     CHECK(Object::Find("Robber"));
 }

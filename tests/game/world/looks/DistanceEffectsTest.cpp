@@ -2,7 +2,7 @@
 #include "GameScene.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/looks/FadeSprites.h"
 
 TEST_CASE("Scenery fades, grows and trembles as the player comes near") {
@@ -17,7 +17,7 @@ TEST_CASE("Scenery fades, grows and trembles as the player comes near") {
     };
     for (const Case& each : {Case{0, 0.5f, 3, 4}, Case{7.5f, 0.125f, 1.5f, 1}, Case{20, 0, 1, 0}}) {
         CAPTURE(each.distance);
-        GameController::player->SetPosition(Vector2(each.distance, 0));
+        ScenePlayer::player->SetPosition(Vector2(each.distance, 0));
         game.RunFrames(2);
         CHECK(Object::Find("Leaves")->Get<SpriteRenderer>()->color.a == doctest::Approx(each.alpha));
         CHECK(Object::Find("Stone")->Scale() == Vector3(each.width, 1, 1));
@@ -33,7 +33,7 @@ TEST_CASE("Scenery fades, grows and trembles as the player comes near") {
 TEST_CASE("Where near ends and far begins at once, scenery is seen or it isn't") {
     Game game(GameScene("- {object: Leaves, SpriteRenderer: {sprite: props/bush}, FadeWithDistance: {minDistance: 5, maxDistance: 5}}"));
     for (const auto& [distance, alpha] : {std::pair(4.0f, 1.0f), std::pair(5.0f, 1.0f), std::pair(6.0f, 0.0f)}) {
-        GameController::player->SetPosition(Vector2(distance, 0));
+        ScenePlayer::player->SetPosition(Vector2(distance, 0));
         game.RunFrames(2);
         CHECK(Object::Find("Leaves")->Get<SpriteRenderer>()->color.a == alpha);
     }

@@ -3,12 +3,12 @@
 #include "engine/graphics/SpriteMask.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 TEST_CASE("Who stands behind a tree is seen through it, who stands before it isn't drawn twice") {
     Game game(GameScene("- {use: props/tree.template, at: [6, 5]}\n"));
     const Ref<SpriteMask> treetop = Object::Find("Tree")->Get<SpriteMask>();
-    const Ref<Object> hero = GameController::player->object;
+    const Ref<Object> hero = ScenePlayer::player->object;
     const Ref<SpriteRenderer> silhouette = Object::Find("Silhouette")->Get<SpriteRenderer>();
 
     hero->SetPosition(Vector2(6, 6.5f));

@@ -5,7 +5,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 TEST_CASE("A land is strewn with things wherever the player goes, and they are still there when he comes back") {
     Game game(GameScene(R"(
@@ -14,7 +14,7 @@ TEST_CASE("A land is strewn with things wherever the player goes, and they are s
 )"));
     game.RunFrames(1);
     const Ref<ProximitySpawnPool> pool = Object::FindAny<ProximitySpawnPool>();
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     const auto places = [&] {
         std::vector<Vector3> found;
         for (const auto& each : pool->activePool) found.push_back(each.obj->Position());

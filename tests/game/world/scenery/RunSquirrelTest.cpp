@@ -3,7 +3,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 
 TEST_CASE("A squirrel sits until the player is near, and is gone through the hedge") {
@@ -14,7 +14,7 @@ TEST_CASE("A squirrel sits until the player is near, and is gone through the hed
     game.RunSeconds(1);
     const Ref<RunSquirrel> squirrel = Object::FindAny<RunSquirrel>();
     CHECK(squirrel->Position().x == 10);
-    SUBCASE("seen") { GameController::player->SetPosition(Vector2(7, 0)); }
+    SUBCASE("seen") { ScenePlayer::player->SetPosition(Vector2(7, 0)); }
     SUBCASE("hit while it runs, it is faster and remembers") {
         squirrel->SetRun(true);
         CHECK(squirrel->TakeDamage(1));

@@ -5,7 +5,8 @@
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerSlash.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/story/country/WheatFieldSignManager.h"
 #include "game/world/scenery/SlashableWheat.h"
@@ -55,7 +56,7 @@ TEST_CASE("Whoever runs through the wheat bends it") {
 )"));
     game.RunSeconds(1);
     CHECK(Plant("Near")->windLevel == 1);
-    GameController::player->Get<Body>()->velocity = {5, 0};
+    ScenePlayer::player->Get<Body>()->velocity = {5, 0};
     game.RunFrames(1, 0.001f);
     // It has begun to die away.
     CHECK(Plant("Near")->windLevel == 2);
@@ -87,8 +88,8 @@ TEST_CASE("A slash cuts the stalks that it meets, and the field hears of it once
 
     const Ref<WheatFieldSignManager> signs = Object::FindAny<WheatFieldSignManager>();
     const Ref<PlayerSlash> slash = Object::Find("Blade")->Get<PlayerSlash>();
-    GameController::playerSlashEvent.Raise(slash);
-    GameController::playerSlashEvent.Raise(slash);
+    SceneEvents::playerSlashEvent.Raise(slash);
+    SceneEvents::playerSlashEvent.Raise(slash);
     game.RunFrames(2);
     for (const char* name : {"One", "Two"}) CHECK(isCut(name));
     for (const char* name : {"Behind", "TooFar", "Deep"}) CHECK_FALSE(isCut(name));

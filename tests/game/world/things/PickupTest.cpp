@@ -3,14 +3,14 @@
 #include "engine/core/Clock.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/world/things/Bouncy.h"
 #include "game/world/things/Coin.h"
 
 TEST_CASE("A coin is taken once it has been seen and has come down") {
     Game game(GameScene("- {use: finds/silver-coin.template, at: [5, 0]}"));
     game.RunFrames(1);
-    const int money = GameController::money;
+    const int money = PlayerGear::money;
     const Ref<Coin> coin = Object::FindAny<Coin>();
     coin->CollectIfAble();
     CHECK(coin);
@@ -22,7 +22,7 @@ TEST_CASE("A coin is taken once it has been seen and has come down") {
     game.RunSeconds(2);
     coin->CollectIfAble();
     CHECK_FALSE(coin);
-    CHECK(GameController::money == money + 5);
+    CHECK(PlayerGear::money == money + 5);
 }
 
 TEST_CASE("The player takes what he walks over") {

@@ -4,7 +4,7 @@
 #include "GameScene.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 TEST_CASE("He sits on a bench until he pushes the stick, and then stands before it") {
     Game game(GameScene(R"(
@@ -15,7 +15,7 @@ TEST_CASE("He sits on a bench until he pushes the stick, and then stands before 
   children: [{object: Seat}, {object: Front, at: [0, -1]}]
 )"));
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     const Ref<PlayerAnimationInteraction> bench = Object::Find("Bench")->Get<PlayerAnimationInteraction>();
     const int layer = bench->object->GetLayer();
     bench->DoAnimationInteraction();

@@ -2,7 +2,9 @@
 
 #include "../../dialog/Talk.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/TextOptionBubble.h"
 #include "game/dialog/TouchButton.h"
 
@@ -27,22 +29,22 @@ TEST_CASE("The stone greets, sells its rumour, and gives control back with its m
         Press(game, "ControllerSelectForward");
         Press(game, "ControllerAction");
     };
-    GameController::money = 4;
+    PlayerGear::money = 4;
     takeRumour();
-    CHECK(GameController::GetMoney() == 4);
+    CHECK(PlayerGear::GetMoney() == 4);
     read(1);
     CHECK_FALSE(stone->menu->IsActive());
     game.RunSeconds(0.5f);
 
-    GameController::money = 7;
+    PlayerGear::money = 7;
     takeRumour();
-    CHECK(GameController::GetMoney() == 2);
+    CHECK(PlayerGear::GetMoney() == 2);
     read(2);
     REQUIRE(stone->menu->IsActive());
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1);
-    GameController::playerControl->FacePosition(stone->Position());
-    GameController::SystemTriggerInteraction();
+    ScenePlayer::playerControl->FacePosition(stone->Position());
+    Surroundings::SystemTriggerInteraction();
     CHECK_FALSE(DialogManager::IsDialogQueued());
     SUBCASE("a choice") {
         Press(game, "ControllerSelectForward");
@@ -51,5 +53,5 @@ TEST_CASE("The stone greets, sells its rumour, and gives control back with its m
         CHECK(DialogManager::IsDialogQueued());
     }
     SUBCASE("the stone is gone") { stone->object->SetActive(false); }
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }

@@ -9,7 +9,7 @@
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/Minecart.h"
 
@@ -22,7 +22,7 @@ const char* const Shaft = R"(
 - {object: Bottom, at: [0, -12]}
 )";
 
-Ref<Object> Hero() { return GameController::player->object; }
+Ref<Object> Hero() { return ScenePlayer::player->object; }
 }
 
 TEST_CASE("A lift takes the player down through walls and up again, past all its points") {
@@ -40,7 +40,7 @@ TEST_CASE("A lift takes the player down through walls and up again, past all its
     const auto ride = [&] {
         lift->OnInteract();
         lift->OnInteract();
-        CHECK_FALSE(GameController::playerControl->PlayerDodgeEnabled());
+        CHECK_FALSE(ScenePlayer::playerControl->PlayerDodgeEnabled());
         for (int i = 0; i < 1000 && lift->currentObjects[0]->Parent(); ++i) {
             if (!way.ends_with(lift->currentPoint->GetName())) way += " " + lift->currentPoint->GetName();
             game.RunFrames(1);
@@ -49,8 +49,8 @@ TEST_CASE("A lift takes the player down through walls and up again, past all its
     ride();
     CHECK(way == " Ledge Niche Bottom");
     CHECK(Distance(Hero()->Position(), Vector3(0, -12)) < 0.3f);
-    CHECK(GameController::playerControl->PlayerDodgeEnabled());
-    CHECK(GameController::player->currentEntityLayer == 1);
+    CHECK(ScenePlayer::playerControl->PlayerDodgeEnabled());
+    CHECK(ScenePlayer::player->currentEntityLayer == 1);
     way.clear();
     ride();
     CHECK(way == " Niche Ledge Top");
@@ -91,11 +91,11 @@ TEST_CASE("A lift that is switched off or goes on the way leaves nobody in the s
     SUBCASE("switched off") { lift->object->SetActive(false); }
     SUBCASE("gone") { lift->object->Destroy(); }
     game.RunFrames(2);
-    REQUIRE(GameController::player);
+    REQUIRE(ScenePlayer::player);
     CHECK(Hero()->IsActiveInScene());
     CHECK(Distance(Hero()->Position(), Vector3(0, -12)) < 0.3f);
-    CHECK(GameController::playerControl->PlayerDodgeEnabled());
-    CHECK_FALSE(GameController::player->usingCustomPhysicalLayer);
+    CHECK(ScenePlayer::playerControl->PlayerDodgeEnabled());
+    CHECK_FALSE(ScenePlayer::player->usingCustomPhysicalLayer);
 }
 
 TEST_CASE("A minecart shuts its doors, rolls, lets the player out and waits until he has stepped away") {
@@ -108,13 +108,13 @@ TEST_CASE("A minecart shuts its doors, rolls, lets the player out and waits unti
     cart->OnInteract();
     game.RunSeconds(1.4f);
     CHECK(cart->Position() == Vector3(0, 0));
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     for (int i = 0; i < 1000 && Hero()->Parent(); ++i) game.RunFrames(1);
     CHECK(cart->Position() == Vector3(0, -12));
     game.RunSeconds(0.8f);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(0.3f);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(cart->CanActivate());
     Hero()->SetPosition(Vector2(20, 0));
     game.RunFrames(3);

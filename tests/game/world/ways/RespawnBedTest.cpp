@@ -5,7 +5,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 
 TEST_CASE("The player wakes in bed and climbs out when he pushes the stick") {
@@ -13,7 +13,7 @@ TEST_CASE("The player wakes in bed and climbs out when he pushes the stick") {
     SaveManager::SetSpawnPointByName("Bed");
     Scenes::Load("Test");
     game.RunFrames(2);
-    const Ref<PlayerControl> control = GameController::playerControl;
+    const Ref<PlayerControl> control = ScenePlayer::playerControl;
     const Ref<RespawnBed> bed = Object::FindAny<RespawnBed>();
     CHECK(control->Position().x == doctest::Approx(10));
     const auto isFree = [&] { return control->PlayerControlEnabled() && control->GetRenderer()->IsEnabled(); };

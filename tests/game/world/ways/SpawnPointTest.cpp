@@ -3,7 +3,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/AreaPoint.h"
 
@@ -38,7 +38,7 @@ TEST_CASE("Areas say where who dies after them wakes") {
 )"));
     game.RunFrames(2);
     const auto wakesAfter = [&](float x) {
-        GameController::player->object->SetPosition(Vector2(x, 0));
+        ScenePlayer::player->object->SetPosition(Vector2(x, 0));
         game.RunFrames(2);
         return SaveManager::GetDeathSpawnScene() + "/" + SaveManager::GetString("DeathSpawnPoint");
     };

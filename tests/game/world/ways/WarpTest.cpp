@@ -4,7 +4,9 @@
 #include "GameScene.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/InterSceneWarp.h"
@@ -16,9 +18,9 @@ static std::string WarpAt(const std::string& name, const std::string& at, const 
 TEST_CASE("Two warps lead to each other, and nobody is sent straight back") {
     Game game(GameScene(WarpAt("Here", "10, 0", "warpTo: /There") + WarpAt("There", "20, 5", "warpTo: /Here, relativeYPos: true")));
     game.RunFrames(2);
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     int areaChanges = 0;
-    GameController::areaChangeEvent.Add(&*player, [&areaChanges] { ++areaChanges; });
+    SceneEvents::areaChangeEvent.Add(&*player, [&areaChanges] { ++areaChanges; });
 
     player->object->SetPosition(Vector2(9.8f, 0.3f));
     game.RunFrames(3);
@@ -42,7 +44,7 @@ TEST_CASE("A warp stays shut while someone guards it, and puts enemies near its 
                         "- {object: Guard, at: [30, 0], Enemy: {}}\n"
                         "- {object: Stray, at: [22, 0], Enemy: {}, CircleCollider: {}}"));
     game.RunFrames(2);
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     Object::Find("Stray")->SetPosition(Vector2(24, 1));
     player->object->SetPosition(Vector2(10, 0));
     game.RunFrames(3);
@@ -85,7 +87,7 @@ TEST_CASE("Who enters the scene on a warp isn't sent on at once") {
     SaveManager::SetSpawnPointByName("Here");
     Scenes::Load("Test");
     game.RunFrames(10);
-    CHECK(GameController::player->Position().x == doctest::Approx(10));
+    CHECK(ScenePlayer::player->Position().x == doctest::Approx(10));
 }
 
 TEST_CASE("Who turns round as soon as he has arrived is sent back a little later") {
@@ -93,7 +95,7 @@ TEST_CASE("Who turns round as soon as he has arrived is sent back a little later
 - {object: There, at: [20, 0], BoxCollider: {isTrigger: true, size: [2, 2], offset: [3, 0]}, Warp: {warpTo: /Here}}
 )"));
     game.RunFrames(2);
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     player->SetPosition(Vector2(10, 0));
     game.RunFrames(3);
     CHECK(player->Position().x == doctest::Approx(20));
@@ -128,7 +130,7 @@ TEST_CASE("Some areas send the player away: when he comes from elsewhere, or sta
 - {object: Home, at: [0, 20], Warp: {}}
 )"));
     game.RunFrames(2);
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     const auto goTo = [&](float x, float seconds) {
         player->SetPosition(Vector2(x, 0));
         game.RunSeconds(seconds);
@@ -151,7 +153,7 @@ TEST_CASE("Through an exact warp, the player and the camera keep their places to
 - {object: Cave, DisableContainer: {disableAtStart: true}, children: [{object: Rocks}]}
 )"));
     game.RunFrames(2);
-    const Ref<Object> player = GameController::player->object, camera = GameController::mainCameraTransform;
+    const Ref<Object> player = ScenePlayer::player->object, camera = SceneCamera::mainCameraTransform;
     CHECK_FALSE(Object::Find("Rocks"));
     player->SetPosition(Vector2(9.8f, 0.4f));
     game.RunSeconds(2);
@@ -171,7 +173,7 @@ TEST_CASE("Through an exact warp, the player and the camera keep their places to
     // The game goes on there, among the same rocks.
     Scenes::Load("Test");
     game.RunFrames(3);
-    CHECK(GameController::player->Position().x == doctest::Approx(100));
+    CHECK(ScenePlayer::player->Position().x == doctest::Approx(100));
     CHECK(Object::Find("Rocks"));
 }
 
@@ -182,9 +184,9 @@ TEST_CASE("An exact warp that only receives needs no area of its own") {
 - {object: Wood, DisableContainer: {}, children: [{object: Trees}]}
 )"));
     game.RunFrames(2);
-    GameController::player->object->SetPosition(Vector2(10, 0));
+    ScenePlayer::player->object->SetPosition(Vector2(10, 0));
     game.RunFrames(2);
-    CHECK(GameController::player->Position().x == doctest::Approx(100));
+    CHECK(ScenePlayer::player->Position().x == doctest::Approx(100));
     CHECK_FALSE(Object::Find("Trees"));
 }
 
@@ -196,7 +198,7 @@ TEST_CASE("Before a jump warp takes the player, the camera goes ahead") {
 - {object: FarSky, at: [98, 0]}
 )"));
     game.RunSeconds(1);
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     player->SetPosition(Vector2(10, 0));
     game.RunFrames(4);
     CHECK(player->Position().x == doctest::Approx(10));
@@ -206,7 +208,7 @@ TEST_CASE("Before a jump warp takes the player, the camera goes ahead") {
     }
     SUBCASE("but if the warp goes, it comes back") { Object::Find("Here")->Destroy(); }
     game.RunFrames(2);
-    CHECK(GameController::mainCameraFollowPlayer->target == player);
+    CHECK(SceneCamera::mainCameraFollowPlayer->target == player);
 }
 
 TEST_CASE("Of two jump warps the player takes the one that he touched last, and only that") {
@@ -219,7 +221,7 @@ TEST_CASE("Of two jump warps the player takes the one that he touched last, and 
 - {object: OtherSky, at: [-40, 3]}
 )"));
     game.RunSeconds(1);
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     player->SetPosition(Vector2(10, 0));
     game.RunFrames(2);
     player->SetPosition(Vector2(10, 3));
@@ -241,7 +243,7 @@ TEST_CASE("Of a door's two warps the one is open that the player is to take, and
 )"));
     game.RunFrames(2);
     const auto openAt = [&](Vector2 place) {
-        GameController::player->object->SetPosition(place);
+        ScenePlayer::player->object->SetPosition(place);
         game.RunFrames(2);
         std::string open;
         for (const char* name : {"Left", "Right"}) {
@@ -255,14 +257,14 @@ TEST_CASE("Of a door's two warps the one is open that the player is to take, and
     CHECK(openAt({15, 1}) == "Left");
     CHECK(openAt({15, 5}) == "");
     CHECK(openAt({15, 1}) == "Right");
-    Object::Find("Left")->Get<Warp>()->WarpHere(GameController::player->object);
+    Object::Find("Left")->Get<Warp>()->WarpHere(ScenePlayer::player->object);
     CHECK(openAt({15, 1}) == "Left");
 }
 
 TEST_CASE("An endless land leads round to the other side") {
     Game game(GameScene("- {object: Plain, at: [50, 0], BoxCollider: {isTrigger: true, size: [20, 10]}, InfiniteArea: {}}"));
     game.RunFrames(2);
-    const Ref<Object> player = GameController::player->object;
+    const Ref<Object> player = ScenePlayer::player->object;
     const auto after = [&](Vector2 place) {
         player->SetPosition(place);
         game.RunFrames(1);
