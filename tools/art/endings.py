@@ -69,19 +69,13 @@ def climbing():
 # ---- With the machine in his hands ----
 
 def holding():
-    """Before his chest, so that it sees who talks."""
-    low = [(1, 12, 2, 14), (9, 12, 8, 14)]
-    yield 'hero_holds_down_0', frame('down', Pose(arms=low))
-    yield 'hero_holds_down_1', frame('down', Pose(1, quill='lag', arms=low))
-    yield 'hero_holds_nods_0', frame('down', Pose(head=(0, 2), arms=low, eyes=SHUT))
-    yield 'hero_holds_nods_1', frame('down', Pose(1, head=(0, 2), quill='lag', arms=low, eyes=SHUT))
+    """It is as large as he is, so it rides on his hat. He looks at whoever talks."""
     for i in range(2):
-        side = frame('right', Pose(i, quill='lag' if i else 'rest', arms=[(5, 12, 10, 13)]))
+        yield 'hero_holds_down_%d' % i, frame('down', Pose(i, quill='lag', arms=[(1, 12, -1, 3), (9, 12, 11, 3)]))
+        side = frame('right', Pose(i, quill='lag', arms=[(3, 12, 2, 3), (7, 12, 10, 3)]))
         yield 'hero_holds_right_%d' % i, side
         yield 'hero_holds_left_%d' % i, side.mirrored()
-    up = [(1, 12, 0, 3), (9, 12, 10, 3)]
-    yield 'hero_lifts_0', frame('down', Pose(arms=up))
-    yield 'hero_lifts_1', frame('down', Pose(1, quill='lag', arms=[(1, 12, 0, 2), (9, 12, 10, 2)]))
+        yield 'hero_lifts_%d' % i, frame('down', Pose(-i, quill='lag', arms=[(1, 12, 0, 0), (9, 12, 10, 0)]))
 
 
 def hugged():

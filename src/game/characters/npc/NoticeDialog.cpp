@@ -138,6 +138,8 @@ void NoticeDialog::ShowNoticeLine(const std::string& key) {
 
 void NoticeDialog::PerformLoosePlayerDialog() {
     if (std::exchange(preventNextLooseDialog, false) || !hadDialogWhenNotice) return;
+    // Who mustn't move hasn't gone away. Whoever speaks has, and the talk goes on: it may be what frees him.
+    if (!GameController::PlayerControlEnabled()) return;
     const std::string loose = std::string(".") + LOOSE_DIALOG;
     std::string key;
     if (IsMyDialogRunning()) {

@@ -140,6 +140,9 @@ Routine DoorSealScene::SealDoor() {
 
 void DoorSealScene::SendIn(Ref<NPC> partner) {
     lastPartner = partner;
+    // Nobody stays on the other side, however fast he ran.
+    const Vector3 door = GameController::playerControl->Position() + Vector3(0, 1, 0);
+    if (Distance(partner->Position(), door) > 3) partner->SetPosition(door);
     if (const Ref<ExploreFriend> riviz = partner.As<ExploreFriend>()) exploreFriend = riviz;
     if (const Ref<TutorialBun> rodazu = partner.As<TutorialBun>()) tutorialBun = rodazu;
     if (const Ref<StudentFox> joxxi = partner.As<StudentFox>()) {
@@ -232,6 +235,8 @@ void DoorSealScene::RodazuMovesToEnd() {
     tutorialBun->GetNpcAnimator()->speed = 1;
     tutorialBun->SetAnimState("Moving");
     tutorialBun->SetSpeed(2);
+    // It has no arms, and would stand before those who have.
+    if (tutorialBun->axe) tutorialBun->axe->SetFollowBun(false);
     if (rodazuEndPath) tutorialBun->NavigatePath(rodazuEndPath);
 }
 

@@ -85,9 +85,14 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     CHECK_FALSE(GameController::PlayerControlEnabled());
     CHECK(SaveManager::GetInt((partners == "StudentFox" ? "npc.StudentFox.said." : "npc.ExploreFriend.said.") + std::string(point)) == 1);
     Read(game);
-    game.RunSeconds(0.2f);
+    game.RunSeconds(5);
     CHECK(GameController::PlayerControlEnabled());
     CHECK(PartnerManager::GetCurrentPartnerNames().empty());
+    game.RunSeconds(4);
+    for (const char* each : {"Riviz", "Joxxi"}) {
+        // Out of the way that leads to the door.
+        if (const Ref<Object> who = Object::Find(each)) CHECK(std::abs(who->Position().x) > 1.2f);
+    }
     CHECK(Story::befriendedRiviz == partners.starts_with("Explore"));
     CHECK(Story::befriendedJoxxi == partners.ends_with("Fox"));
 
