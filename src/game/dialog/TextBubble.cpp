@@ -232,7 +232,8 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Vector3 place = GetTargetPosition();
     float y = place.y + bubbleHalfHeight + targetAddedHeight;
     // Below the speaker the player is seen; but answers stand on top of their question, and that goes over him.
-    const bool hidesPlayer = HidesPlayer(y), goesBelow = hidesPlayer && addBubbleHeights.empty();
+    const bool isAnswer = static_cast<bool>(target->Get<TextBubble>());
+    const bool hidesPlayer = !isAnswer && HidesPlayer(y), goesBelow = hidesPlayer && addBubbleHeights.empty();
     if (hidesPlayer && !goesBelow) y = GameController::player->Position().y + 1.4f + bubbleHalfHeight;
     if (mainCamera) {
         const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
@@ -292,7 +293,11 @@ float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
     // so that it doesn't change sides while it grows.
     const float height = OpenSize().y;
     const float lowest = view.y + screen / 2 - GetAdditionalBubbleHeights() - height;
-    if (ignoreTargetWhenKeepingBubbleInCamera && isInView && lowest < place.y + ABOVE_TARGET_MARGIN * 0.65f) return place.y - height / 2 - 0.6f;
+    if (ignoreTargetWhenKeepingBubbleInCamera && isInView && lowest < place.y + ABOVE_TARGET_MARGIN * 0.65f) {
+        // Its answers come between, as far as the view allows.
+        const float answers = GetAdditionalBubbleHeights();
+        return place.y - height / 2 - 0.6f - std::min(answers, std::max(0.0f, place.y - 0.6f - height - view.y + screen / 2));
+    }
     // However much he has to say, who is in the view can be read.
     const bool isNear = std::abs(top - view.y) < leeway || isInView;
     if (top > view.y + screen / 2 && isNear) {
