@@ -1,0 +1,73 @@
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/Play.h"
+
+namespace {
+
+/// The town in pieces, with what has become of Joxxi.
+class BrokenTown : public Play {
+public:
+    explicit BrokenTown(JoxxiMachine joxxi, bool isWithPlayer = false) : Play("OpeningText") {
+        Story::worldShattered = true;
+        Story::joxxiMachine = joxxi;
+        if (isWithPlayer) PartnerManager::AddPartner("StudentFox");
+        Enter();
+    }
+    void Enter() {
+        Scenes::Load("ShatteredTown");
+        RunSeconds(1);
+    }
+    void TalkTo(const char* who) {
+        const Ref<NPC> npc = Object::Find(who)->Get<NPC>();
+        PutHero(Vector2(npc->Position()) + Vector2(0, -1.4f));
+        RunSeconds(0.6f);
+        npc->OnInteract();
+        Listen();
+    }
+};
+}
+
+TEST_CASE("Whoever is there takes the broken town to the library, and Joxxi goes on with the player") {
+    struct Case {
+        const char* who;
+        JoxxiMachine before;
+        bool isWithPlayer;
+        JoxxiMachine after;
+    };
+    const Case cases[] = {
+        {"Joxxi, elected here", JoxxiMachine::JoxxiJoined, true, JoxxiMachine::JoxxiTravels},
+        {"Joxxi, who was the mayor", JoxxiMachine::JoxxiIsMayor, false, JoxxiMachine::JoxxiTravels},
+        {"EyepatchHomeowner", JoxxiMachine::Broken, false, JoxxiMachine::Broken},
+        {"LighthouseKeeper", JoxxiMachine::Unknown, false, JoxxiMachine::Unknown},
+    };
+    for (const Case& each : cases) {
+        INFO(std::string(each.who));
+        BrokenTown town(each.before, each.isWithPlayer);
+        const bool isJoxxi = std::string(each.who).starts_with("Joxxi");
+        if (isJoxxi) {
+            town.PutHero({27.5f, 26.6f});
+            town.RunSeconds(1.5f);
+            town.Listen();
+            if (town.IsAsked()) {
+                town.hands->Choose(0);
+                town.Listen();
+            }
+            town.RunSeconds(4);
+            town.Listen();
+        } else {
+            town.TalkTo(each.who);
+        }
+        town.RunSeconds(1);
+        CHECK(Story::townsfolkInLibrary);
+        CHECK(Story::joxxiMachine == each.after);
+        CHECK(PartnerManager::IsCurrentPartner("StudentFox") == isJoxxi);
+        CHECK(Story::befriendedJoxxi == isJoxxi);
+        CHECK(GameController::PlayerControlEnabled());
+        CHECK_FALSE(GameController::CameraTargetNotPlayer());
+
+        town.Enter();
+        CHECK_FALSE(Object::Find("RamenRegular"));
+        CHECK(Object::FindAll<StudentFox>().size() == (isJoxxi ? 1 : 0));
+    }
+}
