@@ -1,0 +1,55 @@
+#include "Play.h"
+#include "game/bosses/lesser/Flamingo.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/save/StoryValues.h"
+#include "game/world/ways/LockedDoor.h"
+
+namespace {
+/// The gate stands open, and nobody is about.
+class City : public Play {
+public:
+    City() : Play("OpeningText") {
+        Story::worldShattered = true;
+        Scenes::Load("SurrealShatteredArea");
+        RunSeconds(0.5f);
+        RemoveEnemies();
+        for (const Ref<Flamingo>& each : Object::FindAll<Flamingo>()) each->object->Destroy();
+        Object::FindAny<LockedDoor>()->object->Destroy();
+        RunFrames(2);
+    }
+};
+}
+
+TEST_CASE("The road through the surreal city leads past everything in it, and to the sealed door") {
+    City city;
+    city.PutHero({21.5f, 96});
+    const std::vector<Vector2> down{{18, 80}, {21, 73}, {22, 66}, {22, 55}, {13.5f, 50}, {13.5f, 42}, {19.5f, 42}, {19.6f, 33.5f}};
+    CHECK(city.Travel(down) == down.size());
+
+    city.WalkTo({19.6f, 31});
+    // Whoever comes from the north for the first time is passed by a train.
+    REQUIRE(city.Comes(2, [] { return !GameController::PlayerControlEnabled(); }));
+    city.RunSeconds(18);
+    REQUIRE(GameController::PlayerControlEnabled());
+
+    const std::vector<Vector2> up{{21.5f, 25}, {23, 20}, {38, 20}, {50, 21}, {64, 22}, {66.5f, 26}, {66.5f, 45}, {66.5f, 49}, {49.5f, 49}, {49, 57}, {46.8f, 66}, {47, 72}, {45.5f, 83}, {41, 91}, {41.5f, 96}};
+    CHECK(city.Travel(up) == up.size());
+    CHECK(SaveManager::GetDeathSpawnScene() == "SurrealShatteredArea");
+    city.WalkTo({41.5f, 99});
+    CHECK(city.Arrives("FinalBossArea"));
+}
+
+TEST_CASE("The library's surreal door leads there and back") {
+    Play play("Library");
+    play.PutHero(Vector2(Object::Find("LibrarySurrealDoor")->Position()));
+    GameController::player->ChangeLayer(1);
+    play.Hold("w", 0.6f);
+    REQUIRE(play.Arrives("SurrealShatteredArea"));
+    play.RunSeconds(1);
+    CHECK(Distance(play.Hero(), Object::Find("SurrealLibraryDoor")->Position()) < 1);
+    play.Hold("w", 0.6f);
+    REQUIRE(play.Arrives("Library"));
+    play.RunSeconds(1);
+    CHECK(GameController::player->GetSpriteLayer() == 1);
+    CHECK(play.Hero().y > 38);
+}
