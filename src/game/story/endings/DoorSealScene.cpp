@@ -142,7 +142,7 @@ void DoorSealScene::SendIn(Ref<NPC> partner) {
     lastPartner = partner;
     // Nobody stays on the other side, however fast he ran.
     const Vector3 door = GameController::playerControl->Position() + Vector3(0, 1, 0);
-    if (Distance(partner->Position(), door) > 3) partner->SetPosition(door);
+    if (Distance(partner->Position(), door) > 1) partner->SetPosition(door);
     if (const Ref<ExploreFriend> riviz = partner.As<ExploreFriend>()) exploreFriend = riviz;
     if (const Ref<TutorialBun> rodazu = partner.As<TutorialBun>()) tutorialBun = rodazu;
     if (const Ref<StudentFox> joxxi = partner.As<StudentFox>()) {
