@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+class AudioClip;
+class SadMachineBossScene;
+
+/// Sweeps across the whole screen from the right, takes along who stands there, and withdraws slowly.
+class BunCrusher : public Component {
+    COMPONENT(BunCrusher, Component)
+public:
+    Ref<Object> bunPosition;
+    /// What moves, and its foremost point.
+    Ref<Object> crusherTransform;
+    Ref<Object> crusherEndPoint;
+    /// Worked out when it begins: it always needs as long.
+    float crushSpeed = 10;
+    bool crushing = false;
+    bool retracting = false;
+    float endPosition = 0;
+    Vector3 startPosition;
+    Ref<SadMachineBossScene> scene;
+    bool hitBunOnce = true;
+    bool crushOnce = true;
+    Ref<AudioClip> contactSound;
+    Vector3 retractRefSpeed;
+
+    void Crush(Ref<SadMachineBossScene> aScene);
+    void Frame() override;
+
+private:
+    void Sweep();
+    void Retract();
+    Routine WaitToRetract();
+};

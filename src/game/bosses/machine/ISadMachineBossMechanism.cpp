@@ -1,0 +1,5 @@
+#include "game/bosses/machine/ISadMachineBossMechanism.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(ISadMachineBossMechanism)

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "game/bosses/machine/ISadMachineBossMechanism.h"
+
+/// What all parts of the machine have in common: each slides in from beyond the screen, does its work where it stands in the
+/// scene, and slides out again. One that is broken leaves and doesn't come back.
+class SadMachineBossMechanism : public ISadMachineBossMechanism {
+    COMPONENT(SadMachineBossMechanism, ISadMachineBossMechanism)
+public:
+    enum class FromDirection { FromBottom, FromTop };
+
+    FromDirection fromDirection = FromDirection::FromBottom;
+    float INACTIVE_OFFSET = 50;
+    /// Where it works, and where it waits.
+    Vector3 startPos;
+    Vector3 inactivePos;
+    /// It takes part in an attack.
+    bool active = false;
+    bool inPosition = false;
+    Vector3 currentVelocity;
+    float activateSmoothTime = 0.15f;
+    float deactivateSmoothTime = 1.5f;
+    float maxSpeed = 55;
+    /// So near counts as there.
+    float endPositionThreshold = 0.1f;
+    float waitToAttackTime = 0.06f;
+    Routine waitToAttackCoroutine;
+    Ref<SadMachineBossAttack> attack;
+    Ref<Object> destroyOnKill;
+    /// Only while it works does it stand in anybody's way.
+    Ref<Collider> col;
+    /// On its way it is drawn before or behind the place.
+    std::vector<Ref<SpriteRenderer>> defaultLayerRenderers;
+    Routine randomExplosionCoroutine;
+    bool canDoRandomExplosions = false;
+
+    void StartAttack();
+    bool IsDead() const { return health <= 0; }
+    void SetRenderersToBg();
+    void SetRenderersToDefault();
+    const char* GetActiveLayerName() const { return "Default"; }
+    const char* GetMovingLayerName() const { return fromDirection == FromDirection::FromTop ? "Foreground" : "Elevator"; }
+    Vector3 GetInactivePosition() const;
+    void EnableRandomExplosions(bool enable);
+    void ExplosionAtRandomPositionOnSelf();
+
+    void Activate(Ref<SadMachineBossAttack> anAttack) override;
+    void Deactivate() override;
+    bool IsActive() const override { return active; }
+    virtual void DoAttack() {}
+    virtual void OnMechanismKill() {}
+
+    Ref<SpriteRenderer> GetSpriteRenderer() override;
+    void Kill() override;
+    void FirstFrame() override;
+    void Frame() override;
+
+private:
+    void SetRendererLayers(const char* layer);
+    void Arrive();
+    Routine Explode();
+};
