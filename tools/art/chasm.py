@@ -166,8 +166,8 @@ def aim():
 
 def plate():
     """Something always arrives here."""
-    out = Canvas(50, 50)
-    out.ellipse(25, 25, 24, 24, 'k').ellipse(25, 25, 23, 23, lambda x, y, u, v: ('o' if int((math.atan2(v, u) + math.pi) * 14 / math.pi) % 2 else 'n') if u * u + v * v > 0.8 else
+    out = Canvas(48, 48)
+    out.ellipse(24, 24, 23, 23, 'k').ellipse(24, 24, 22, 22, lambda x, y, u, v: ('o' if int((math.atan2(v, u) + math.pi) * 14 / math.pi) % 2 else 'n') if u * u + v * v > 0.8 else
                                                'k' if u * u + v * v > 0.74 else 'd' if (x % 8 == 3 and y % 8 == 3) else 'n')
     return out
 

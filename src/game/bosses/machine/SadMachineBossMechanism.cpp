@@ -1,5 +1,7 @@
 #include "game/bosses/machine/SadMachineBossMechanism.h"
 
+#include <algorithm>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
@@ -68,11 +70,19 @@ void SadMachineBossMechanism::Deactivate() {
 void SadMachineBossMechanism::Frame() {
     Base::Frame();
     if (!active) {
-        SetPosition(Smooth(Position(), inactivePos, currentVelocity, deactivateSmoothTime, maxSpeed, Clock::FrameTime()));
+        Slide(inactivePos, deactivateSmoothTime);
     } else if (!inPosition) {
-        SetPosition(Smooth(Position(), startPos, currentVelocity, activateSmoothTime, maxSpeed, Clock::FrameTime()));
+        Slide(startPos, activateSmoothTime);
         if (Distance(Position(), startPos) < endPositionThreshold) Arrive();
     }
+}
+
+void SadMachineBossMechanism::Slide(const Vector3& target, float smoothTime) {
+    // In steps that suit the quickest of them: it comes equally fast at every frame rate.
+    constexpr float Step = 0.002f;
+    Vector3 place = Position();
+    for (float left = Clock::FrameTime(); left > 0; left -= Step) place = Smooth(place, target, currentVelocity, smoothTime, maxSpeed, std::min(left, Step));
+    SetPosition(place);
 }
 
 void SadMachineBossMechanism::Arrive() {

@@ -57,6 +57,7 @@ public:
 
 private:
     void SetRendererLayers(const char* layer);
+    void Slide(const Vector3& target, float smoothTime);
     void Arrive();
     Routine Explode();
 };

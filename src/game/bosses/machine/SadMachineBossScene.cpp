@@ -10,6 +10,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
+#include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
@@ -21,6 +22,17 @@
 namespace {
 
 bool IsRivizHere() { return PartnerManager::IsCurrentPartner("ExploreFriend"); }
+
+/// Beside the player: the view is raised, and shows nobody behind him.
+void LineUpPartners() {
+    Vector3 place = GameController::player->Position();
+    for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) {
+        place += Vector3(1.4f, 0);
+        each->StopFollowing();
+        each->MoveTowardsAndStop(place);
+    }
+}
+
 void PlayerFacesUp() { GameController::playerControl->FaceDirection(Direction::Up); }
 }
 
@@ -36,6 +48,7 @@ void SadMachineBossScene::StartScene() {
     Base::StartScene();
     // Who has only now been made mustn't run about either.
     PartnerManager::EnablePartnerAgency(false, this);
+    LineUpPartners();
     PartnerManager::PartnersFaceDirection(Direction::Up);
     PartnerManager::SetPartnersLookTarget(partnerLookTarget);
     if (IsBunHere()) tutorialBun->FaceDirection(Direction::Up);
@@ -118,15 +131,12 @@ void SadMachineBossScene::GrabPartner() {
 }
 
 void SadMachineBossScene::AttackBun() {
-    if (!IsBunHere() || bunAttackStarted) return;
-    DialogManager::AddActionTrigger({this, [this] {
-        if (!IsBunHere() || std::exchange(bunAttackStarted, true)) return;
-        Story::bunCrushed = true;
-        SaveManager::SetAssessBunSpawn(true);
-        // Nobody reads faster than it comes.
-        DialogManager::SetAllowTextSkip(false, this);
-        BunAttackEnumerator();
-    }});
+    if (!IsBunHere() || std::exchange(bunAttackStarted, true)) return;
+    Story::bunCrushed = true;
+    SaveManager::SetAssessBunSpawn(true);
+    // Its line is cut short by what it does, so nobody reads ahead.
+    DialogManager::SetAllowTextSkip(false, this);
+    BunAttackEnumerator();
 }
 
 Routine SadMachineBossScene::BunAttackEnumerator() {
