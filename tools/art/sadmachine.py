@@ -276,9 +276,9 @@ def build(folder):
             sheet.add('face_' + look + suffix, face(*size, look))
         sheet.add('face_blink' + suffix, face(*size, 'idle', blink=1))
     for look in FACES:
-        sheet.add('face_%s_bag' % look, tiny_face(look))
-    sheet.add('face_blink_bag', tiny_face('closed'))
+        sheet.add('face_bag_' + look, tiny_face(look))
+    sheet.add('face_bag_blink', tiny_face('closed'))
     for suffix, size in (('', (20, 14)), ('_great', (50, 34)), ('_bag', (11, 8))):
         for i in range(3):
-            sheet.add('snow_%d%s' % (i, suffix), snow(*size, i))
+            sheet.add('snow_bag_%d' % i if suffix == '_bag' else 'snow_%d%s' % (i, suffix), snow(*size, i))
     sheet.write(folder)
