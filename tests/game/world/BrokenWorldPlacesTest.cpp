@@ -1,7 +1,10 @@
 #include "Play.h"
 #include "game/bosses/bun/BunBoss.h"
+#include "game/bosses/lesser/FortJoxxi.h"
 #include "game/characters/npc/NPC.h"
+#include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/party/PartnerManager.h"
+#include "game/interface/items/InventoryManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -19,8 +22,8 @@ struct BrokenWorld : Play {
         RunSeconds(0.5f);
         RemoveSmallEnemies();
     }
-    void ActOn(const char* name) {
-        const Vector3 place = Object::Find(name)->Position();
+    void ActOn(const char* name) { ActOn(Object::Find(name)->Position()); }
+    void ActOn(const Vector3& place) {
         hands->Steer(Towards(Vector2(place - Hero())));
         RunFrames(4);
         hands->Steer({});
@@ -169,4 +172,49 @@ TEST_CASE("Whoever mends the machine loses it, and lands beyond the planks, wher
     play.Enter();
     CHECK_FALSE(Object::Find("BrokenSadMachine"));
     CHECK(Object::Find("CrowStays"));
+}
+
+TEST_CASE("In the broken playground Joxxi can still be shown the note, which lies in what is left of the lighthouse") {
+    BrokenWorld play;
+    Story::joxxiMachine = JoxxiMachine::Broken;
+    play.Enter();
+    const std::vector<Vector2> way{{84, 24.5f}, {86.5f, 23.8f}};
+    play.PutHero({83, 24});
+    REQUIRE(play.Travel(way) == way.size());
+    play.ActOn("KeepersChair");
+    // He sits there until he goes.
+    CHECK(play.Comes(10, [&play] {
+        play.Listen();
+        play.Hold("s", 0.1f);
+        return GameController::PlayerControlEnabled();
+    }));
+    CHECK(InventoryManager::HasItem("LighthouseKeeperNote"));
+
+    play.PutHero({72, 32});
+    play.RunSeconds(1);
+    const Ref<StudentFox> joxxi = Object::FindAny<FortJoxxi>()->studentFox;
+    for (int talk = 0; talk < 12 && !play.IsAsked(); ++talk) {
+        play.ActOn(joxxi->Position());
+        play.Listen();
+    }
+    REQUIRE(play.IsAsked());
+    play.hands->Choose(0);
+    play.Listen();
+    const Ref<FortJoxxi> fort = Object::FindAny<FortJoxxi>();
+    REQUIRE(fort->hittable);
+    SUBCASE("won") { fort->TakeDamage(1000); }
+    SUBCASE("lost") { GameController::player->TakeDamage(99); }
+    for (int i = 0; i < 80 && !PartnerManager::IsCurrentPartner("StudentFox"); ++i) {
+        play.RunSeconds(0.5f);
+        play.Listen();
+        if (GameController::PlayerControlEnabled()) play.ActOn(joxxi->Position());
+    }
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
+    CHECK(Story::befriendedJoxxi);
+    CHECK(GameController::PlayerControlEnabled());
+    play.Listen();
+    play.RunSeconds(1);
+    const std::vector<Vector2> out{{72, 27}, {62, 26}, {60.5f, 33}, {60.5f, 41}, {61, 46}};
+    CHECK(play.Travel(out) == out.size());
 }

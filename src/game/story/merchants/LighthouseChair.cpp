@@ -41,7 +41,8 @@ void LighthouseChair::TakeNote() {
 }
 
 void LighthouseChair::Finish() {
-    // He still sits there. Getting up gives him control.
+    // He still sits there, and gets up as soon as he wants to.
+    GameController::EnablePlayerControl(true, this);
     SetCanDisengage(true);
     canInteract = true;
 }

@@ -79,6 +79,21 @@ TEST_CASE("Rodazu rolls away from every slash, until she rolls into her own axe"
     CHECK_FALSE(Object::FindAny<BunBoss>());
 }
 
+TEST_CASE("A blow rolls Rodazu into the axe that sticks beyond her") {
+    Fight fight;
+    fight.boss->axe->StopFight();
+    fight.boss->fightEnabled = false;
+    GameController::player->SetPosition(fight.boss->Position() - Vector3(1.2f, 0, 0));
+    fight.boss->axe->SetPosition(fight.boss->Position() + Vector3(2.6f, 0, 0));
+    fight.boss->axe->axeState = BunBossAxe::AxeState::SlamAttack;
+    fight.boss->axe->canDealDamageToBun = true;
+    fight.RunFrames(3);
+    CHECK(fight.boss->phase == 1);
+    fight.boss->TakeDamage(1);
+    fight.RunSeconds(0.6f);
+    CHECK(fight.boss->phase == 2);
+}
+
 TEST_CASE("Rodazu's axe bounces after six slams at the latest, and stays on its ground") {
     Fight fight;
     int slams = 0, most = 0;
