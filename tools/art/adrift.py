@@ -141,6 +141,17 @@ def hammock():
     return out.outlined()
 
 
+ROPES = Canvas.of("""
+.ooOOOOoo.
+o........o
+.ooOOOOoo.
+..........
+ooOOoOOOoo
+....oO....
+...o..O...
+""")
+
+
 def river_ends():
     """Below a fall with no pool: streaks, and then less of them."""
     out = Canvas(208, 64)
@@ -184,6 +195,7 @@ def build(folder):
     for seed in range(4):
         sheet.add('far_%d' % seed, far(seed))
     sheet.add('river_ends', river_ends(), (0.5, 1))
+    sheet.add('ropes', ROPES)
     for name, picture in (('crane', crane(1)), ('hammock', hammock())):
         sheet.add(name, picture, (0.5 if name == 'hammock' else 0.29, round(3 / picture.h, 4)))
     sheet.write(folder)

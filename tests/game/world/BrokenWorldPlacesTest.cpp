@@ -218,3 +218,26 @@ TEST_CASE("In the broken playground Joxxi can still be shown the note, which lie
     const std::vector<Vector2> out{{72, 27}, {62, 26}, {60.5f, 33}, {60.5f, 41}, {61, 46}};
     CHECK(play.Travel(out) == out.size());
 }
+
+TEST_CASE("By the fire Joxxi opens the drawer that she has saved") {
+    BrokenWorld play;
+    PartnerManager::AddPartner("StudentFox");
+    play.Enter();
+    play.PutHero({36, 50});
+    play.WalkTo({39, 52.5f});
+    play.RunSeconds(2);
+    play.Listen();
+    const Ref<NPC> joxxi = PartnerManager::GetCurrentPartnerNPC("StudentFox");
+    joxxi->SetPosition(play.Hero() + Vector3(0, 1.4f, 0));
+    play.RunFrames(2);
+    for (int i = 0; i < 5 && !play.IsAsked(); ++i) {
+        play.ActOn(joxxi->Position());
+        play.Listen();
+    }
+    REQUIRE(play.IsAsked());
+    CHECK(joxxi->HasSaidDialogLine("shatteredUpgradeIntro"));
+    play.hands->Choose(0);
+    play.RunSeconds(1);
+    REQUIRE(play.IsAsked());
+    CHECK(joxxi->shop);
+}
