@@ -100,27 +100,6 @@ def cart():
     return out.paste(MINECART, 36, 2)
 
 
-def crane(bowed):
-    """It lowered things into the deep. Its lamp has had enough."""
-    out = Canvas(112, 132)
-    mast = [(30 + 10 * t * t * bowed, 126 - t * 92) for t in (i / 60 for i in range(61))]
-    for i, (x, y) in enumerate(mast):
-        out.rect(x - 6, y, 13, 2, 'e').rect(x - 6, y, 3, 2, 'A').rect(x + 4, y, 3, 2, 'o')
-        out.put(x - 4 + i % 9, y, 'a').put(x + 4 - i % 9, y, 'a')
-    x0, y0 = mast[-1]
-    arm = []
-    for i in range(63):
-        t = i / 62
-        arm.append((x0 - 8 + 66 * t, y0 - 6 + bowed * 46 * t * t))
-    for i, (x, y) in enumerate(arm):
-        out.rect(x, y, 2, 9, 'e').rect(x, y, 2, 2, 'A').rect(x, y + 7, 2, 2, 'o').put(x, y + 2 + i % 6, 'a')
-    x, y = arm[-1]
-    out.rect(x - 2, y + 9, 1, 12, 'd')
-    out.rect(x - 7, y + 21, 11, 3, 'o').rect(x - 5, y + 19, 7, 2, 'A').ellipse(x - 1.5, y + 26, 3.5, 3, 'w')
-    out.rect(x0 - 10, y0 - 14, 20, 12, 'o').rect(x0 - 10, y0 - 14, 20, 2, 'A').rect(x0 - 6, y0 - 10, 10, 6, 'b')
-    return out.rect(20, 122, 24, 6, 'd').rect(20, 122, 24, 1, 's').outlined()
-
-
 def hammock():
     """Between two posts of a bridge, below what is left of a roof."""
     out = Canvas(82, 66)
@@ -196,6 +175,5 @@ def build(folder):
         sheet.add('far_%d' % seed, far(seed))
     sheet.add('river_ends', river_ends(), (0.5, 1))
     sheet.add('ropes', ROPES)
-    for name, picture in (('crane', crane(1)), ('hammock', hammock())):
-        sheet.add(name, picture, (0.5 if name == 'hammock' else 0.29, round(3 / picture.h, 4)))
+    sheet.add('hammock', hammock(), (0.5, 0.045))
     sheet.write(folder)

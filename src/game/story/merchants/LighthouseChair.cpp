@@ -42,7 +42,7 @@ void LighthouseChair::TakeNote() {
 
 void LighthouseChair::Finish() {
     // He still sits there, and gets up as soon as he wants to.
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     SetCanDisengage(true);
     canInteract = true;
 }

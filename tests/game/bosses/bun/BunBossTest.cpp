@@ -83,7 +83,7 @@ TEST_CASE("A blow rolls Rodazu into the axe that sticks beyond her") {
     Fight fight;
     fight.boss->axe->StopFight();
     fight.boss->fightEnabled = false;
-    GameController::player->SetPosition(fight.boss->Position() - Vector3(1.2f, 0, 0));
+    ScenePlayer::player->SetPosition(fight.boss->Position() - Vector3(1.2f, 0, 0));
     fight.boss->axe->SetPosition(fight.boss->Position() + Vector3(2.6f, 0, 0));
     fight.boss->axe->axeState = BunBossAxe::AxeState::SlamAttack;
     fight.boss->axe->canDealDamageToBun = true;
