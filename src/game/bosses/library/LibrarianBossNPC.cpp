@@ -10,7 +10,9 @@
 #include "game/bosses/library/LibrarianQuestionPool.h"
 #include "game/bosses/library/LibraryBoss.h"
 #include "game/characters/npc/Companion.h"
+#include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
 #include "game/companions/party/PartnerManager.h"
+#include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
@@ -196,6 +198,7 @@ void LibrarianBossNPC::FinishLibraryEyeIntro() {
         tentacleLibrarian->SpawnGroundHole();
         tentacleLibrarian->object->Destroy();
     }
+    if (deathController) deathController->EnableLibrarianFight(true);
     if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
     GetBoss()->EnableFightAfterIntro();
     SetEnabled(false);
@@ -206,7 +209,8 @@ void LibrarianBossNPC::EndBossFightWithDialog() {
     canInteract = true;
     SaveFightOver();
     Story::defeatedLibrarian = true;
-    SaveManager::SetInt("PlayerAtLibraryBoss", 0);
+    if (studentFoxDeathController) studentFoxDeathController->SetPlayerAtLibraryBoss(false);
+    if (deathController) deathController->EnableLibrarianFight(false);
     if (!SaveManager::IsWorldShattered()) PartnerManager::RemovePartner("StudentFox");
     GetBoss()->hittable = false;
     noSlashArea->SetActive(true);
@@ -292,5 +296,5 @@ void LibrarianBossNPC::Regain(Ref<Companion> friendOfPlayer, const char* state) 
 
 REGISTER_COMPONENT(LibrarianBossNPC,
                    FIELDS(noSlashArea, introEndColorCurve, glassesPrefab, glassesSpawnPoint, playerReleasePoint, tentacleLibrarian, ensurePlayerOnPlatformArea,
-                          regainExploreFriend, regainStudentFox, partnerStudentFox, studentFoxLandPoint),
+                          deathController, studentFoxDeathController, regainExploreFriend, regainStudentFox, partnerStudentFox, studentFoxLandPoint),
                    OPERATIONS(ReEnablePlayerAfterDrop, EnableRegainCharacters))

@@ -5,6 +5,8 @@
 class ColorCurve;
 class Companion;
 class LibraryBoss;
+class ShatteredPartnerDeathControllerLibrary;
+class StudentFoxLibraryDeathController;
 
 /// The librarian where she is large. She talks the player into a fight, and four times is enough for her.
 ///
@@ -46,6 +48,10 @@ public:
     bool partnerBossFightRegainSceneRiviz = false;
     bool partnerBossFightRegainSceneJoxxi = false;
     bool enableRegainCharactersOnce = true;
+
+    // What a death costs depends on whether she was it.
+    Ref<ShatteredPartnerDeathControllerLibrary> deathController;
+    Ref<StudentFoxLibraryDeathController> studentFoxDeathController;
 
     /// Unset: the one who is with the player.
     Ref<Companion> partnerStudentFox;

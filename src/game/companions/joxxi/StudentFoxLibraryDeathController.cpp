@@ -5,7 +5,6 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/save/SaveManager.h"
-#include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/conditions/DisableContainer.h"
 
@@ -15,16 +14,16 @@ bool StudentFoxLibraryDeathController::CanPlayStudentFoxScene() {
     return Story::joxxiLibraryScene > JoxxiLibrary::Unknown && !SaveManager::IsJoxxiShowMachineScene() && ShouldUseController();
 }
 
-bool StudentFoxLibraryDeathController::IsPlayerAtLibraryBoss() { return Story::playerAtLibraryBoss; }
-void StudentFoxLibraryDeathController::SetPlayerAtLibraryBoss(bool isThere) { Story::playerAtLibraryBoss = isThere; }
+bool StudentFoxLibraryDeathController::IsPlayerAtLibraryBoss() { return libraryBossKey; }
+void StudentFoxLibraryDeathController::SetPlayerAtLibraryBoss(bool isThere) { libraryBossKey = isThere; }
 
 void StudentFoxLibraryDeathController::FirstFrame() {
     if (!ShouldUseController()) return;
     SceneEvents::playerKilledEvent.Add(this, &Self::OnPlayerDeath);
-    const bool hasDied = Story::playerDiedInLibraryEscort;
+    const bool hasDied = playerKilledKey;
     if (hasDied && CanPlayStudentFoxScene()) {
         postPlayerDeathStudentFoxScene->EnableChildren();
-        Story::playerDiedInLibraryEscort = false;
+        playerKilledKey = false;
     } else if (IsPlayerAtLibraryBoss() && (!hasDied || Story::joxxiLibraryScene <= JoxxiLibrary::Joined)) {
         PartnerManager::AddPartner("StudentFox");
         PartnerManager::SpawnCurrentPartners();
@@ -35,14 +34,14 @@ void StudentFoxLibraryDeathController::FirstFrame() {
 
 void StudentFoxLibraryDeathController::OnPlayerDeath() {
     if (!ShouldUseController() || !(IsPlayerAtLibraryBoss() || PartnerManager::IsCurrentPartner("StudentFox"))) return;
-    Story::playerDiedInLibraryEscort = true;
+    playerKilledKey = true;
     PartnerManager::RemovePartner("StudentFox");
     SaveManager::SetKnowsPlayerIsImmortal("StudentFox", 1);
 }
 
 void StudentFoxLibraryDeathController::OnWarpToSurreal() {
     const bool isLost = PartnerManager::IsCurrentPartner("StudentFox") && ShouldUseController();
-    Story::lostStudentFoxAtSurreal = isLost;
+    lostStudentFoxAtSurreal = isLost;
     OnPlayerDeath();
     Log::Message("set lostStudentFoxAtSurreal: " + std::to_string(isLost));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Component.h"
+#include "game/save/StoryValues.h"
 
 class DisableContainer;
 class PlayerAreaCheck;
@@ -10,6 +11,10 @@ class PlayerAreaCheck;
 class StudentFoxLibraryDeathController : public Component {
     COMPONENT(StudentFoxLibraryDeathController, Component)
 public:
+    static constexpr const StoryValue<bool>& playerKilledKey = Story::playerDiedInLibraryEscort;
+    static constexpr const StoryValue<bool>& libraryBossKey = Story::playerAtLibraryBoss;
+    static constexpr const StoryValue<bool>& lostStudentFoxAtSurreal = Story::lostStudentFoxAtSurreal;
+
     Ref<DisableContainer> postPlayerDeathStudentFoxScene;
     Ref<PlayerAreaCheck> surrealWarp;
 

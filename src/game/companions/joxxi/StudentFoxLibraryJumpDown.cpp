@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
+#include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
@@ -25,6 +26,7 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
 
     partnerObject = PartnerManager::GetPartnerObject("StudentFox");
     if (partnerObject && partnerObject->Get<StudentFox>() && std::exchange(doOnce, false)) LeaveJoxxi();
+    if (librarianBossNpc) librarianBossNpc->EnableRegainCharacters();
 
     if (SaveManager::IsWorldShattered() || PartnerManager::IsCurrentPartner("StudentFox")) return;
     if (!Story::lostStudentFoxAtSurreal || !teleportBackSceneContainer) return;
@@ -57,4 +59,4 @@ Routine StudentFoxLibraryJumpDown::LoseJoxxi() {
     if (partnerObject) partnerObject->Destroy();
 }
 
-REGISTER_COMPONENT(StudentFoxLibraryJumpDown, FIELDS(jumpDown, teleportBackSceneContainer, deathController, postBossScene))
+REGISTER_COMPONENT(StudentFoxLibraryJumpDown, FIELDS(jumpDown, teleportBackSceneContainer, deathController, librarianBossNpc, postBossScene))

@@ -4,6 +4,7 @@
 
 class DisableContainer;
 class JumpDownArea;
+class LibrarianBossNPC;
 class NpcScene;
 class StudentFoxLibraryDeathController;
 
@@ -18,6 +19,8 @@ public:
     /// She, when he jumped.
     Ref<Object> partnerObject;
     Ref<StudentFoxLibraryDeathController> deathController;
+    /// Those who were lost down there wait beside her.
+    Ref<LibrarianBossNPC> librarianBossNpc;
     Ref<NpcScene> postBossScene;
 
     /// The librarian has been beaten: nobody needs to stay behind.
