@@ -172,5 +172,5 @@ void StudentFoxMayorScene::LetTownsfolkGo() {
 }
 
 REGISTER_COMPONENT(StudentFoxMayorScene,
-                   FIELDS(version, studentFox, mainCameraTarget, grampsInterludeCameraTarget, sceneTrigger, joxxiPreFollowPath, rockChunkAnim,
+                   FIELDS(version, studentFox, mainCameraTarget, grampsInterludeCameraTarget, endWooSubject, sceneTrigger, joxxiPreFollowPath, rockChunkAnim,
                           shadyDoctorAnim, ramenClerkAnim, guitarPlayer))

@@ -18,6 +18,8 @@ public:
     Ref<StudentFox> studentFox;
     Ref<Object> mainCameraTarget;
     Ref<Object> grampsInterludeCameraTarget;
+    /// Scenes may name him; so far nobody asks for him.
+    Ref<NPC> endWooSubject;
     Ref<StudentFoxMayorSceneTrigger> sceneTrigger;
     /// She walks it before she tells everybody what to do.
     Ref<WaypointNodePath> joxxiPreFollowPath;

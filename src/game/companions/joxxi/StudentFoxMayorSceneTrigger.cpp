@@ -5,11 +5,14 @@
 #include "game/characters/npc/NPC.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/GameTools.h"
+#include "game/story/town/IdTunnelPrank.h"
 #include "game/world/conditions/DisableContainer.h"
 
 void StudentFoxMayorSceneTrigger::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player")) return;
     GameTools::DisableAllActiveNPCs(dontDisableNPCs);
+    // Nobody runs into a wall now.
+    for (const Ref<IdTunnelPrank>& each : Object::FindAll<IdTunnelPrank>()) each->SetEnabled(false);
     for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) each->object->Destroy();
     sceneContainer->EnableChildren();
 }

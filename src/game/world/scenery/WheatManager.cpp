@@ -62,5 +62,10 @@ void WheatPreCut::FirstFrame() {
     object->Destroy();
 }
 
+void WheatCutter::Cut() {
+    if (WheatManager::me) WheatManager::me->PreCutWheat(Get<Collider>());
+}
+
 REGISTER_COMPONENT(WheatManager, FIELDS(signManager, wheat, wheatUpdateRate))
 REGISTER_COMPONENT(WheatPreCut, FIELDS(wheatManager))
+REGISTER_COMPONENT(WheatCutter, OPERATIONS(Cut))

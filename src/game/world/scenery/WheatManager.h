@@ -43,3 +43,10 @@ public:
 
     void FirstFrame() override;
 };
+
+/// Somebody's blade that goes through the field: at each stroke of its animation it cuts what stands in its area.
+class WheatCutter : public Component {
+    COMPONENT(WheatCutter, Component)
+public:
+    void Cut();
+};

@@ -1,8 +1,11 @@
 #include "game/story/country/SwordHeadNPC.h"
 
 #include "../../characters/People.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/core/entities/Hittable.h"
 #include "game/enemies/creatures/RollerGolem.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 #include "game/story/country/SwordHeadPostRollerGolemScene.h"
 #include "game/story/country/SwordHeadRollerGolemScene.h"
@@ -86,4 +89,53 @@ TEST_CASE("The sword head comes to town when his golem is gone, and moves on whe
     SwordHead().OnInteract();
     CHECK(Hear(game).find("forty") != std::string::npos);
     CHECK(Story::swordHeadTown == SwordHeadTown::First);
+}
+
+TEST_CASE("With the mayor's permit the sword head builds golems that bow, too many of them, and in the end one that mows") {
+    Game game(GameScene());
+    SaveManager::InitializeGamePrefs();
+    Story::defeatedRollerBoss = true;
+    Story::townCliffGateOpen = true;
+    Story::swordHeadTown = SwordHeadTown::First;
+    Story::joxxiMachine = JoxxiMachine::JoxxiIsMayor;
+    const auto visit = [&game](const char* scene) {
+        Scenes::Load(scene);
+        game.RunSeconds(1);
+    };
+    const auto joxxiSays = [&game] {
+        Object::FindAny<StudentFox>()->OnInteract();
+        return Hear(game);
+    };
+    const auto talk = [&game] {
+        SwordHead().OnInteract();
+        return Hear(game);
+    };
+
+    visit("Town");
+    CHECK(talk().find("permit") != std::string::npos);
+    CHECK(Story::swordHeadTown == SwordHeadTown::Second);
+    CHECK(joxxiSays().find("in words") != std::string::npos);
+
+    visit("Town");
+    CHECK(talk().find("They bow") != std::string::npos);
+    CHECK(Story::swordHeadTown == SwordHeadTown::Third);
+    for (const char* each : {"Bow1", "Bow2", "Bow3", "Bow4"}) Find<Hittable>(each).Kill();
+    CHECK(talk().find("given them names") != std::string::npos);
+    Find("EyepatchHomeowner").OnInteract();
+    CHECK(Hear(game).find("moved out of my garden") != std::string::npos);
+
+    // He has talked to the soup. She keeps his stool warm, and nobody else is the mayor meanwhile.
+    visit("Town");
+    CHECK(Object::FindAll<StudentFox>().size() == 1);
+    CHECK_FALSE(Object::Find("Stool3"));
+    CHECK_FALSE(Find("RamenChef").canInteract);
+    CHECK(joxxiSays().find("wheat field") != std::string::npos);
+    CHECK(Story::swordHeadTown == SwordHeadTown::Lament);
+    CHECK(Find("RamenChef").canInteract);
+
+    visit("WheatField");
+    CHECK(talk().find("It cuts wheat") != std::string::npos);
+    CHECK(Story::swordHeadTown == SwordHeadTown::Last);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AllSwordHeadScenes));
+    CHECK(joxxiSays().find("scarecrows") != std::string::npos);
 }
