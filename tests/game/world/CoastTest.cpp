@@ -59,7 +59,7 @@ TEST_CASE("The lagoon's shark that has leapt ashore is soon back in its water") 
     Scenes::Load("Beach");
     game.RunSeconds(0.5f);
     const Ref<CatShark> shark = Object::Find("Lagoon")->GetBelow<CatShark>();
-    GameController::player->object->SetPosition(Vector2(28.5f, 15));
+    GameController::player->object->SetPosition(Vector2(18.5f, 15));
     for (int i = 0; i < 1000 && shark->swimming; ++i) game.RunFrames(1);
     REQUIRE_FALSE(shark->swimming);
     // Nobody is there to be leapt at again.

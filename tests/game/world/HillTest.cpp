@@ -1,12 +1,14 @@
 #include "Play.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
+#include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/story/country/BigSwordCrow.h"
 #include "game/story/country/WheatFieldSignManager.h"
 #include "game/world/scenery/SlashableWheat.h"
-#include "game/world/things/HintCrow.h"
 
 TEST_CASE("From the river, the keys lead through a hedge and over a hill to the town, and on to the wheat") {
     Play play("River");
@@ -54,6 +56,10 @@ TEST_CASE("Who cuts the wheat is answered by a sign when he comes again") {
 
 TEST_CASE("By the big sword a lift takes the hero and his friend up a tower and down again") {
     Play play("BigSword");
+    // Nobody else wants to ride.
+    SaveManager::SetInt("HasSeenElevatorId", 1);
+    Scenes::Load("BigSword");
+    play.RunSeconds(0.5f);
     play.PutHero({7.5f, 30.4f});
     PartnerManager::AddPartner("ExploreFriend");
     PartnerManager::SpawnCurrentPartners();
@@ -89,20 +95,15 @@ TEST_CASE("Whoever is chased to the big sword is left alone there, until he goes
     CHECK(hunters() > 0);
 }
 
-TEST_CASE("The crow on the hill speaks of the nearest place where the hero hasn't been") {
+TEST_CASE("The crow on the hill leaves the talking to Riviz when she is there") {
     Play play("BigSword");
-    const auto crow = [] {
-        const std::vector<Ref<HintCrow>> all = Object::FindAll<HintCrow>();
-        return all.size() == 1 ? all[0]->crowHintName : std::to_string(all.size()) + " crows";
-    };
-    CHECK(crow() == "Town");
-    for (const char* place : {"Town", "BlueWoods"}) {
-        Scenes::Load(place);
-        play.RunSeconds(0.5f);
-    }
+    CHECK(Object::FindAny<BigSwordCrow>());
+    CHECK_FALSE(Object::FindAny<ExploreFriend>());
+    Story::bigSwordTalk = BigSwordTalk::Led;
     Scenes::Load("BigSword");
     play.RunSeconds(0.5f);
-    CHECK(crow() == "WheatField");
+    CHECK_FALSE(Object::FindAny<BigSwordCrow>());
+    CHECK(Object::FindAny<ExploreFriend>());
 }
 
 TEST_CASE("Joxxi sees the wheat being cut: she speaks up once, then in passing, and at last there is a fence") {
