@@ -51,6 +51,7 @@ private:
         for (size_t i = 0; i < node.keys.size(); ++i) {
             const std::string& key = node.keys[i];
             if (key == "pickupPersistKey") Add(node.items[i], true, reader);
+            else if (key == "playerPref") Add(node.items[i], name.starts_with("PlayerPrefTrigger"), reader);
             else if (key.ends_with("ersistentKey") || key.ends_with("IfKey")) Add(node.items[i], false, reader);
         }
         for (size_t i = 0; i < node.items.size(); ++i) Collect(node.items[i], node.IsMap() ? node.keys[i] : name, reader);
