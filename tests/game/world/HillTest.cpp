@@ -123,3 +123,31 @@ TEST_CASE("Joxxi sees the wheat being cut: she speaks up once, then in passing, 
     }
     CHECK(SaveManager::GetInt("WheatSignCount", 0) == 99);
 }
+
+TEST_CASE("The wicket below the glen opens from above, and stays open") {
+    Play play("SecretPath");
+    const auto goesUp = [&play] {
+        play.PutHero({30, 31.8f});
+        play.WalkTo({30.2f, 36}, 250);
+        return play.Hero().y > 35.5f;
+    };
+    CHECK_FALSE(goesUp());
+    play.PutHero({31, 40});
+    play.WalkTo({31, 37.6f});
+    CHECK(goesUp());
+    Scenes::Load("SecretPath");
+    play.RunSeconds(0.5f);
+    CHECK(goesUp());
+}
+
+TEST_CASE("A ring of mushrooms takes away whoever stands in it, and gives back who has looked round") {
+    Play play("BlueWoods");
+    const auto isInHollow = [&play] { return play.Hero().x > 490; };
+    play.PutHero(Object::Find("MushroomRing")->Position());
+    REQUIRE(play.Comes(6, isInHollow));
+    play.RunSeconds(5);
+    CHECK(isInHollow());
+    play.PutHero(play.Hero() + Vector3(0, 7));
+    play.PutHero(Object::Find("OtherRing")->Position());
+    CHECK(play.Comes(2, [&] { return !isInHollow(); }));
+}
