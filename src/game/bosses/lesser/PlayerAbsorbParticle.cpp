@@ -1,0 +1,21 @@
+#include "game/bosses/lesser/PlayerAbsorbParticle.h"
+
+#include "engine/data/Register.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/save/RandomTools.h"
+
+void PlayerAbsorbParticle::FirstFrame() {
+    if (GameController::player) target = GameController::player->object;
+    if (!randomSprite.empty()) object->GetBelow<SpriteRenderer>()->sprite = RandomTools::RandomEntry(randomSprite);
+}
+
+void PlayerAbsorbParticle::Frame() {
+    velocity += acceleration;
+    if (!target || velocity > Distance(Position(), target->Position())) return object->Destroy();
+    SetPosition(MoveTowards(Position(), target->Position(), velocity));
+}
+
+REGISTER_COMPONENT(PlayerAbsorbParticle, FIELDS(randomSprite, acceleration, velocity))

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+
+class Sprite;
+class SpriteRenderer;
+
+/// A piece of a broken relic heart. It flies off, hangs in the air and drifts on, until it is let fall.
+class RelicHeartShard : public Component {
+    COMPONENT(RelicHeartShard, Component)
+public:
+    std::vector<Ref<Sprite>> randomSprites;
+    /// The part of the remaining way that it flies each second.
+    float speed = 5;
+    float distance = 3;
+    /// Units a second, once it has arrived.
+    float driftSpeed = 0.3f;
+    Vector3 targetPos;
+    Vector3 targetDirection;
+    bool drifting = false;
+    bool dropped = false;
+    Ref<SpriteRenderer> spriteRenderer;
+    Ref<SpriteRenderer> shadowRenderer;
+
+    /// Off it goes; 0 is to the right.
+    void Init(float angle);
+    void Drop();
+    void Frame() override;
+};
+
+/// Where shards fall past the floor.
+class RelicHeartShardFallArea : public Component {
+    COMPONENT(RelicHeartShardFallArea, Component)
+public:
+    /// Whatever stands at the edge hides them.
+    bool changeSpriteLayer = true;
+
+    void TriggerEnter(Ref<Collider> other) override;
+};
