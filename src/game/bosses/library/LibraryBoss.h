@@ -2,18 +2,148 @@
 
 #include "game/enemies/behaviour/MultiPhaseEnemy.h"
 
+class CircleCollider;
+class ColorCurve;
+class LibrarianBossNPC;
+class LibraryBossFloorCrack;
+class PlayerAreaCheck;
+class SmartProjectile;
+
 /// The eye below the library. By day it is the librarian: LibrarianBossNPC on the same object.
+///
+/// It keeps its distance. Then it either dashes over the player and slams the floor below it, or dashes about and shoots. Its
+/// clips call MeleeAttackShake at each blow and EndMeleeAttack at the end, say by hazards of their own what hurts, and go on
+/// with the fight after a change of phase by SignalAttackEnd.
 class LibraryBoss : public MultiPhaseEnemy {
     COMPONENT(LibraryBoss, MultiPhaseEnemy)
 public:
+    // ---- Keeping its distance. ----
+
+    float driftSpeed = 0.5f;
+    float targetDistance = 5;
+    float targetDistanceThreshold = 0.5f;
+
+    // ---- Dashing. It touches nothing meanwhile. ----
+
+    /// The part of the way that it makes each second.
+    float dashSpeed = 6;
+    Ref<Collider> collider;
+    /// Where it may dash to by chance.
+    Ref<CircleCollider> bossArea;
+    bool dashing = false;
+    Vector3 dashTarget;
+    Ref<Object> dashParticle;
+    Ref<AudioClip> dashSound;
+    Listener<> postDashAction;
+    /// From the player, if that fits into the area.
+    float randomDashMinDistance = 4;
+    float multiDashWaitInterval = 0.2f;
+
+    void StartDashToPlayer();
+    void StartDashToPoint(const Vector3& point, const Listener<>& endAction);
+    void DashToRandomPoint(const Listener<>& endAction);
+    void DashToMultipleEdges(int numberOfDashes, const Listener<>& endAction);
+
+    // ---- The slam. ----
+
+    /// From the floor that it hits up to itself.
+    Vector3 dashTargetOffset{0, 3, 0};
+    /// Seconds for which it follows him.
+    float dashFollowTime = 0.6f;
+    bool dashFollowing = false;
+    bool meleeAttackAtDashEnd = false;
+    /// So near to where it dashes, it lifts its arm.
+    float meleeDashAttackRange = 2;
+    bool isMeleeAttacking = false;
+    int meleehitNumber = 0;
+    Ref<LibraryBossFloorCrack> meleeFloorCrackPrefab;
+    Ref<LibraryBossFloorCrack> currentFloorCrack;
+    Ref<AudioClip> meleeWarmupSound;
+    Ref<AudioClip> meleeHitSound;
+
+    void StartMeleeAttack();
+    void MeleeAttackShake();
+    void EndMeleeAttack();
+    /// Shelves, too.
+    void DestroyHittablesInRange();
+
+    // ---- The volley. ----
+
+    // Seconds.
+    float irisAttackTelegraph = 1;
+    float irisAttackIntershotWait = 0.3f;
+    float irisAttackIntershotWaitPhase2 = 0.2f;
+    int irisAttackNumberOfShots = 3;
+    Ref<SmartProjectile> irisAttackPrefab;
+    Ref<Object> irisAttackParticle;
+    Ref<AudioClip> irisAttackPrepSound;
+    Ref<AudioClip> irisAttackSound;
+
+    void StartIrisAttack(int numOfAttacks);
+
+    // ---- What comes next. ----
+
+    bool firstAttack = true;
+    // Of one kind in a row: at most, and so far.
+    int maxMeleeTimes = 3;
+    int maxIrisTimes = 3;
+    int meleeRepeatTimes = 0;
+    int irisRepeatTimes = 0;
+    Routine currentCoroutine;
+
+    void ResetAttackLogic();
+
+    // ---- Phases. ----
+
+    /// One for each phase.
+    std::vector<Ref<ColorCurve>> phaseChangeColorCurves;
+    float phaseChangeColorCurveTime = 0.5f;
+    Ref<ParticleSystem> phaseChangeParticle;
+    std::vector<Ref<Hittable>> destroyOnPhase3;
+    Ref<AudioClip> introSound;
+    Ref<AudioClip> phaseChangeSound;
+    Ref<AudioClip> defeatSound;
+
+    // ---- Beginning and end. ----
+
     /// The librarian has begun the fight, and will have the last word.
     bool endFightWithDialog = false;
     Ref<Object> enableOnDefeat;
+    // With him in this area, it glides towards the middle of its own, to have room for what it says.
+    Ref<PlayerAreaCheck> endFightBodyForceArea;
+    float endFightMoveDistance = 10;
+    bool endFightMove = false;
+    Vector3 endFightMovePosition;
+    Vector3 endFightMoveSpeed;
 
     void EnableFightAfterIntro();
     void OnFightOver();
 
-    /// It only looks so far.
-    Attack DetermineNextAttack() override { return {}; }
+    Attack DetermineNextAttack() override;
+    void EnableFight() override;
+    void DisableFight() override;
+    void OnNoticePlayer() override;
+    void OnPhaseChange() override;
+    void PlayPhaseChangeHaptics() override;
     void Kill() override;
+    bool PartnerTargetable() override { return aggro && Base::PartnerTargetable(); }
+    void ContactStay(Ref<Collider> other) override;
+    void FirstFrame() override;
+    void PhysicsStep() override;
+    void Enabled() override;
+    void Disabled() override;
+
+private:
+    Vector3 AreaCenter() const;
+    void Drift();
+    void Dash();
+    void BeginDash();
+    void EndDash();
+    void StartVolley();
+    Routine StopFollowing();
+    Routine WaitAndDash(int numberOfDashes, Listener<> endAction);
+    Routine Shoot(int numOfAttacks);
+    void SetPhaseColor();
+    void EndWithDialog(const Ref<LibrarianBossNPC>& librarian);
+    void Glide();
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-const std::string BELOW = "- {use: people/librarian-below.template, at: [0, 4]}";
+const std::string BELOW = "- {use: bosses/eye/reading-room.template, at: [0, 1.5]}";
 
 LibrarianBossNPC& Her() { return Find<LibrarianBossNPC>("LibrarianBelow"); }
 

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/bosses/Fencer.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+
+/// Where all bosses can be met, and the player among them. `place` is seen from the bosses' own ground.
+class BossGround : public Game {
+public:
+    explicit BossGround(Vector2 place, Engine::Options options = {}) : Game(" []", options) {
+        Scenes::Load("FightingGround");
+        RunSeconds(0.6f);
+        PutHero(place);
+    }
+    void PutHero(Vector2 place) {
+        GameController::player->SetPosition(place + Vector2(0, 80));
+        GameController::InstantJumpCameraToPlayer();
+        RunFrames(2);
+    }
+};

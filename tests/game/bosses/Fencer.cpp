@@ -1,0 +1,137 @@
+#include "game/bosses/Fencer.h"
+
+#include <tuple>
+
+#include "engine/core/Clock.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/enemies/behaviour/Enemy.h"
+#include "game/enemies/hazards/Projectile.h"
+
+namespace {
+/// Seconds from seeing to doing.
+constexpr float Reaction = 0.35f;
+constexpr float Girth = 0.4f;
+
+/// To the nearest part of it.
+Vector2 ToSurface(const Enemy& foe, Vector2 place) {
+    Vector2 nearest = Vector2(foe.Position()) - place;
+    for (const Ref<Collider>& each : foe.object->GetAll<Collider>()) {
+        const Vector2 way = each->ClosestPoint(place) - place;
+        if (way.Length() < nearest.Length()) nearest = way;
+    }
+    return nearest;
+}
+}
+
+bool Fencer::HasNoticed(const void* what) {
+    const auto known = firstSeen.emplace(what, Clock::Time()).first;
+    return Clock::Time() - known->second >= Reaction;
+}
+
+Vector2 Fencer::WayOut() {
+    const Vector2 place = GameController::player->Position();
+    Vector2 way;
+    for (const Ref<SpriteRenderer>& each : Object::FindAll<SpriteRenderer>()) {
+        if (each->object->GetName() != "Mark") continue;
+        const Box mark = each->Bounds();
+        const Vector2 half = Vector2(mark.extents) + Vector2(Girth, Girth), aside = place - Vector2(mark.center);
+        if (std::abs(aside.x) > half.x || std::abs(aside.y) > half.y || !HasNoticed(&*each)) continue;
+        // The shortest way out. A ring has one to every side.
+        if (std::abs(mark.extents.x - mark.extents.y) < 0.1f) way += aside.Length() > 0.1f ? aside.Normalized() : Vector2(0, -1);
+        else way += Vector2(0, aside.y < 0 ? -1.0f : 1.0f);
+    }
+    for (const Ref<Projectile>& each : Object::FindAll<Projectile>()) {
+        const Vector2 towards = place - Vector2(each->Position());
+        const bool isComing = Dot(towards.Normalized(), Vector2(each->direction)) > 0.85f;
+        if (towards.Length() < 3.2f && isComing && HasNoticed(&*each)) way += Rotated(Vector2(each->direction), 90);
+    }
+    // Who stands before a large enemy goes round it.
+    const Ref<Enemy> foe = Nearest();
+    if (way.Length() > 0 && foe && ToSurface(*foe, place).Length() < 1 && Dot(way.Normalized(), ToSurface(*foe, place).Normalized()) > 0.5f) way = Rotated(way, 90);
+    // Whoever gathers for a shot is left alone.
+    if (const Ref<Object> gathering = Object::Find("Reading"); gathering && HasNoticed(&*gathering)) {
+        const Vector2 aside = place - Vector2(gathering->Position());
+        way += Rotated(aside.Normalized(), aside.Length() < 3.5f ? 40.0f : 100.0f) * 0.9f;
+    }
+    return way;
+}
+
+Ref<Enemy> Fencer::Nearest() const {
+    Ref<Enemy> nearest;
+    for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) {
+        if (!each->target || !each->hittable || Distance(each->Position(), GameController::player->Position()) > 14) continue;
+        if (!nearest || Distance(each->Position(), GameController::player->Position()) < Distance(nearest->Position(), GameController::player->Position())) nearest = each;
+    }
+    return nearest;
+}
+
+Vector2 Fencer::Retreat(const Enemy& foe) const {
+    const Vector2 place = GameController::player->Position();
+    const float room = ToSurface(foe, place).Length();
+    Vector2 best;
+    float most = -100;
+    for (int i = 0; i < 16; ++i) {
+        const Vector2 way = Rotated({1, 0}, static_cast<float>(i) * 22.5f), there = place + way * 2.2f, fromMiddle = there - middle;
+        const bool isOutside = std::abs(fromMiddle.x) > halfSize.x || std::abs(fromMiddle.y) > halfSize.y;
+        // Never into a corner, and never along the enemy.
+        const bool isTight = ToSurface(foe, place + way * 0.3f).Length() < room + 0.1f || ToSurface(foe, place + way).Length() < room + 0.2f;
+        const float worth = ToSurface(foe, there).Length() - 0.5f * fromMiddle.Length() - (isOutside ? 10.0f : 0.0f) - (isTight ? 5.0f : 0.0f);
+        if (worth > most) std::tie(most, best) = std::pair(worth, way);
+    }
+    return best;
+}
+
+void Fencer::Approach(const Enemy& foe, Vector2& way) {
+    const Vector2 place = GameController::player->Position();
+    const Vector2 to = ToSurface(foe, place);
+    const Vector2 toMiddle = Vector2(foe.Position()) - place;
+    if (Clock::Time() < awayUntil) {
+        way = Retreat(foe);
+    } else if (to.Length() < (foe.isHazardToTouch ? 1.5f : 1.2f)) {
+        way = toMiddle.Normalized() * (foe.isHazardToTouch ? 0.05f : 0.2f);
+        if (Clock::Time() < nextSlash) return;
+        Input::InjectKey("gamepad/south", true);
+        nextSlash = Clock::Time() + 0.25f;
+        ++slashes;
+        // Where touch hurts, he doesn't stay.
+        if (foe.isHazardToTouch && ++slashesInARow % 2 == 0) awayUntil = Clock::Time() + 0.7f;
+    } else {
+        way = to.Normalized();
+    }
+}
+
+void Fencer::Play() {
+    const Ref<Player> hero = GameController::player;
+    const int health = hero->health;
+    Input::InjectKey("gamepad/south", false);
+    Input::InjectKey("gamepad/east", false);
+    Vector2 way;
+    if (!GameController::PlayerControlEnabled()) {
+        // He reads what is said to him.
+        Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
+    } else if (way = WayOut(); way.Length() > 0) {
+        if (way.Length() >= 1 && Clock::Time() >= nextRoll) {
+            Input::InjectKey("gamepad/east", true);
+            nextRoll = Clock::Time() + 0.6f;
+        }
+    } else if (const Ref<Enemy> foe = Nearest()) {
+        Approach(*foe, way);
+    }
+    Input::InjectAxis("gamepad/leftStick", way.Length() > 1 ? way.Normalized() : way);
+    game.RunFrames(1);
+    if (GameController::player && GameController::player->health < health) ++hitsTaken;
+}
+
+bool Fencer::Fight(Ref<Enemy> boss, float seconds) {
+    const float start = Clock::Time();
+    while (boss && boss->health > 0 && GameController::player && GameController::player->health > 0 && Clock::Time() < start + seconds) Play();
+    fightSeconds = Clock::Time() - start;
+    Input::InjectKey("gamepad/south", false);
+    Input::InjectKey("gamepad/east", false);
+    Input::InjectAxis("gamepad/leftStick", {});
+    return !boss || boss->health <= 0;
+}

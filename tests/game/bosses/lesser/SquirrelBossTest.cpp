@@ -1,0 +1,85 @@
+#include "game/bosses/lesser/SquirrelBoss.h"
+
+#include "game/bosses/BossGround.h"
+#include "game/bosses/lesser/TattleSquirrel.h"
+#include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
+
+namespace {
+
+constexpr Vector2 EdgeOfTheClearing{21, 19.5f};
+
+Ref<SquirrelBoss> Boss() { return Object::FindAny<SquirrelBoss>(); }
+}
+
+TEST_CASE("Whoever has hit a squirrel is told on, and meets a larger one") {
+    BossGround ground({21, 14});
+    CHECK_FALSE(Boss());
+    SaveManager::SetAttackedSquirrel();
+    ground.PutHero(EdgeOfTheClearing);
+    ground.RunSeconds(0.2f);
+    REQUIRE(Boss());
+    const Ref<TattleSquirrel> tattler = Object::FindAny<TattleSquirrel>();
+    REQUIRE(tattler);
+
+    GameController::player->SetPosition(tattler->Position() - Vector3(0, 1));
+    ground.RunSeconds(0.5f);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    ground.RunSeconds(3);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(SaveManager::HasSquirrelTattled());
+    CHECK_FALSE(tattler);
+    CHECK(Boss()->canMove != Boss()->isAttacking);
+
+    // It comes to him, and hits where it has shown.
+    const int health = GameController::player->health;
+    ground.RunSeconds(8);
+    CHECK(GameController::player->health < health);
+
+    Boss()->TakeDamage(100);
+    ground.RunSeconds(0.3f);
+    CHECK_FALSE(Boss());
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::DefeatBuffSquirrel));
+    CHECK(Object::Find("AcornCharm"));
+}
+
+TEST_CASE("Who has never hit a squirrel finds them at peace, and who has the charm finds nobody") {
+    BossGround ground(EdgeOfTheClearing);
+    ground.RunSeconds(0.2f);
+    CHECK(Object::Find("GentleSquirrel"));
+    CHECK_FALSE(Boss());
+}
+
+TEST_CASE("A squirrel that loses sight of him in the middle of a punch gets up again for the next") {
+    BossGround ground({21, 14});
+    SaveManager::SetAttackedSquirrel();
+    SaveManager::SetSquirrelTattled();
+    ground.PutHero(EdgeOfTheClearing);
+    ground.RunSeconds(0.1f);
+    REQUIRE(Boss());
+    GameController::player->hittable = false;
+    const auto waitForPunch = [&] {
+        GameController::player->SetPosition(Boss()->Position() - Vector3(1.5f, 0));
+        for (int i = 0; i < 300 && !Boss()->isAttacking; ++i) ground.RunFrames(1);
+        return Boss()->isAttacking;
+    };
+    REQUIRE(waitForPunch());
+    GameController::player->SetPosition(Boss()->Position() - Vector3(0, 20));
+    ground.RunSeconds(0.3f);
+    CHECK_FALSE(Boss()->canMove);
+    CHECK(waitForPunch());
+}
+
+TEST_CASE("A plain player beats the big squirrel without many mistakes") {
+    BossGround ground({21, 14});
+    SaveManager::SetAttackedSquirrel();
+    SaveManager::SetSquirrelTattled();
+    ground.PutHero(EdgeOfTheClearing);
+    ground.RunSeconds(0.2f);
+    GameController::player->SetPosition(Boss()->Position() - Vector3(2, 3));
+    ground.RunSeconds(1);
+    Fencer fencer(ground, {21, 104.5f}, {6, 4.5f});
+    GameController::player->health = 40;
+    CHECK(fencer.Fight(Boss(), 60));
+    CHECK(fencer.hitsTaken < 3);
+}
