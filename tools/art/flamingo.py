@@ -68,37 +68,59 @@ def leg():
     return outline(image)
 
 
+def limb(image, points, colour):
+    """A round limb through all points, each (x, y, radius)."""
+    for (x0, y0, r0), (x1, y1, r1) in zip(points, points[1:]):
+        for i in range(25):
+            t = i / 24
+            x, y, r = x0 + (x1 - x0) * t, y0 + (y1 - y0) * t, r0 + (r1 - r0) * t
+            for py in range(int(y - r), int(y + r) + 1):
+                for px in range(int(x - r), int(x + r) + 1):
+                    u, v = (px + 0.5 - x) / r, (py + 0.5 - y) / r
+                    if u * u + v * v <= 1 and 0 <= px < image.width and 0 <= py < image.height:
+                        image.putpixel((px, py), colour(px, py, u, v) + (255,))
+    return image
+
+
 def head():
-    image = blank(52, 46)
-    ball(image, 26, 16, 15, 13, 4, 0.06)
-    ball(image, 26, 30, 10, 8, 5, 0.1)
-    beak = Canvas.of("""
-wwwwwwwwwwwwww
-wwwwwwwwwwwwww
-.wwwwwwwwwwww.
-.mwwwwwwwwwwm.
-..kkkkkkkkkk..
-..kkkkkkkkkk..
-...kkkkkkkk...
-...nkkkkkkn...
-....nkkkkn....
-.....kkkk.....
-""").image()
-    image.paste(beak, (19, 32), beak)
-    for x in (16, 33):
-        for y in range(14, 20):
-            for i in range(4):
-                image.putpixel((x + i, y), ((0xf7, 0xcb, 0x68) if y < 18 else (0xe6, 0x8c, 0x4c)) + (255,))
-        for y in range(15, 19):
-            image.putpixel((x + 1, y), DARK + (255,))
-            image.putpixel((x + 2, y), DARK + (255,))
-        for i in range(-1, 6):               # a heavy lid: it has seen better lawns
-            image.putpixel((x + i, 13), PINK[1] + (255,))
+    """It looks to the right, down a beak that has never been told no."""
+    image = blank(76, 66)
+
+    def skin(x, y, u, v):
+        return pink(0.62 - 0.28 * (u * 0.5 + v) + 0.12 * (noise(x // 3, y // 2, 4) - 0.5))
+
+    def beak(x, y, u, v):
+        if y > 43:
+            return (0x2f, 0x31, 0x4d) if u < -0.2 and v < 0 else DARK
+        return (0xf3, 0xea, 0xd2) if u + v < 0.3 else (0xee, 0xcb, 0x9c)
+    limb(image, [(44, 25, 11), (57, 33, 10), (56, 46, 8.5), (46, 56, 5), (38, 61, 2.2)], beak)
+    limb(image, [(22, 12, 8), (28, 18, 14.5), (36, 22, 14)], skin)
+    for x in range(43, 57):                      # where the beak opens, if it has something to say
+        image.putpixel((x, int(33 + 5 * math.sin((x - 30) / 9))), (0x6b, 0x2f, 0x52, 255))
+    for y in range(13, 21):
+        for x in range(30, 39):
+            if math.hypot((x - 34) / 4.6, (y - 16.5) / 3.9) <= 1:
+                image.putpixel((x, y), ((0xf7, 0xcb, 0x68) if y < 18 else (0xe6, 0x8c, 0x4c)) + (255,))
+    for y in range(15, 19):
+        for x in range(35, 38):
+            image.putpixel((x, y), DARK + (255,))
+    for x in range(28, 41):                      # a heavy lid: it has seen better lawns
+        for y in range(11, 15):
+            image.putpixel((x, y), (PINK[3] if y < 13 else PINK[1]) + (255,))
     return outline(image)
 
 
 def neck():
-    return outline(ball(blank(22, 22), 11, 11, 9, 9, 6, 0.04))
+    """One of many that overlap. The rim lies below all of them, so that they make one neck."""
+    fill, rim = blank(24, 24), blank(24, 24)
+    for y in range(24):
+        for x in range(24):
+            away = math.hypot(x - 11.5, y - 11.5)
+            if away <= 9.5:
+                fill.putpixel((x, y), pink(0.78 - 0.028 * (x - 3) + 0.14 * (noise(x // 2, y // 3, 6) - 0.5)) + (255,))
+            if away <= 10.7:
+                rim.putpixel((x, y), DARK + (255,))
+    return fill, rim
 
 
 def away(wing):
@@ -116,8 +138,10 @@ def build(folder):
     sheet = Sheet('flamingo', (0.5, 0.5), 256)
     sheet.add('body', body(), (0.5, 0.3))
     sheet.add('leg', leg(), (0.5, 0.07))
-    sheet.add('head', head(), (0.5, 0.1))
-    sheet.add('neck', neck())
+    sheet.add('head', head(), (0.5, 0.07))
+    fill, rim = neck()
+    sheet.add('neck', fill)
+    sheet.add('neck_rim', rim)
     sheet.add('away_0', away(0))
     sheet.add('away_1', away(1))
     sheet.write(folder)

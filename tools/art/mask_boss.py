@@ -104,7 +104,7 @@ def with_arms(body, left, right, x, y, angle, length=44):
 def held(bob=0, angle=0):
     """Only what the arms do, to be laid over the rest."""
     layer = Canvas(WIDTH, HEIGHT)
-    spear(layer, MIDDLE, 47 + bob, angle)
+    spear(layer, MIDDLE, 47 + bob, angle, 28)
     arm(layer, (MIDDLE - 8, 34 + bob), (MIDDLE - 8, 47 + bob))
     arm(layer, (MIDDLE + 8, 34 + bob), (MIDDLE + 8, 47 + bob))
     return layer.outlined()
@@ -116,9 +116,9 @@ def spinning(turn):
     for i in range(1, 4):
         angle = math.radians(turn - i * 9)
         for side in (-1, 1):
-            for r in range(16, 32, 2):
+            for r in range(12, 26, 2):
                 layer.put(MIDDLE + side * math.cos(angle) * r, 45 - side * math.sin(angle) * r * 0.55, 'v' if i > 1 else 's')
-    wheel = spear(Canvas(WIDTH, 140), MIDDLE, 70, turn, 40)
+    wheel = spear(Canvas(WIDTH, 140), MIDDLE, 70, turn, 28)
     flat = Canvas(WIDTH, HEIGHT)
     for y in range(140):
         for x in range(WIDTH):

@@ -19,7 +19,8 @@ constexpr float Girth = 0.4f;
 /// To the nearest part of it.
 Vector2 ToSurface(const Enemy& foe, Vector2 place) {
     Vector2 nearest = Vector2(foe.Position()) - place;
-    for (const Ref<Collider>& each : foe.object->GetAll<Collider>()) {
+    for (const Ref<Collider>& each : foe.object->GetAllBelow<Collider>()) {
+        if (each->isTrigger || !each->IsEnabled()) continue;
         const Vector2 way = each->ClosestPoint(place) - place;
         if (way.Length() < nearest.Length()) nearest = way;
     }
@@ -88,7 +89,7 @@ Vector2 Fencer::Retreat(const Enemy& foe) const {
 void Fencer::Approach(const Enemy& foe, Vector2& way) {
     const Vector2 place = GameController::player->Position();
     const Vector2 to = ToSurface(foe, place);
-    const Vector2 toMiddle = Vector2(foe.Position()) - place;
+    const Vector2 toMiddle = to.Length() > 0.1f ? to : Vector2(foe.Position()) - place;
     if (Clock::Time() < awayUntil) {
         way = Retreat(foe);
     } else if (to.Length() < (foe.isHazardToTouch ? 1.5f : 1.2f)) {

@@ -17,6 +17,7 @@ public:
     /// Where the neck begins, from the body, and where it ends: the head's picture.
     Vector3 neckOffset{2.6f, 1.2f, 0};
     Ref<Object> head;
+    Vector3 headOffset{-1, 3.1f, 0};
     /// From the body to the head.
     std::vector<Ref<Object>> pieces;
     /// How far it bends upwards.
