@@ -2,7 +2,8 @@
 
 #include "game/bosses/Fencer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 
 /// Where all bosses can be met, and the player among them. `place` is seen from the bosses' own ground.
 class BossGround : public Game {
@@ -13,8 +14,8 @@ public:
         PutHero(place);
     }
     void PutHero(Vector2 place) {
-        GameController::player->SetPosition(place + Vector2(0, 80));
-        GameController::InstantJumpCameraToPlayer();
+        ScenePlayer::player->SetPosition(place + Vector2(0, 80));
+        SceneCamera::InstantJumpCameraToPlayer();
         RunFrames(2);
     }
 };

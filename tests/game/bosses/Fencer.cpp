@@ -7,7 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/enemies/hazards/Projectile.h"
 
@@ -34,7 +34,7 @@ bool Fencer::HasNoticed(const void* what) {
 }
 
 Vector2 Fencer::WayOut() {
-    const Vector2 place = GameController::player->Position();
+    const Vector2 place = ScenePlayer::player->Position();
     Vector2 way;
     for (const Ref<SpriteRenderer>& each : Object::FindAll<SpriteRenderer>()) {
         if (each->object->GetName() != "Mark") continue;
@@ -64,14 +64,14 @@ Vector2 Fencer::WayOut() {
 Ref<Enemy> Fencer::Nearest() const {
     Ref<Enemy> nearest;
     for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) {
-        if (!each->target || !each->hittable || Distance(each->Position(), GameController::player->Position()) > 14) continue;
-        if (!nearest || Distance(each->Position(), GameController::player->Position()) < Distance(nearest->Position(), GameController::player->Position())) nearest = each;
+        if (!each->target || !each->hittable || Distance(each->Position(), ScenePlayer::player->Position()) > 14) continue;
+        if (!nearest || Distance(each->Position(), ScenePlayer::player->Position()) < Distance(nearest->Position(), ScenePlayer::player->Position())) nearest = each;
     }
     return nearest;
 }
 
 Vector2 Fencer::Retreat(const Enemy& foe) const {
-    const Vector2 place = GameController::player->Position();
+    const Vector2 place = ScenePlayer::player->Position();
     const float room = ToSurface(foe, place).Length();
     Vector2 best;
     float most = -100;
@@ -87,7 +87,7 @@ Vector2 Fencer::Retreat(const Enemy& foe) const {
 }
 
 void Fencer::Approach(const Enemy& foe, Vector2& way) {
-    const Vector2 place = GameController::player->Position();
+    const Vector2 place = ScenePlayer::player->Position();
     const Vector2 to = ToSurface(foe, place);
     const Vector2 toMiddle = to.Length() > 0.1f ? to : Vector2(foe.Position()) - place;
     if (Clock::Time() < awayUntil) {
@@ -106,12 +106,12 @@ void Fencer::Approach(const Enemy& foe, Vector2& way) {
 }
 
 void Fencer::Play() {
-    const Ref<Player> hero = GameController::player;
+    const Ref<Player> hero = ScenePlayer::player;
     const int health = hero->health;
     Input::InjectKey("gamepad/south", false);
     Input::InjectKey("gamepad/east", false);
     Vector2 way;
-    if (!GameController::PlayerControlEnabled()) {
+    if (!ScenePlayer::PlayerControlEnabled()) {
         // He reads what is said to him.
         Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
     } else if (way = WayOut(); way.Length() > 0) {
@@ -124,12 +124,12 @@ void Fencer::Play() {
     }
     Input::InjectAxis("gamepad/leftStick", way.Length() > 1 ? way.Normalized() : way);
     game.RunFrames(1);
-    if (GameController::player && GameController::player->health < health) ++hitsTaken;
+    if (ScenePlayer::player && ScenePlayer::player->health < health) ++hitsTaken;
 }
 
 bool Fencer::Fight(Ref<Enemy> boss, float seconds) {
     const float start = Clock::Time();
-    while (boss && boss->health > 0 && GameController::player && GameController::player->health > 0 && Clock::Time() < start + seconds) Play();
+    while (boss && boss->health > 0 && ScenePlayer::player && ScenePlayer::player->health > 0 && Clock::Time() < start + seconds) Play();
     fightSeconds = Clock::Time() - start;
     Input::InjectKey("gamepad/south", false);
     Input::InjectKey("gamepad/east", false);

@@ -9,6 +9,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/save/GameTools.h"
@@ -152,7 +153,7 @@ void MaskBoss::DoAttackMovement() { SetPosition(Blend(Position(), currentAttackP
 void MaskBoss::OnMaskBossDealDamage() {
     spearAttackObject->SetActive(true);
     Begin(isSpearOut, spearAttackDuration, [this] { spearAttackObject->SetActive(false); });
-    GameController::ShakeScreen(2.2f, 0.8f);
+    SceneCamera::ShakeScreen(2.2f, 0.8f);
     if (GameController::defaultDeathPoof) Instantiate(GameController::defaultDeathPoof, spearAttackObject->Position());
     AudioManager::PlaySound(attackHitSoundEffect);
 }
@@ -200,7 +201,7 @@ void MaskBoss::Kill() {
 
 void MaskBoss::OnMaskBossDeathEnd() {
     SpawnDeathPoof();
-    GameController::ShakeScreen(2.2f, 0.8f);
+    SceneCamera::ShakeScreen(2.2f, 0.8f);
     currentCoroutines.push_back(DropSpear());
     if (afterBossMusic) afterBossMusic->Play();
     DoKilledBackgroundLogic();

@@ -5,7 +5,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 
 void MaskBossFallingSpear::FirstFrame() { finalPos = Position() - Vector3(0, fallDistance); }
@@ -23,7 +23,7 @@ void MaskBossFallingSpear::Land() {
     if (landPoof) Instantiate(landPoof, finalPos + landPoofOffset);
     if (landPrefab) Instantiate(landPrefab, finalPos + landPrefabOffset);
     AudioManager::PlaySound(landSoundEffect);
-    GameController::ShakeScreen(1.8f, 0.5f);
+    SceneCamera::ShakeScreen(1.8f, 0.5f);
     object->Destroy();
 }
 

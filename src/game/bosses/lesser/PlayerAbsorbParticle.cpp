@@ -4,11 +4,11 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/RandomTools.h"
 
 void PlayerAbsorbParticle::FirstFrame() {
-    if (GameController::player) target = GameController::player->object;
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
     if (!randomSprite.empty()) object->GetBelow<SpriteRenderer>()->sprite = RandomTools::RandomEntry(randomSprite);
 }
 

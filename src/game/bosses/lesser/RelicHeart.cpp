@@ -14,7 +14,9 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
@@ -96,11 +98,11 @@ bool RelicHeart::TakeDamage(int damage) {
 
 void RelicHeart::HeartShatter() {
     PartnerBreakAnim();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     heartFloatAnim->SetBool("float", false);
     AudioManager::MuteMusic(0.5f);
     AudioManager::PlaySound(deathSoundEffect);
-    if (absorbtionColorCurve) GameController::ChangeColor(absorbtionColorCurve, 1, 0.3f);
+    if (absorbtionColorCurve) ScreenEffects::ChangeColor(absorbtionColorCurve, 1, 0.3f);
     hittable = false;
     Begin(isHoldingPlayer, [this] { ReleasePlayer(); });
     Begin(isMusicMuted, [] { AudioManager::UnmuteMusic(1); });
@@ -108,7 +110,7 @@ void RelicHeart::HeartShatter() {
         shards.push_back(Instantiate(shardPrefab, Position(), {}, object->Parent()));
         shards.back()->Init(static_cast<float>(angle));
     }
-    GameController::ShakeScreen(1, 0.1f);
+    SceneCamera::ShakeScreen(1, 0.1f);
 }
 
 void RelicHeart::PartnerBreakAnim() {
@@ -128,14 +130,14 @@ void RelicHeart::PartnerBreakAnim() {
 
 void RelicHeart::StartAbsorb() {
     absorbing = absorbParticles = true;
-    GameController::playerControl->SetHeartAbsorb(true);
+    ScenePlayer::playerControl->SetHeartAbsorb(true);
     absorbtionCoroutine = AbsorbtionEnumerator(0);
     AudioManager::PlaySound(absorbSound);
 }
 
 Routine RelicHeart::AbsorbtionEnumerator(float shakeAmount) {
     for (; absorbing; shakeAmount += absorbShakeIncrease) {
-        if (absorbShake) GameController::ShakeScreen(shakeAmount, 0.1f, false);
+        if (absorbShake) SceneCamera::ShakeScreen(shakeAmount, 0.1f, false);
         const Vector3 place = heart->Position() + Vector3(Random::Shared().PointInCircle() * 0.75f);
         if (absorbParticles && absorbParticlePrefab) Instantiate(absorbParticlePrefab, place);
         co_await Seconds(0.1f);
@@ -155,10 +157,10 @@ void RelicHeart::BlackenPedestal() { pedestalAnim->SetTrigger("blacken"); }
 
 void RelicHeart::ReleasePlayer() {
     absorbing = absorbShake = false;
-    if (GameController::playerControl) GameController::playerControl->SetHeartAbsorb(false);
-    GameController::EnablePlayerControl(true, this);
-    GameController::ChangeColor(absorbtionColorCurve, 0, 0.3f);
-    GameController::StopScreenShake();
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->SetHeartAbsorb(false);
+    ScenePlayer::EnablePlayerControl(true, this);
+    ScreenEffects::ChangeColor(absorbtionColorCurve, 0, 0.3f);
+    SceneCamera::StopScreenShake();
 }
 
 void RelicHeart::EndAbsorbtion() {
@@ -171,7 +173,7 @@ void RelicHeart::EndAbsorbtion() {
 
 Routine RelicHeart::WaitForHeartGain() {
     co_await Seconds(2);
-    GameController::player->GainNewHeart();
+    ScenePlayer::player->GainNewHeart();
     SetDestroyed();
     CheckAchievement();
     co_await Seconds(2);

@@ -7,7 +7,8 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -69,7 +70,7 @@ void SquirrelBoss::DoPunchAttack() {
 void SquirrelBoss::PunchSound() { AudioManager::PlaySound(punchSound); }
 
 void SquirrelBoss::AttackHit() {
-    GameController::ShakeScreen(1, 0.5f);
+    SceneCamera::ShakeScreen(1, 0.5f);
     PunchSound();
 }
 
@@ -79,7 +80,7 @@ void SquirrelBoss::AttackEnd() {
 }
 
 void SquirrelBoss::CheckWin() {
-    if (!GameController::player || GameController::player->health <= 0) anim->SetBool("win", true);
+    if (!ScenePlayer::player || ScenePlayer::player->health <= 0) anim->SetBool("win", true);
 }
 
 // ---- The end. ----

@@ -9,7 +9,7 @@
 #include "game/bosses/lesser/SquirrelBoss.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
@@ -17,8 +17,8 @@
 
 void TattleSquirrel::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>()) return;
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->FacePosition(Position());
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->FacePosition(Position());
     anim = Get<Animator>();
     audio = Get<AudioSource>();
     anim->SetTrigger("tattle");
@@ -41,7 +41,7 @@ void TattleSquirrel::TriggerSquirrelBoss() {
 }
 
 void TattleSquirrel::RunOff() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     SaveManager::SetSquirrelTattled();
     Instantiate(runSquirrelPrefab, Position(), {}, object->Parent())->Panic();
     object->Destroy();

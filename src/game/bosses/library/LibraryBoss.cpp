@@ -16,7 +16,9 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/SmartProjectile.h"
 #include "game/save/RandomTools.h"
@@ -53,7 +55,7 @@ void LibraryBoss::Drift() {
 void LibraryBoss::EnableFightAfterIntro() {
     endFightWithDialog = true;
     aggro = true;
-    if (GameController::player) target = GameController::player->object;
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
     anim->SetTrigger("intro");
     AudioManager::PlaySound(introSound);
     SetPhaseColor();
@@ -161,7 +163,7 @@ void LibraryBoss::DashToRandomPoint(const Listener<>& endAction) {
     for (int i = 0; i < 300; ++i) {
         point = Vector3(Vector2(AreaCenter()) + Random::Shared().PointInCircle() * bossArea->radius);
         const bool isFar = !target || Distance(point, target->Position()) >= randomDashMinDistance;
-        if (isFar && GameController::IsPointInCamera(point)) break;
+        if (isFar && SceneCamera::IsPointInCamera(point)) break;
     }
     StartDashToPoint(point, endAction);
 }
@@ -187,7 +189,7 @@ void LibraryBoss::StartMeleeAttack() {
 
 void LibraryBoss::MeleeAttackShake() {
     ++meleehitNumber;
-    GameController::ShakeScreen(0.2f, 0.1f);
+    SceneCamera::ShakeScreen(0.2f, 0.1f);
     AudioManager::PlaySound(meleeHitSound);
     if (meleehitNumber == 1) {
         if (meleeFloorCrackPrefab) currentFloorCrack = Instantiate(meleeFloorCrackPrefab, Position() - dashTargetOffset);
@@ -251,7 +253,7 @@ Routine LibraryBoss::Shoot(int numOfAttacks) {
 
 void LibraryBoss::SetPhaseColor() {
     const size_t number = static_cast<size_t>(phase - 1);
-    if (number < phaseChangeColorCurves.size()) GameController::ChangeColor(phaseChangeColorCurves[number], 1, phaseChangeColorCurveTime);
+    if (number < phaseChangeColorCurves.size()) ScreenEffects::ChangeColor(phaseChangeColorCurves[number], 1, phaseChangeColorCurveTime);
 }
 
 void LibraryBoss::OnPhaseChange() {
@@ -283,7 +285,7 @@ void LibraryBoss::OnFightOver() {
 void LibraryBoss::Kill() {
     ResetAttackLogic();
     if (phaseChangeParticle) phaseChangeParticle->Play();
-    GameController::ChangeColor(nullptr, 1, phaseChangeColorCurveTime);
+    ScreenEffects::ChangeColor(nullptr, 1, phaseChangeColorCurveTime);
     AudioManager::PlaySound(defeatSound);
     OnFightOver();
     if (endFightWithDialog) EndWithDialog(Get<LibrarianBossNPC>());

@@ -3,11 +3,11 @@
 #include "engine/data/Register.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void LibraryBossJumpDownTrigger::FirstFrame() {
-    GameController::playerControl->jumpDownStartEvent.Add({this, &Self::Jump});
-    GameController::playerControl->jumpDownEndEvent.Add({this, &Self::Land});
+    ScenePlayer::playerControl->jumpDownStartEvent.Add({this, &Self::Jump});
+    ScenePlayer::playerControl->jumpDownEndEvent.Add({this, &Self::Land});
 }
 
 void LibraryBossJumpDownTrigger::Jump() { normalNoticeRange = std::exchange(librarianBossNPC->noticeRange, -1.0f); }

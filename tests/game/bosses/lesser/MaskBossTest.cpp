@@ -16,7 +16,7 @@ public:
     /// He has come in, and it has got up.
     void BeginFight() {
         PutHero(Door);
-        GameController::player->hittable = false;
+        ScenePlayer::player->hittable = false;
         for (int i = 0; i < 200 && !boss->moveTowardPlayer; ++i) RunFrames(1);
         REQUIRE(boss->moveTowardPlayer);
     }
@@ -38,10 +38,10 @@ TEST_CASE("The mask is calm for six seconds, spins its spear for four, and then 
     crypt.RunSeconds(0.5f);
     CHECK(crypt.boss->isAttacking);
     CHECK_FALSE(arms->IsActive());
-    GameController::player->hittable = true;
-    const int health = GameController::player->health;
+    ScenePlayer::player->hittable = true;
+    const int health = ScenePlayer::player->health;
     crypt.RunSeconds(1);
-    CHECK(GameController::player->health < health);
+    CHECK(ScenePlayer::player->health < health);
     crypt.RunSeconds(1.5f);
     CHECK_FALSE(crypt.boss->isAttacking);
 }
@@ -87,9 +87,9 @@ TEST_CASE("Whoever flees from the mask and comes back finds it at the beginning 
 TEST_CASE("A plain player beats the mask without many mistakes") {
     Crypt crypt;
     crypt.BeginFight();
-    GameController::player->hittable = true;
+    ScenePlayer::player->hittable = true;
     Fencer fencer(crypt, {41, 104}, {4.5f, 3.5f});
-    GameController::player->health = 40;
+    ScenePlayer::player->health = 40;
     CHECK(fencer.Fight(crypt.boss, 120));
     CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 2);
 }

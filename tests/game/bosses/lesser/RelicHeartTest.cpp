@@ -22,18 +22,18 @@ void Break(Game& game) {
 
 TEST_CASE("Five slashes break a relic heart, and whoever did it has one heart more for good") {
     BossGround ground(BeforeTheHeart);
-    const int most = GameController::player->maxHealth;
+    const int most = ScenePlayer::player->maxHealth;
     SaveManager::SetMaxHealth(most);
-    GameController::player->health = 2;
+    ScenePlayer::player->health = 2;
     Break(ground);
     ground.RunSeconds(1);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Object::FindAll<RelicHeartShard>().size() == 25);
     ground.RunSeconds(5);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     ground.RunSeconds(2.5f);
-    CHECK(GameController::player->maxHealth == most + 1);
-    CHECK(GameController::player->health == most + 1);
+    CHECK(ScenePlayer::player->maxHealth == most + 1);
+    CHECK(ScenePlayer::player->health == most + 1);
     CHECK(SaveManager::GetInt("RelicHeartDestroyed_FightingGround") == 1);
     CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::AllHearts));
 
@@ -45,17 +45,17 @@ TEST_CASE("Five slashes break a relic heart, and whoever did it has one heart mo
 
 TEST_CASE("A heart that is left in the middle of breaking is whole again, and gives nothing") {
     BossGround ground(BeforeTheHeart);
-    const int most = GameController::player->maxHealth;
+    const int most = ScenePlayer::player->maxHealth;
     Break(ground);
     ground.RunSeconds(2);
     const Ref<RelicHeart> heart = Heart();
     heart->object->SetActive(false);
     ground.RunFrames(2);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     heart->object->SetActive(true);
     ground.RunSeconds(6);
-    CHECK(GameController::player->maxHealth == most);
+    CHECK(ScenePlayer::player->maxHealth == most);
     Break(ground);
     ground.RunSeconds(9);
-    CHECK(GameController::player->maxHealth == most + 1);
+    CHECK(ScenePlayer::player->maxHealth == most + 1);
 }

@@ -22,19 +22,19 @@ TEST_CASE("Whoever has hit a squirrel is told on, and meets a larger one") {
     const Ref<TattleSquirrel> tattler = Object::FindAny<TattleSquirrel>();
     REQUIRE(tattler);
 
-    GameController::player->SetPosition(tattler->Position() - Vector3(0, 1));
+    ScenePlayer::player->SetPosition(tattler->Position() - Vector3(0, 1));
     ground.RunSeconds(0.5f);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     ground.RunSeconds(3);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(SaveManager::HasSquirrelTattled());
     CHECK_FALSE(tattler);
     CHECK(Boss()->canMove != Boss()->isAttacking);
 
     // It comes to him, and hits where it has shown.
-    const int health = GameController::player->health;
+    const int health = ScenePlayer::player->health;
     ground.RunSeconds(8);
-    CHECK(GameController::player->health < health);
+    CHECK(ScenePlayer::player->health < health);
 
     Boss()->TakeDamage(100);
     ground.RunSeconds(0.3f);
@@ -57,14 +57,14 @@ TEST_CASE("A squirrel that loses sight of him in the middle of a punch gets up a
     ground.PutHero(EdgeOfTheClearing);
     ground.RunSeconds(0.1f);
     REQUIRE(Boss());
-    GameController::player->hittable = false;
+    ScenePlayer::player->hittable = false;
     const auto waitForPunch = [&] {
-        GameController::player->SetPosition(Boss()->Position() - Vector3(1.5f, 0));
+        ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(1.5f, 0));
         for (int i = 0; i < 300 && !Boss()->isAttacking; ++i) ground.RunFrames(1);
         return Boss()->isAttacking;
     };
     REQUIRE(waitForPunch());
-    GameController::player->SetPosition(Boss()->Position() - Vector3(0, 20));
+    ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(0, 20));
     ground.RunSeconds(0.3f);
     CHECK_FALSE(Boss()->canMove);
     CHECK(waitForPunch());
@@ -76,10 +76,10 @@ TEST_CASE("A plain player beats the big squirrel without many mistakes") {
     SaveManager::SetSquirrelTattled();
     ground.PutHero(EdgeOfTheClearing);
     ground.RunSeconds(0.2f);
-    GameController::player->SetPosition(Boss()->Position() - Vector3(2, 3));
+    ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(2, 3));
     ground.RunSeconds(1);
     Fencer fencer(ground, {21, 104.5f}, {6, 4.5f});
-    GameController::player->health = 40;
+    ScenePlayer::player->health = 40;
     CHECK(fencer.Fight(Boss(), 60));
     CHECK(fencer.hitsTaken < 3);
 }

@@ -18,7 +18,7 @@ public:
         eye->Get<LibrarianBossNPC>()->noSlashArea->SetActive(false);
         eye->Get<LibrarianBossNPC>()->SetEnabled(false);
         eye->EnableFightAfterIntro();
-        GameController::player->hittable = false;
+        ScenePlayer::player->hittable = false;
     }
     template <class Test>
     bool Comes(float seconds, Test&& test) {
@@ -33,7 +33,7 @@ TEST_CASE("The eye begins with a slam, and never does the same more than three t
     Room room;
     CHECK(room.Comes(4, [&] { return room.eye->meleehitNumber == 5; }));
     CHECK(Object::FindAny<LibraryBossFloorCrack>()->spriteIncrement == 2);
-    CHECK(Distance(Object::FindAny<LibraryBossFloorCrack>()->Position(), GameController::player->Position()) < 1.5f);
+    CHECK(Distance(Object::FindAny<LibraryBossFloorCrack>()->Position(), ScenePlayer::player->Position()) < 1.5f);
 
     int slams = 0, volleys = 0;
     for (int i = 0; i < 200; ++i) {
@@ -77,9 +77,9 @@ TEST_CASE("The last chapter has six shots and no shelves") {
 
 TEST_CASE("A plain player beats the eye without many mistakes") {
     Room room;
-    GameController::player->hittable = true;
+    ScenePlayer::player->hittable = true;
     Fencer fencer(room, {63, 106}, {6, 6});
-    GameController::player->health = 40;
+    ScenePlayer::player->health = 40;
     CHECK(fencer.Fight(room.eye, 150));
     CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 2);
 }
