@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/maths/Curve.h"
+
+class Animator;
+class AudioClip;
+class NPC;
+class SpriteText;
+
+/// Whoever has finished the game without all of his friends comes here, and always again: a voice in the dark asks, and a
+/// crow offers to let everything begin anew. Both answers end the program.
+class CrowEndScene : public Component {
+    COMPONENT(CrowEndScene, Component)
+public:
+    Ref<NPC> crow;
+    Ref<Animator> animator;
+    /// The animator's speed, over the zoom's time from 0 to 1.
+    Curve zoomCurve;
+    bool lerpAnimSpeed = false;
+    float currentLerpTime = 0;
+    // Seconds.
+    float preZoomTime = 2;
+    float zoomTime = 2;
+    float musicDelay = 0;
+    float zoomFullTime = 6;
+    bool chooseOnce = true;
+    /// The two boards.
+    Ref<Object> choicesRoot;
+    Ref<SpriteText> stayText;
+    Ref<SpriteText> goBackText;
+    Ref<AudioClip> spotlightSound;
+    Ref<AudioClip> buttonSelect;
+    Ref<AudioClip> zoomRiser;
+    float zoomSpeed = 1;
+    float zoomVolume = 1;
+
+    void Stay();
+    void GoBack();
+
+    void FirstFrame() override;
+    void Frame() override;
+
+private:
+    void AnswerFirst(int answer);
+    void AnswerSecond(int answer);
+    void Bail();
+    void ShowCrow();
+    void ShowChoices();
+    void Darken();
+    bool Choose();
+    void BeginZoom() { Zoom(); }
+    Routine Zoom();
+    void BeginAnew();
+    static void Quit();
+};

@@ -1,0 +1,57 @@
+#include "game/story/endings/PostgameCutscene.h"
+
+#include "engine/core/Scenes.h"
+#include "engine/data/Register.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/core/sound/MusicChunk.h"
+#include "game/dialog/DialogManager.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
+#include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+void PostgameCutscene::FirstFrame() {
+    SavePostgame();
+    GameController::EnablePlayerControl(false, this);
+    GameController::ShowUi(false, this);
+    DialogManager::AddPause(waitBeforeIslandShow);
+    DialogManager::AddActionTrigger({this, &PostgameCutscene::Continue});
+    AchievementController::UnlockAchievement(AchievementController::FixTheIsland);
+}
+
+void PostgameCutscene::SavePostgame() const {
+    Story::postGame = true;
+    Story::regainPartners = true;
+    Story::worldShattered = false;
+    PartnerManager::ClearPartners();
+    Story::postgamePortal = PostgamePortal::Waits;
+    SaveManager::SetSpawnPointByName("");
+    Story::assessBunSpawn = true;
+    if (removeSadMachineItemProp) InventoryManager::LooseItem(removeSadMachineItemProp);
+    if (sadMachineItem) InventoryManager::GainItem(sadMachineItem);
+    SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
+    SaveManager::SetInt("BunPostgameDialog", 1);
+    Story::townsfolkInLibrary = false;
+    if (Story::trollCage == TrollCage::Shut || Story::trollCage == TrollCage::Open) Story::trollCage = TrollCage::Past;
+    DialogManager::RefreshPostgame();
+}
+
+void PostgameCutscene::Continue() { ShowIsland(); }
+
+Routine PostgameCutscene::ShowIsland() {
+    if (blackScreen) blackScreen->SetActive(false);
+    if (musicChunk) musicChunk->Play();
+    co_await Seconds(islandSceneDuration);
+    if (blackScreen) blackScreen->SetActive(true);
+    AudioManager::StopMusic();
+    co_await Seconds(postIslandSceneWait);
+    asyncLoad = Scenes::LoadInBackground(nextSceneName);
+}
+
+REGISTER_COMPONENT(PostgameCutscene,
+                   FIELDS(waitBeforeIslandShow, islandSceneDuration, postIslandSceneWait, nextSceneName, blackScreen, musicChunk, sadMachineItem,
+                          removeSadMachineItemProp),
+                   OPERATIONS(Continue))

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+
+class Item;
+class MusicChunk;
+class SceneLoad;
+
+/// The island is whole again, and the game goes on after its end.
+class PostgameCutscene : public Component {
+    COMPONENT(PostgameCutscene, Component)
+public:
+    Ref<SceneLoad> asyncLoad;
+    // Seconds.
+    float waitBeforeIslandShow = 2;
+    float islandSceneDuration = 4;
+    float postIslandSceneWait = 1;
+    std::string nextSceneName;
+    /// Lies over the island before and after.
+    Ref<Object> blackScreen;
+    Ref<MusicChunk> musicChunk;
+    Ref<Item> sadMachineItem;
+    /// What the machine was carried as in the broken world.
+    Ref<Item> removeSadMachineItemProp;
+
+    void Continue();
+
+    void FirstFrame() override;
+
+private:
+    void SavePostgame() const;
+    Routine ShowIsland();
+};
