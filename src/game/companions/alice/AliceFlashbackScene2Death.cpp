@@ -1,0 +1,83 @@
+#include "game/companions/alice/AliceFlashbackScene2Death.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/companions/alice/BunSister.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/enemies/behaviour/JumpingEnemy.h"
+#include "game/story/machine/SadMachineRemoteBody.h"
+
+Routine AliceFlashbackScene2Death::DeathSceneEnumerator() {
+    BeEaten();
+    co_await EndOfFrame();
+    blob->SetPosition(Vector3(-999, -999, 0));
+    co_await Seconds(1.1f);
+    Flail(true);
+    co_await Seconds(1.9f);
+    Flail(false);
+    GameController::DoJumpCut(0, 1, {this, &Self::DuringJumpCut}, {this, &Self::AfterJumpCut});
+    co_await Seconds(3);
+    GameController::player->ForcePreventNextBlink();
+    blob->aggro = true;
+}
+
+void AliceFlashbackScene2Death::BeEaten() {
+    AudioManager::MuteMusic(0);
+    GameController::player->ResetBlinkAndFlash();
+    GameController::EnablePlayerControl(false, this);
+    GameController::player->hittable = false;
+    GameController::playerControl->SetPlayerAnimState("OrangeBlobBite");
+    bunSister->SpawnNoticeEffect();
+    bunSister->SetExpression("shock");
+    sadMachine->SpawnNoticeEffect();
+    sadMachine->SetExpression("panic");
+    if (!blobCollider) blobCollider = blob->Get<Collider>();
+    blobCollider->isTrigger = true;
+    blob->object->GetBelow<Animator>()->CrossFade("blobOrangeHide");
+}
+
+void AliceFlashbackScene2Death::Flail(bool isHeard) {
+    if (!flailAudioSource) {
+        flailAudioSource = AudioManager::GetAudioSource();
+        if (!flailAudioSource) return;
+        flailAudioSource->clip = flailSound;
+        flailAudioSource->loop = true;
+    }
+    isHeard ? flailAudioSource->Play() : flailAudioSource->Stop();
+}
+
+void AliceFlashbackScene2Death::Disabled() {
+    if (flailAudioSource) flailAudioSource->Stop();
+}
+
+void AliceFlashbackScene2Death::DuringJumpCut() {
+    GameController::player->SetPosition(playerResetPoint->Position());
+    GameController::playerControl->SetPlayerAnimState("Idle");
+    GameController::playerControl->FaceDirection(Direction::Right);
+    blob->SetPosition(blobResetPoint->Position());
+    blobCollider->isTrigger = false;
+    blob->object->GetBelow<Animator>()->CrossFade("blobOrangeIdle");
+    blob->SetSpriteFlip(false);
+    blob->aggro = false;
+    bunSister->SetAnimState("StandLook");
+    bunSister->SetExpression("idle");
+    sadMachine->SetExpression("idle");
+    GameController::player->ResetBlinkAndFlash();
+}
+
+void AliceFlashbackScene2Death::AfterJumpCut() {
+    GameController::player->hittable = true;
+    GameController::player->SetHealthQuiet(1);
+    GameController::EnablePlayerControl(true, this);
+    bunSister->SayDialogAsynch("aliceFlashbackMonsterRound" + std::to_string(std::min(deathRound, deathRoundMax)));
+    ++deathRound;
+    AudioManager::UnmuteMusic(0);
+}
+
+REGISTER_COMPONENT(AliceFlashbackScene2Death, FIELDS(blob, bunSister, sadMachine, playerResetPoint, blobResetPoint, deathRound, deathRoundMax, blobCollider, flailSound))

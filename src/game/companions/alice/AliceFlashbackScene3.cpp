@@ -1,0 +1,100 @@
+#include "game/companions/alice/AliceFlashbackScene3.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/core/Instantiate.h"
+#include "engine/core/Scenes.h"
+#include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/characters/npc/NPCLookTarget.h"
+#include "game/core/input/HapticsController.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/scene/GameSystem.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/save/SaveManager.h"
+#include "game/world/ways/Warp.h"
+
+void AliceFlashbackScene3::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "cameraUp") GameController::SetCameraAnimState("CameraUp2", 6);
+    else if (anAction == "glitchToSword" && std::exchange(glitchOnce, false)) GlitchEnumerator();
+}
+
+void AliceFlashbackScene3::Frame() {
+    if (vibrateScreen) GameController::VibrateScreen(0.1f);
+}
+
+Routine AliceFlashbackScene3::GlitchEnumerator() {
+    co_await Seconds(1);
+    BeginGlitch();
+    co_await Seconds(1.75f);
+    WarpToBed();
+    co_await Seconds(1);
+    vibrateScreen = true;
+    HapticsController::PerformCustomHaptic(0.2f, 7.5f, 0.5f);
+    co_await Seconds(3.5f);
+    if (postGlitchAlice) postGlitchAlice->ForceSayDialogAsynch("aliceFlashbackSwordGlitch", 5);
+    co_await Seconds(4);
+    WarpToDeadWoods();
+    co_await Seconds(4);
+    graveyardPlayer->CrossFade("GraveyardScene1");
+    co_await Seconds(25);
+    graveyardPortal->CrossFade("ExitPortal");
+    co_await Seconds(27);
+    GameController::FadeOutScreen(99);
+    co_await Seconds(4);
+    SayLastWords();
+}
+
+void AliceFlashbackScene3::BeginGlitch() {
+    AudioManager::StopMusic();
+    if (panoramaRenderer && panoramaGlitchSprite) panoramaRenderer->sprite = panoramaGlitchSprite;
+    if (glitchEffects) glitchEffects->SetActive(true);
+    SetAnimState("AliceGlitch1");
+    GameController::playerControl->SetPlayerAnimState("PlayerAliceFlashbackGlitch");
+}
+
+void AliceFlashbackScene3::WarpToBed() {
+    glitchWarp->WarpHere(GameController::player->object, fromWarp);
+    if (warpEffect) GameController::AttachObjectToCamera(Instantiate(warpEffect));
+    DialogManager::CancelAllDialog();
+    GameController::EnablePlayerControl(false, this);
+    GameController::ShowUi(false, this);
+    if (glitchAliceAnim) glitchAliceAnim->CrossFade("Sick1");
+    AudioManager::PlayRiff(riserAudio, 1);
+}
+
+void AliceFlashbackScene3::WarpToDeadWoods() {
+    vibrateScreen = false;
+    GameController::playerControl->SetPlayerAnimState("Idle");
+    deadWoodsWarp->WarpHere(GameController::player->object, glitchWarp);
+    GameController::playerControl->HidePlayer(true);
+}
+
+void AliceFlashbackScene3::SayLastWords() {
+    secretTextNpc->object->SetParent(GameController::mainCamera->object);
+    secretTextNpc->object->SetLocalPosition({});
+    // He has brought a darkness of his own: this one would lie over his words.
+    GameController::FadeInScreenInstant();
+    secretTextNpc->SayDialog("postAliceFlashbackText");
+    GameSystem::ShowUiOnSceneLoad();
+    DialogManager::AddActionTrigger({this, [this] { LoadNextSceneEnumerator(); }});
+}
+
+Routine AliceFlashbackScene3::LoadNextSceneEnumerator() {
+    co_await Seconds(1);
+    GameController::EnablePlayerGear();
+    DialogManager::SetAllowTextSkip(true);
+    SaveManager::SetSpawnPointByName("");
+    SaveManager::SetCurrentScene("ShatteredArea");
+    GameSystem::SetFadeInOnSceneLoad(false);
+    asyncLoad = Scenes::LoadInBackground("ShatteredArea");
+}
+
+REGISTER_COMPONENT(AliceFlashbackScene3,
+                   FIELDS(fromWarp, glitchWarp, deadWoodsWarp, warpEffect, postGlitchAlice, panoramaRenderer, panoramaGlitchSprite, glitchEffects,
+                          glitchAliceAnim, graveyardPlayer, graveyardPortal, secretTextNpc, riserAudio))

@@ -1,0 +1,5 @@
+#include "game/companions/alice/AliceFlashbackScene3Setup.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(AliceFlashbackScene3Setup)

@@ -1,0 +1,29 @@
+#include "game/companions/alice/AliceFlashbackSetup.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
+#include "game/companions/alice/BunSister.h"
+#include "game/core/player/Player.h"
+
+void AliceFlashbackSetup::TriggerEnter(Ref<Collider> other) {
+    if (!other->Get<Player>() || !IsEnabled()) return;
+    SetEnabled(false);
+    SetUp();
+    Destroy();
+}
+
+void AliceFlashbackSetup::SetUp() {
+    bunSister->SetPosition(bunPosition->Position());
+    bunSister->object->SetParent(nullptr);
+    bunSister->object->SetActive(true);
+    bunSister->StopWaypointing();
+    bunSister->StopMoving();
+    if (oldScene) oldScene->Destroy();
+    bunSister->SetScene(scene);
+    bunSister->GetNpcAnimator()->CrossFade("Idle");
+    bunSister->FaceDirection(Facing());
+    bunSister->startAnimStateName = "Idle";
+}
+
+REGISTER_COMPONENT(AliceFlashbackSetup, FIELDS(bunSister, scene, bunPosition, oldScene))

@@ -1,0 +1,5 @@
+#include "game/companions/alice/AliceFlashbackVendingController.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(AliceFlashbackVendingController, FIELDS(showVendingMachine))
