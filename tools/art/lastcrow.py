@@ -10,14 +10,14 @@ def crow(blink=False, turned=False):
     out = Canvas(64, 58)
     # Tail, wing over the body, then the head, which looks at nobody but you.
     for i in range(7):
-        out.limb(20, 34 + i * 0.6, 2 + i * 1.6, 47 + i * 1.1, 3.4, 1.6, 'kknd')
-    out.ellipse(29, 31, 15, 13, lambda x, y, u, v: shade('kknd', 0.62 - 0.3 * u - 0.42 * v))
-    out.ellipse(38, 24, 9, 11, lambda x, y, u, v: shade('kknd', 0.55 - 0.25 * u - 0.3 * v))
+        out.limb(20, 34 + i * 0.6, 2 + i * 1.6, 47 + i * 1.1, 3.4, 1.6, 'nnds')
+    out.ellipse(29, 31, 15, 13, lambda x, y, u, v: shade('nnds', 0.62 - 0.3 * u - 0.42 * v))
+    out.ellipse(38, 24, 9, 11, lambda x, y, u, v: shade('nnds', 0.55 - 0.25 * u - 0.3 * v))
     for row in range(4):
         for i in range(6 - row // 2):
             x, y = 17 + i * 3.6 - row * 2.1, 25 + row * 4.4 + i * 0.9
-            out.ellipse(x, y, 2.9, 3.3, lambda px, py, u, v: 'k' if v > 0.35 else 'd' if u + v < -0.75 else 'n')
-    out.ellipse(40, 15, 10, 9.5, lambda x, y, u, v: shade('kknd', 0.66 - 0.25 * u - 0.5 * v))
+            out.ellipse(x, y, 2.9, 3.3, lambda px, py, u, v: 'n' if v > 0.35 else 's' if u + v < -0.75 else 'd')
+    out.ellipse(40, 15, 10, 9.5, lambda x, y, u, v: shade('nnds', 0.66 - 0.25 * u - 0.5 * v))
     for i in range(12):
         out.put(int(34 + i), int(7.2 + 0.12 * (i - 6) ** 2), 's' if 2 < i < 8 else 'd')
     for i in range(14):                       # the beak
