@@ -7,7 +7,8 @@
 
 void NpcSceneTriggerArea::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>()) return;
-    npcScene->StartScene();
+    // The story may have gone past it.
+    if (npcScene) npcScene->StartScene();
     if (onlyOnce) Destroy();
 }
 

@@ -23,6 +23,8 @@ Routine AliceFlashbackScene2Death::DeathSceneEnumerator() {
     Flail(false);
     GameController::DoJumpCut(0, 1, {this, &Self::DuringJumpCut}, {this, &Self::AfterJumpCut});
     co_await Seconds(3);
+    // He has had time to win.
+    if (!blob) co_return;
     GameController::player->ForcePreventNextBlink();
     blob->aggro = true;
 }

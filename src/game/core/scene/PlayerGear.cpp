@@ -38,6 +38,7 @@ std::vector<Ref<Coin>> PlayerGear::TendCoins(int aCoinValue) {
 void PlayerGear::DisablePlayerGear() {
     money = 0;
     persistMoney = false;
+    if (GameController::moneyCount) GameController::moneyCount->UpdateMoney(money);
     GameController::player->EquipArmor(nullptr);
     GameController::player->ForceSetMoneyMagnetRange(0);
     if (GameController::healthBar) GameController::healthBar->UndoPainKillers();
@@ -49,6 +50,7 @@ void PlayerGear::DisablePlayerGear() {
 void PlayerGear::EnablePlayerGear() {
     persistMoney = true;
     money = SaveManager::GetMoney();
+    if (GameController::moneyCount) GameController::moneyCount->UpdateMoney(money);
     GameController::player->EquipArmor(SaveManager::GetEquippedArmor());
     GameController::player->RefreshMoneyMagnetRange();
     GameController::playerControl->RefreshSlashDamage();
