@@ -1,0 +1,112 @@
+#include "engine/animation/Animator.h"
+#include "game/companions/alice/AliceFlashbackScene2.h"
+#include "game/companions/alice/AliceFlashbackScene2Death.h"
+#include "game/companions/alice/AliceFlashbackScene3.h"
+#include "game/companions/alice/BunSister.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/world/Play.h"
+
+namespace {
+
+/// Her day, with the player's own hands.
+class AlicesDay : public Play {
+public:
+    AlicesDay() : Play("TitleScreen") {
+        SaveManager::InitializeGamePrefs();
+        SaveManager::FinishIntroPortal();
+        SaveManager::SetMoney(50);
+        SaveManager::SetSpawnPointByName("SleepingBagRespawn");
+        Scenes::Load("AliceFlashback");
+        RunSeconds(3);
+    }
+    BunSister& Alice() { return *Object::FindAny<BunSister>(); }
+    /// Reads whatever comes, until it is so.
+    template <class Test>
+    bool Until(float seconds, Test&& test) {
+        for (int i = 0; i < static_cast<int>(seconds * 10) && !test(); ++i) {
+            Listen();
+            RunSeconds(0.1f);
+        }
+        return test();
+    }
+    void LearnToSlash() {
+        Travel({{16, 12.6f}, {19, 13}});
+        REQUIRE(Until(20, [this] { return Alice().HasSaidDialogLine("aliceFlashbackTwo1") && !DialogManager::IsDialogQueued(); }));
+        RunSeconds(2);
+    }
+    void BeatDummies() {
+        for (const char* each : {"First", "Second", "Third", "Fourth", "Fifth"}) {
+            const Ref<Object> dummy = Object::Find("Dummies")->Child(each);
+            PutHero(dummy->Position() + Vector3(-1, 0.2f));
+            GameController::playerControl->FaceDirection(Direction::Right);
+            for (int i = 0; i < 12 && dummy; ++i) {
+                Tap("space");
+                RunSeconds(0.4f);
+            }
+            CHECK_FALSE(dummy);
+        }
+        REQUIRE(Until(10, [this] { return Alice().HasSaidDialogLine("aliceFlashbackThree") && !DialogManager::IsDialogQueued(); }));
+    }
+    void Jump() {
+        REQUIRE(Travel({{28, 16.5f}, {30.5f, 17.6f}, {32.5f, 19.5f}, {38, 21.5f}, {41.5f, 27}, {41, 35}, {41, 42.6f}, {57, 43}}) == 8);
+        WalkTo({58, 41});
+        RunSeconds(2.5f);
+        REQUIRE(Hero().y < 39);
+    }
+    void HearAirOpen() {
+        WalkTo({53.4f, 35.4f});
+        REQUIRE(Until(30, [] { return Object::FindAny<AliceFlashbackScene2Death>() && GameController::player->health == 1 && !DialogManager::IsDialogQueued(); }));
+    }
+    Ref<Enemy> Blob() { return Object::FindAny<AliceFlashbackScene2>()->blob; }
+};
+}
+
+TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
+    AlicesDay day;
+    CHECK(GameController::GetMoney() == 0);
+    day.LearnToSlash();
+    CHECK(day.Hero().x < 30);
+    day.BeatDummies();
+    day.Jump();
+    day.HearAirOpen();
+
+    // Who stands still is eaten, spat out, and gets another try.
+    const int deaths = SaveManager::GetDeathCount();
+    const Ref<AliceFlashbackScene2Death> death = Object::FindAny<AliceFlashbackScene2Death>();
+    REQUIRE(day.Comes(40, [&death] { return death->deathRound == 4; }));
+    CHECK(GameController::player->health == 1);
+    CHECK(GameController::PlayerControlEnabled());
+    CHECK(SaveManager::GetDeathCount() == deaths);
+    CHECK_FALSE(SaveManager::PlayerIsDead());
+
+    day.Blob()->TakeDamage(99);
+    const Ref<Object> soda = Object::FindAny<AliceFlashbackScene2>()->vendingMachine;
+    REQUIRE(day.Until(30, [&day] { return day.Alice().canInteract && day.Alice().HasSaidDialogLine("aliceFlashbackPortalTwo") && !DialogManager::IsDialogQueued(); }));
+    day.RunSeconds(1);
+    CHECK(soda->IsActiveInScene());
+    day.Travel({{58, 36.8f}, {58.7f, 36.5f}, {58.2f, 35.9f}});
+    CHECK(GameController::GetMoney() > 1);
+    const int money = GameController::GetMoney();
+    day.Alice().PlayScene(Object::Find("OneSoda")->Get<NpcScene>());
+    REQUIRE(day.Until(40, [&day] { return day.Alice().HasSaidDialogLine("aliceFlashbackSoda") && !DialogManager::IsDialogQueued(); }));
+    // A last coin may have lain in the way.
+    CHECK(GameController::GetMoney() < money);
+
+    day.Travel({{62, 35}});
+    day.WalkTo({69, 35});
+    day.RunSeconds(1);
+    REQUIRE(day.Hero().x > 120);
+    day.Travel({{130, 7}, {133, 8}});
+    REQUIRE(day.Until(20, [] { return Play::IsAsked(); }));
+    day.hands->Choose(0);
+    day.RunSeconds(0.5f);
+    day.Listen();
+    REQUIRE(day.Comes(6, [&day] { return day.Hero().x > 290; }));
+    REQUIRE(day.Comes(12, [&day] { return day.Hero().x > 390; }));
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    day.RunSeconds(60);
+    day.Until(20, [] { return SaveManager::GetCurrentSceneName() == "ShatteredArea"; });
+    REQUIRE(day.Arrives("ShatteredArea"));
+    CHECK(GameController::GetMoney() == 50);
+}
