@@ -72,7 +72,8 @@ void AudioManager::Frame() {
 // ---- Effects. A scene without sound plays on silently. ----
 
 void AudioManager::PlaySound(Ref<AudioClip> audioClip, float volume) {
-    if (!me || !audioClip) return;
+    // What ends with the scene isn't heard any more.
+    if (!me || !audioClip || !me->IsRunning()) return;
     me->InitPlayerVolumes();
     me->sfxSource->PlayOnce(audioClip, volume);
 }

@@ -104,3 +104,22 @@ TEST_CASE("A tape that has come out lies beside the player until somebody takes 
     InventoryManager::LooseItem(CaveVisit::Tape(2));
     CHECK(comesBack());
 }
+
+TEST_CASE("A tape lies under the scrap on the rails, and only the cart gets through") {
+    CaveVisit cave;
+    const auto tape = [] { return Object::Find("FourthTape"); };
+    CHECK_FALSE(tape());
+    cave.PutHero(Vector2(Object::Find("RailTop")->Position()) - Vector2(0, 1.2f));
+    cave.RunSeconds(0.3f);
+    cave.Hold("w", 0.1f);
+    cave.hands->Act({});
+    REQUIRE(cave.Comes(20, [] { return GameController::PlayerControlEnabled() && !GameController::player->object->Parent(); }));
+    CHECK_FALSE(Object::Find("Scrap"));
+    REQUIRE(tape());
+    cave.PutHero(tape()->Position());
+    cave.RunSeconds(0.5f);
+    CHECK(InventoryManager::HasItem("DialogDeck4"));
+    Scenes::Load("MachineCave");
+    cave.RunSeconds(0.5f);
+    CHECK_FALSE(tape());
+}
