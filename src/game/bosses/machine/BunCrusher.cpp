@@ -7,6 +7,8 @@
 #include "game/bosses/machine/SadMachineBossScene.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 /// Across the screen, in parts of a second.
@@ -15,7 +17,7 @@ static constexpr float SweepsPerSecond = 6;
 void BunCrusher::Crush(Ref<SadMachineBossScene> aScene) {
     if (!std::exchange(crushOnce, false)) return;
     scene = aScene;
-    endPosition = GameController::player->Position().x - GameController::GetRealWorldScreenWidth() * 0.5f - 1;
+    endPosition = ScenePlayer::player->Position().x - GameController::GetRealWorldScreenWidth() * 0.5f - 1;
     startPosition = crusherEndPoint->Position();
     crushSpeed = (startPosition.x - endPosition) * SweepsPerSecond;
     crushing = true;
@@ -32,7 +34,7 @@ void BunCrusher::Sweep() {
     const float front = crusherEndPoint->Position().x;
     if (front < bunPosition->Position().x && std::exchange(hitBunOnce, false)) {
         scene->OnBunHit();
-        GameController::ShakeScreen(1, 1);
+        SceneCamera::ShakeScreen(1, 1);
         AudioManager::PlaySound(contactSound);
     }
     if (front >= endPosition) return;

@@ -11,6 +11,7 @@
 #include "engine/physics/Collider.h"
 #include "game/bosses/machine/SadMachineBossAttack.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/RandomTools.h"
 
@@ -103,7 +104,7 @@ void SadMachineBossMechanism::StartAttack() {
 void SadMachineBossMechanism::Kill() {
     // Not the base's: what is left of it goes back to where it came from.
     Deactivate();
-    GameController::TimeStop(0.1f);
+    ScreenEffects::TimeStop(0.1f);
     SpawnDeathPoof();
     AudioManager::PlaySound(deathSoundEffect);
     OnMechanismKill();

@@ -13,6 +13,8 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
@@ -25,7 +27,7 @@ bool IsRivizHere() { return PartnerManager::IsCurrentPartner("ExploreFriend"); }
 
 /// Beside the player: the view is raised, and shows nobody behind him.
 void LineUpPartners() {
-    Vector3 place = GameController::player->Position();
+    Vector3 place = ScenePlayer::player->Position();
     for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) {
         place += Vector3(1.4f, 0);
         each->StopFollowing();
@@ -33,7 +35,7 @@ void LineUpPartners() {
     }
 }
 
-void PlayerFacesUp() { GameController::playerControl->FaceDirection(Direction::Up); }
+void PlayerFacesUp() { ScenePlayer::playerControl->FaceDirection(Direction::Up); }
 }
 
 bool SadMachineBossScene::IsBunHere() const { return tutorialBun && tutorialBun->object->IsActiveInScene(); }
@@ -42,7 +44,7 @@ bool SadMachineBossScene::IsBunHere() const { return tutorialBun && tutorialBun-
 
 void SadMachineBossScene::StartScene() {
     if (!CanPlayScene()) return;
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     PartnerManager::EnablePartnerAgency(false, this);
     PlayerFacesUp();
     Base::StartScene();
@@ -52,7 +54,7 @@ void SadMachineBossScene::StartScene() {
     PartnerManager::PartnersFaceDirection(Direction::Up);
     PartnerManager::SetPartnersLookTarget(partnerLookTarget);
     if (IsBunHere()) tutorialBun->FaceDirection(Direction::Up);
-    GameController::SetCameraAnimState("CameraUp", 4);
+    SceneCamera::SetCameraAnimState("CameraUp", 4);
 }
 
 void SadMachineBossScene::SayDialogOnSceneStart(bool) {
@@ -87,7 +89,7 @@ NextPoint SadMachineBossScene::AfterTheAsides() {
 NextPoint SadMachineBossScene::BunAside() {
     return {"bossDialog1aside2", [this] {
         DialogManager::AddActionTrigger({this, [this] {
-            GameController::playerControl->FaceDirection(Direction::Down);
+            ScenePlayer::playerControl->FaceDirection(Direction::Down);
             PartnerManager::SetPartnersLookTarget(tutorialBun ? tutorialBun->object : nullptr);
             PartnerManager::PartnersFaceDirection(Direction::Down);
             PartnerManager::PartnerAnimState("ExploreFriend", "SadMachineBossRodazuLook");
@@ -175,8 +177,8 @@ void SadMachineBossScene::EndScene() {
 Routine SadMachineBossScene::WaitToStartBossFight() {
     co_await Seconds(waitToStartBossFight);
     Base::EndScene();
-    GameController::EnablePlayerControl(true, this);
-    GameController::SetCameraAnimState("Idle", 1);
+    ScenePlayer::EnablePlayerControl(true, this);
+    SceneCamera::SetCameraAnimState("Idle", 1);
     GameController::ClearPlayerDeathScenes();
     PartnerManager::DestroyPartnerObjects();
     PartnerManager::ClearPartners();

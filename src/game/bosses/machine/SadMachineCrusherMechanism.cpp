@@ -6,7 +6,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/bosses/machine/SadMachineBossAttack.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/RandomTools.h"
@@ -56,7 +56,7 @@ void SadMachineCrusherMechanism::DoAttack() {
 Routine SadMachineCrusherMechanism::Slam() {
     AudioManager::PlaySound(hitGroundSound);
     if (hitGroundParticle) hitGroundParticle->Play();
-    GameController::ShakeScreen(2, 1);
+    SceneCamera::ShakeScreen(2, 1);
     if (hitGroundArea) hitGroundArea->EnableAttackArea(true);
     ShowCrosshair(false);
     co_await Seconds(dealDamageTime);

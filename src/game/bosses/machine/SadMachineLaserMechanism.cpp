@@ -13,6 +13,9 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/interface/hud/DirectionalIndicator.h"
@@ -46,12 +49,12 @@ void SadMachineLaserMechanism::FirstFrame() {
 
 void SadMachineLaserMechanism::Frame() {
     Base::Frame();
-    if (trackPlayer && GameController::player) {
-        const Vector3 above(GameController::player->Position().x, Position().y);
+    if (trackPlayer && ScenePlayer::player) {
+        const Vector3 above(ScenePlayer::player->Position().x, Position().y);
         SetPosition(Smooth(Position(), above, followVelocity, followSmoothTime, followMaxSpeed, Clock::FrameTime()));
     }
-    if (vibrateScreen) GameController::VibrateScreen(buildingShakeAmount);
-    else if (isLaserActive) GameController::VibrateScreen(laserShakeAmount);
+    if (vibrateScreen) SceneCamera::VibrateScreen(buildingShakeAmount);
+    else if (isLaserActive) SceneCamera::VibrateScreen(laserShakeAmount);
 }
 
 // ---- Charging. ----
@@ -68,7 +71,7 @@ void SadMachineLaserMechanism::DoAttack() {
 void SadMachineLaserMechanism::StopShakingAndParticles() {
     PlayAll(buildupParticles, false);
     vibrateScreen = false;
-    GameController::StopScreenShake();
+    SceneCamera::StopScreenShake();
 }
 
 // ---- Burning. ----
@@ -82,7 +85,7 @@ void SadMachineLaserMechanism::EnableLaserDamage() {
     attackArea->object->SetLocalPosition({});
     attackArea->EnableAttackArea(true);
     isLaserActive = true;
-    GameController::ChangeColor(laserColorCurve, 1, 0.05f);
+    ScreenEffects::ChangeColor(laserColorCurve, 1, 0.05f);
     PlayAll(laserParticles, true);
     OffScreenIndicator::RemoveIndicator(GetIndicatorPoint());
     BurnConsole();
@@ -97,7 +100,7 @@ void SadMachineLaserMechanism::BurnConsole() {
 void SadMachineLaserMechanism::DisableLaserDamage() {
     attackArea->EnableAttackArea(false);
     isLaserActive = false;
-    GameController::ChangeColor(GameController::neutralColorCurve, 1, 0.5f);
+    ScreenEffects::ChangeColor(GameController::neutralColorCurve, 1, 0.5f);
     PlayAll(laserParticles, false);
 }
 
@@ -118,7 +121,7 @@ void SadMachineLaserMechanism::Kill() {
     hittable = false;
     active = inPosition = true;
     // A shot that is still on its way mustn't undo the victory.
-    if (GameController::player) GameController::player->hittable = false;
+    if (ScenePlayer::player) ScenePlayer::player->hittable = false;
     DisableLaserDamage();
     StopShakingAndParticles();
     StopTracking();
@@ -128,7 +131,7 @@ void SadMachineLaserMechanism::Kill() {
     EnableRandomExplosions(true);
     vibrateScreen = true;
     After(LongestDeath, [this] { FinishKillAnimation(); });
-    GameController::ChangeColor(laserColorCurve, 1, 1);
+    ScreenEffects::ChangeColor(laserColorCurve, 1, 1);
     for (const Ref<SadMachineTurretMechanism>& each : disableTurretsOnKill) {
         if (each) each->SetCanSpawnProjectiles(false);
     }
