@@ -1,4 +1,5 @@
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
 #include "engine/physics/Body.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
@@ -8,8 +9,13 @@
 
 void PlayerControl::UpdateRoll() {
     if (!VirtualInput::GetButtonDown("Roll")) return;
-    const Vector2 stick = GameController::GetJoystickVector();
-    DodgeRoll(stick == Vector2() ? direction2D : Vector3(stick));
+    const auto roll = [this] {
+        const Vector2 stick = GameController::GetJoystickVector();
+        DodgeRoll(stick == Vector2() ? direction2D : Vector3(stick));
+    };
+    // Pressed in the middle of a slash, it follows that: presses come too seldom for one to be lost.
+    if (isAttacking) After(isAttacking.SecondsLeft() + Clock::FrameTime(), roll);
+    else roll();
 }
 
 bool PlayerControl::CanDodge() const {

@@ -62,7 +62,8 @@ Vector2 Mechanic::LeaveMarks() {
         if (!isAimed) firstSeen.erase(&*each);
         else if (HasNoticed(&*each)) leave({Hero().x - each->Position().x, 0}, 1.2f);
     }
-    if (depth > 0.45f) Press("gamepad/east", nextRoll, 0.6f);
+    // He rolls where he is already heading.
+    if (std::exchange(isLeaving, depth > 0.45f) && isLeaving) Press("gamepad/east", nextRoll, 0.6f);
     return way;
 }
 

@@ -31,4 +31,5 @@ private:
     std::map<const void*, float> firstSeen;
     float nextSlash = 0;
     float nextRoll = 0;
+    bool isLeaving = false;
 };

@@ -89,6 +89,16 @@ TEST_CASE("A roll covers three units, however fast he was, and goes where he loo
     CHECK(rollLength().x == doctest::Approx(-standing.y).epsilon(0.05));
 }
 
+TEST_CASE("A roll asked for in the middle of a slash follows it") {
+    Play play;
+    play.Hero().attack();
+    REQUIRE(play.Hero().isAttacking);
+    play.PressRoll();
+    CHECK_FALSE(play.Hero().isDodging);
+    play.RunSeconds(0.12f);
+    CHECK(play.Hero().isDodging);
+}
+
 TEST_CASE("Keys are answered at once, and he runs evenly at any frame rate") {
     Game game(GameSceneWithDevices());
     game.RunSeconds(1);
