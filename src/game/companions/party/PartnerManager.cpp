@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/core/Instantiate.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
@@ -13,6 +14,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
@@ -117,6 +119,7 @@ void PartnerManager::AddPartner(const std::string& aPartner) {
     if (std::find(names.begin(), names.end(), aPartner) != names.end()) return;
     const std::string saved = SaveManager::GetPartners();
     SaveManager::SetPartners(saved.empty() ? aPartner : saved + "," + aPartner);
+    if (const auto known = partnerMap.find(aPartner); known != partnerMap.end()) AudioManager::PlaySound(known->second.joinSound);
 }
 
 void PartnerManager::AddPartner(const std::string& aPartner, Ref<Object> aObject) {
@@ -463,5 +466,5 @@ void PartnerManager::JumpPartnersImmediately(const Vector3& playerOriginalPositi
     }
 }
 
-REGISTER_RECORD(Partner, FIELDS(partnerKey, partnerPrefab))
+REGISTER_RECORD(Partner, FIELDS(partnerKey, partnerPrefab, joinSound))
 REGISTER_COMPONENT(PartnerManager, FIELDS(partners, addToPartners, sadMachinePrefab), ORDER(-30))

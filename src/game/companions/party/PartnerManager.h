@@ -10,6 +10,7 @@
 #include "engine/data/Record.h"
 #include "game/core/entities/Direction.h"
 
+class AudioClip;
 class NPC;
 class NpcScene;
 class PartnerScene;
@@ -20,6 +21,8 @@ struct Partner {
 
     std::string partnerKey;
     Ref<Object> partnerPrefab;
+    /// His few notes, whenever he comes along anew.
+    Ref<AudioClip> joinSound;
 };
 
 /// The companions: who they are and who is with the player. The save's list of their keys is the truth; the characters in
