@@ -241,3 +241,15 @@ TEST_CASE("By the fire Joxxi opens the drawer that she has saved") {
     REQUIRE(play.IsAsked());
     CHECK(joxxi->shop);
 }
+
+TEST_CASE("From the end of the bridge one sees all that is left, and then the planks again") {
+    BrokenWorld play;
+    play.PutHero({90, 78});
+    const float near = GameController::mainCamera->size;
+    play.WalkTo({97, 78}, 300);
+    play.RunSeconds(4);
+    CHECK(GameController::mainCamera->size > near * 3);
+    play.WalkTo({89, 78}, 300);
+    play.RunSeconds(2);
+    CHECK(GameController::mainCamera->size == doctest::Approx(near));
+}

@@ -1,5 +1,7 @@
 #include "game/core/camera/CameraReach.h"
 
+#include <utility>
+
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
@@ -11,6 +13,10 @@ void CameraReach::Created() {
     Fit();
 }
 
-void CameraReach::Fit() { view->size = std::max(originalSize, leastWidth / 2 / view->Aspect()); }
+void CameraReach::Frame() {
+    if (std::exchange(shownDistance, distance) != distance) Fit();
+}
 
-REGISTER_COMPONENT(CameraReach, FIELDS(leastWidth))
+void CameraReach::Fit() { view->size = std::max(originalSize, leastWidth / 2 / view->Aspect()) * distance; }
+
+REGISTER_COMPONENT(CameraReach, FIELDS(leastWidth, distance))

@@ -10,11 +10,15 @@ class CameraReach : public Component {
 public:
     /// World units from left to right.
     float leastWidth = 11.25f;
+    /// Times as far, for clips that step back from everything.
+    float distance = 1;
 
     void Created() override;
+    void Frame() override;
 
 private:
     Ref<Camera> view;
     float originalSize = 0;
+    float shownDistance = 1;
     void Fit();
 };
