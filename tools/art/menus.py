@@ -3,6 +3,7 @@ import os
 
 from PIL import Image, ImageDraw, ImageFont
 
+from id import head
 from interface import pip
 from pixels import Canvas, Sheet, ball_light, shade
 
@@ -101,8 +102,6 @@ def ears(out, kind, colour, inside):
                     out.put(19 + side * 6 + i, 4 + j, inside if abs(i) < j // 2 and j > 2 else colour)
         if kind == 'bun':
             out.ellipse(19 + side * 4, 5, 2.4, 5.5, colour).ellipse(19 + side * 4, 6, 1, 4, inside)
-        if kind == 'horns':
-            out.line(19 + side * 5, 8, 19 + side * 8, 3, colour).line(19 + side * 6, 8, 19 + side * 8, 4, colour)
 
 
 def cherub(skin='Eopw', hair=None, kind=None, colour='a', inside='p', eyes='k', dress='mww', wears=()):
@@ -288,7 +287,8 @@ def build(folder):
     sheet.add('cherub_riviz', cherub(hair='rRRa', dress='glL'))
     sheet.add('cherub_joxxi', cherub(skin='Eaap', kind='fox', colour='a', inside='e', dress='nBc'))
     sheet.add('cherub_rodazu', cherub(skin='smww', kind='bun', colour='w', inside='R', dress='rRa'))
-    sheet.add('cherub_id', cherub(skin='knnd', kind='horns', colour='v', eyes='A', dress='knv'))
+    # His crown does for a halo.
+    sheet.add('cherub_id', wings().paste(head('happy'), 6, -7).framed())
     sheet.add('cherub_empty', halo(wings()).framed())
     for place, wears in PLACES.items():
         sheet.add('cherub_' + place, cherub(hair='EoaA', wears=wears))
