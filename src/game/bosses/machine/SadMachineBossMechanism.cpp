@@ -109,6 +109,7 @@ void SadMachineBossMechanism::Kill() {
     AudioManager::PlaySound(deathSoundEffect);
     OnMechanismKill();
     hittable = false;
+    destroyedEvent.Raise();
     if (destroyOnKill) destroyOnKill->Destroy();
 }
 

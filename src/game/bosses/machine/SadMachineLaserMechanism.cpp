@@ -139,6 +139,7 @@ void SadMachineLaserMechanism::Kill() {
         if (each) each->Destroy();
     }
     CheckAchievements();
+    destroyedEvent.Raise();
 }
 
 void SadMachineLaserMechanism::FinishKillAnimation() {

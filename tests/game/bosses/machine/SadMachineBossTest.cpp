@@ -123,7 +123,7 @@ TEST_CASE("A broken turret falls silent, and the laser takes all shots with it w
     // What is still on its way can't undo the victory.
     CHECK_FALSE(GameController::player->hittable);
     CHECK_FALSE(GameController::IsLeaving());
-    CHECK(game.Comes(9, [] { return Scenes::ActiveName() != "Chasm"; }));
+    CHECK(game.Comes(9, [] { return Scenes::ActiveName() == "WorldBreak"; }));
 }
 
 TEST_CASE("The laser burns the machine's own desk if it is lured over it") {
