@@ -101,10 +101,17 @@ def cart():
 
 
 def hammock():
-    """Between two posts of a bridge, below what is left of a roof."""
-    out = Canvas(82, 66)
-    for x in (10, 68):
-        out.rect(x, 18, 5, 46, 'o').rect(x, 18, 1, 46, 'O').rect(x + 4, 18, 1, 46, 'e')
+    """Riviz' house: a hammock and a chair before half a wall, with a map on it."""
+    out = Canvas(104, 66)
+    for x in range(15, 92):
+        top = 14 + int(4 * noise(x // 4, 3)) + max(0, x - 70) * 1.1
+        for y in range(int(top), 56):
+            out.put(x, y, 'k' if (x - 15) % 8 == 0 else 'e' if noise(x // 8, y // 9, 5) > 0.3 else 'E')
+    for x in (10, 68, 90):
+        out.rect(x, 18 if x < 90 else 40, 5, 46 if x < 90 else 24, 'o').rect(x, 18 if x < 90 else 40, 1, 46 if x < 90 else 24, 'O').rect(x + 4, 18 if x < 90 else 40, 1, 46 if x < 90 else 24, 'e')
+    out.rect(34, 22, 15, 10, 'p').rect(34, 31, 15, 1, 'O').rect(36, 24, 3, 2, 'R')
+    for x, y in ((39, 26), (40, 27), (42, 27), (43, 28), (45, 28), (46, 29)):
+        out.put(x, y, 'R')
     for x in range(2, 80):
         if 46 < x < 46 + 12 * noise(x // 2, 3):
             continue
@@ -117,6 +124,7 @@ def hammock():
             out.put(x, 34 + sag + i, 'c' if (x // 6) % 2 else 'w' if i < 6 else 'm')
         out.put(x, 34 + sag + 7, 'B')
     out.rect(30, 44, 9, 5, 'a').rect(30, 44, 9, 1, 'A')
+    out.rect(77, 44, 2, 19, 'o').rect(77, 54, 10, 2, 'O').rect(85, 56, 2, 7, 'o').rect(77, 44, 2, 1, 'O')
     return out.outlined()
 
 

@@ -253,3 +253,19 @@ TEST_CASE("From the end of the bridge one sees all that is left, and then the pl
     play.RunSeconds(2);
     CHECK(GameController::mainCamera->size == doctest::Approx(near));
 }
+
+TEST_CASE("Riviz sits where her hammock hangs, if one has lost her, and only who talks to her is her friend") {
+    BrokenWorld play({"ExploreFriendLostInNightmareWoods"});
+    const Ref<Object> riviz = Object::Find("RivizAtHome")->Child("RivizsHost");
+    REQUIRE(riviz);
+    play.PutHero({84, 78});
+    play.WalkTo(Vector2(riviz->Position()) - Vector2(1.3f, 0));
+    play.RunSeconds(2);
+    play.Listen();
+    CHECK_FALSE(Story::befriendedRiviz);
+    for (int i = 0; i < 12 && !Story::befriendedRiviz; ++i) {
+        play.ActOn(riviz->Position());
+        play.Listen();
+    }
+    CHECK(Story::befriendedRiviz);
+}
