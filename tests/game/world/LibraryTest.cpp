@@ -41,3 +41,20 @@ TEST_CASE("The library's ladder is kicked down from above and stays a short cut;
     CHECK(play.Hero().x < 40);
     CHECK(play.Travel({{27.5f, 25}}) == 1);
 }
+
+TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a hole where she was") {
+    Play play("Library");
+    REQUIRE(Object::Find("HallLibrarian"));
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    play.PutHero({52.5f, 20});
+    const Ref<Enemy> eye = Object::Find("LibrarianBelow")->Get<Enemy>();
+    const auto hears = [&] {
+        play.Listen();
+        if (Play::IsAsked()) play.hands->Choose(0);
+        return eye->hittable;
+    };
+    CHECK(play.Comes(60, hears));
+    CHECK_FALSE(Object::Find("HallLibrarian"));
+    CHECK(Object::Find("FloorHole"));
+}
