@@ -1,9 +1,11 @@
 #include "game/bosses/lesser/RelicHeart.h"
 
-#include "engine/graphics/SpriteRenderer.h"
+#include "../../characters/People.h"
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/RelicHeartShard.h"
+#include "game/companions/party/PartnerManager.h"
 #include "game/save/AchievementController.h"
+#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -58,4 +60,32 @@ TEST_CASE("A heart that is left in the middle of breaking is whole again, and gi
     Break(ground);
     ground.RunSeconds(9);
     CHECK(ScenePlayer::player->maxHealth == most + 1);
+}
+
+TEST_CASE("Friends talk about a broken heart, and tell whom they haven't told yet") {
+    const std::string joxxi = "StudentFox", riviz = "ExploreFriend";
+    struct Round {
+        std::vector<std::string> friends;
+        const char* heard;
+    };
+    BossGround ground(BeforeTheHeart);
+    int number = 0;
+    for (const Round& round : {Round{{}, ""}, {{joxxi}, "There are five in the book"}, {{joxxi, riviz}, "It had a face"}, {{riviz}, "you rattle"},
+                               {{joxxi, riviz}, "whoever would need them"}}) {
+        CAPTURE(++number);
+        PartnerManager::ClearPartners();
+        for (const std::string& each : round.friends) PartnerManager::AddPartner(each);
+        Scenes::Load("FightingGround");
+        ground.RunSeconds(0.3f);
+        SaveManager::SetInt(GameTools::GetAbsoluteName(Heart()->object) + ".destroyed", 0);
+        Scenes::Load("FightingGround");
+        ground.RunSeconds(0.3f);
+        ground.PutHero(BeforeTheHeart);
+        ground.RunSeconds(0.5f);
+        Break(ground);
+        ground.RunSeconds(11.5f);
+        const std::string heard = Heard(ground);
+        CHECK(heard.find(round.heard) != std::string::npos);
+        CHECK(heard.empty() == round.friends.empty());
+    }
 }
