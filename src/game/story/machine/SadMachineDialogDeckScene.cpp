@@ -75,8 +75,18 @@ NextPoint SadMachineDialogDeckScene::GetNextPoint(const std::string& point) {
 }
 
 void SadMachineDialogDeckScene::PerformCustomAction(const std::string& anAction) {
-    if (anAction == "startMusic" && dialogDeckMusic) dialogDeckMusic->Play();
+    if (anAction == "startMusic") {
+        if (dialogDeckMusic) dialogDeckMusic->Play();
+        HearOn();
+    }
     if (anAction == "stopMusic") AudioManager::StopMusic();
+}
+
+/// Who walked away in the middle and is back: the tape runs again, and ends again.
+void SadMachineDialogDeckScene::HearOn() {
+    if (!deckPlayer || deckPlayer->isMachineActive) return;
+    deckPlayer->SetMachineActive(true);
+    DialogManager::AddDialogOverListener({this, &SadMachineDialogDeckScene::DialogDeckOver});
 }
 
 void SadMachineDialogDeckScene::OnNpcDisable() { GetNPC()->SetCurrentDialogKey(noTapeDialog); }

@@ -36,4 +36,7 @@ public:
     void PerformCustomAction(const std::string& anAction) override;
     void OnNpcDisable() override;
     void AuthoringDefaults() override;
+
+private:
+    void HearOn();
 };

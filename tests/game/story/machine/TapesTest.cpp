@@ -16,11 +16,11 @@ public:
     Ref<SadMachineDialogDeckPlayer> Player() { return corner->GetBelow<SadMachineDialogDeckPlayer>(); }
     void Gain(int tape) { InventoryManager::GainItem(Tape(tape)); }
     static Ref<Item> Tape(int tape) { return InventoryManager::GetItemFromName("DialogDeck" + std::to_string(tape)); }
-    void Use(Ref<Interactive> what) {
+    void Use(Ref<Interactive> what, bool isHeard = true) {
         PutHero(Vector2(what->Position()) + Vector2(0, -0.9f));
         RunSeconds(0.6f);
         what->OnInteract();
-        Listen();
+        if (isHeard) Listen();
     }
     void Choose(int answer) {
         hands->Choose(answer);
@@ -76,6 +76,27 @@ TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
     REQUIRE(cave.IsAsked());
     cave.Choose(0);
     CHECK(cave.Player()->isMachineActive);
+}
+
+TEST_CASE("Who walks away from a tape can hear on, and it ends with him") {
+    CaveVisit cave;
+    cave.Insert(4);
+    cave.Use(cave.Machine(), false);
+    for (int i = 0; i < 20 && !cave.Machine()->HasSaidDialogLine("deckDialog4"); ++i) {
+        cave.RunSeconds(0.5f);
+        DialogManager::Next();
+    }
+    cave.PutHero({36.5f, 46});
+    cave.RunSeconds(1);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    CHECK_FALSE(cave.Player()->isMachineActive);
+
+    cave.Use(cave.Machine(), false);
+    cave.RunSeconds(0.5f);
+    CHECK(cave.Player()->isMachineActive);
+    CHECK(DialogManager::IsDialogQueued());
+    cave.Listen();
+    CHECK_FALSE(cave.Player()->isMachineActive);
 }
 
 TEST_CASE("A tape that has come out lies beside the player until somebody takes it") {
