@@ -6,7 +6,7 @@ from PIL import Image
 
 import hero
 from folk import body
-from panorama import HORIZON, mixed, ridge, sky
+from panorama import ridge, sky
 from pixels import PALETTE, Canvas, Sheet, ball_light, noise, shade
 from places import BED
 from rodazu import ALICE
@@ -221,30 +221,39 @@ MACHINE_FACES = {
 
 
 def sword_view(broken):
-    """The evening on which she wanted to pull it out."""
-    out = sky().crop((90, 0, 490, 200))
-    wide = Image.new('RGBA', (640, 200))
-    ridge(wide, 104, 9, 2, (0xa8, 0x8f, 0x93), 44)
-    ridge(wide, 118, 12, 5, (0x6b, 0x73, 0x80), 30, 3)
-    out.paste(wide.crop((90, 0, 490, 200)), (0, 0), wide.crop((90, 0, 490, 200)))
-    sword = Canvas(400, 200)
-    for y in range(34, 178):
-        for x in range(193, 207):
-            sword.put(x, y, 'w' if x < 194 else 'm' if x < 198 else 's' if x < 200 else 'd' if x < 203 else 'n')
-    sword.rect(178, 28, 44, 6, 'a').rect(178, 28, 44, 2, 'A').rect(178, 32, 44, 2, 'o').ellipse(178, 31, 4, 4, 'a').ellipse(222, 31, 4, 4, 'o').ellipse(200, 31, 4, 4, 'R')
-    for y in range(8, 28):
-        sword.rect(197, y, 7, 1, 'r' if y // 3 % 2 else 'e').put(197, y, 'R')
-    sword.ellipse(200, 6, 5, 5, lambda x, y, u, v: shade('EoaAw', 0.6 - 0.4 * u - 0.3 * v))
+    """The evening on which she wanted to pull it out. Upright screens see more of the sky."""
+    high, tall = 90, 144
+    out = Image.new('RGBA', (400, high + tall), PALETTE['b'] + (255,))
+    rng = random.Random(3)
+    for _ in range(40):
+        out.putpixel((rng.randrange(400), rng.randrange(high - 12)), PALETTE['c'] + (255,))
+    out.paste(sky().crop((90, 16, 490, 16 + tall)), (0, high))
+
+    def hills(base, height, seed, colour, step, woods):
+        whole = Image.new('RGBA', (640, 200))
+        ridge(whole, base, height, seed, colour, step, woods)
+        part = whole.crop((120, 0, 520, tall))
+        out.paste(part, (0, high), part)
+    hills(88, 7, 2, (0xa8, 0x8f, 0x93), 44, 0)
+    hills(100, 8, 5, (0x6b, 0x73, 0x80), 30, 3)
+    sword = Canvas(400, high + tall)
+    for y in range(high + 26, high + 122):
+        for x in range(194, 206):
+            sword.put(x, y, 'w' if x < 195 else 'm' if x < 198 else 's' if x < 200 else 'd' if x < 203 else 'n')
+    top = high + 21
+    sword.rect(180, top, 40, 6, 'a').rect(180, top, 40, 2, 'A').rect(180, top + 4, 40, 2, 'o')
+    sword.ellipse(180, top + 3, 4, 4, 'a').ellipse(220, top + 3, 4, 4, 'o').ellipse(200, top + 3, 4, 4, 'R')
+    for y in range(high + 4, top):
+        sword.rect(197, y, 6, 1, 'r' if y // 3 % 2 else 'e').put(197, y, 'R')
+    sword.ellipse(200, high + 1, 5, 5, lambda x, y, u, v: shade('EoaAw', 0.6 - 0.4 * u - 0.3 * v))
     image = sword.outlined('n').image()
     out.paste(image, (0, 0), image)
-    hill = Image.new('RGBA', (640, 200))
-    ridge(hill, 152, 13, 3.3, (0x4f, 0x78, 0x6c), 40, 7)
-    out.paste(hill.crop((120, 0, 520, 200)), (0, 0), hill.crop((120, 0, 520, 200)))
+    hills(116, 6, 3.3, (0x4f, 0x78, 0x6c), 40, 6)
     if not broken:
         return out
     rng = random.Random(9)
     worse, shift = out.copy(), 0
-    for y in range(200):
+    for y in range(high + tall):
         if y % 4 == 0 and rng.random() < 0.6:
             shift = rng.choice((0, rng.randint(-60, 60), rng.randint(-12, 12)))
             strange = rng.random() < 0.25
