@@ -5,11 +5,14 @@
 #include "engine/physics/Collider.h"
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/Player.h"
+#include "game/save/SaveManager.h"
+#include "game/world/ways/SpawnPoint.h"
 
 void AliceFlashbackSetup::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>() || !IsEnabled()) return;
     SetEnabled(false);
     SetUp();
+    if (const Ref<SpawnPoint> place = Get<SpawnPoint>()) SaveManager::SetSpawnPoint(place);
     Destroy();
 }
 

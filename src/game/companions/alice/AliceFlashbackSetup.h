@@ -6,7 +6,8 @@
 class BunSister;
 class NpcScene;
 
-/// Puts Alice where her next scene begins as soon as the player comes by, whatever has been done or left out before.
+/// Puts Alice where her next scene begins as soon as the player comes by, whatever has been done or left out before. On a
+/// spawn point, whoever quits comes back to that scene.
 class AliceFlashbackSetup : public Component {
     COMPONENT(AliceFlashbackSetup, Component)
 public:

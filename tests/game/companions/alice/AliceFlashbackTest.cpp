@@ -110,3 +110,15 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     REQUIRE(day.Arrives("ShatteredArea"));
     CHECK(GameController::GetMoney() == 50);
 }
+
+TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
+    AlicesDay day;
+    day.PutHero({56.5f, 35});
+    day.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("Ribbon"));
+    Scenes::Load("AliceFlashback");
+    day.RunSeconds(1);
+    CHECK(day.Hero().y > 30);
+    CHECK(Distance(day.Alice().Position(), day.Hero()) < 8);
+    day.HearAirOpen();
+}
