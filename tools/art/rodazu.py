@@ -232,19 +232,6 @@ ARRRa
 """).framed()
 
 
-def seam(number):
-    """Where the world was put together again, something golden grows. One lies on the other."""
-    out = Canvas(20, 18)
-    for y in range(1, 17):
-        x = 10 + round(2 * math.sin((y + number * 16) * math.pi / 16))
-        out.rect(x - 1, y, 3, 1, 'a').put(x, y, 'A')
-    for i in range(8):
-        x, y = 2 + int(noise(i, number, 3) * 15), 2 + int(noise(i, number, 4) * 11)
-        out.rect(x, y + 2, 1, 2, 'l').put(x + 1, y + 3, 'L')
-        out.rect(x - 1, y, 3, 1, 'A').rect(x, y - 1, 1, 3, 'A').put(x, y, 'w')
-    return out
-
-
 BEDROLL = Canvas.of("""
 ...wwwwwwwwww...
 ..wwwwwwwwwwwm..
@@ -314,6 +301,4 @@ def build(folder):
     standing += [('golden_door', golden_door())]
     for name, picture in standing:
         sheet.add(name, picture, (0.5, round(1 / picture.h, 4)))
-    for i in range(4):
-        sheet.add('seam_%d' % i, seam(i), (0.5, 0.5))
     sheet.write(folder)
