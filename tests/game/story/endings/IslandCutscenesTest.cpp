@@ -1,3 +1,4 @@
+#include "engine/audio/Mixer.h"
 #include "engine/core/Engine.h"
 #include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
@@ -48,6 +49,22 @@ TEST_CASE("The mended island is the beginning of another game") {
     CHECK_FALSE(Object::Find("Black"));
     REQUIRE(game.Comes(8, [] { return Scenes::ActiveName() == "ForestArea"; }));
     CHECK(Object::FindAny<IntroPortal>());
+}
+
+TEST_CASE("After a few words the game goes on where it was left") {
+    Play game("TitleScreen");
+    SaveManager::SetCurrentScene("ForestArea");
+    game.Write("scenes/Words.scene", "objects: [{use: stage/application.template}, {use: stage/play.template}, {object: Words, PreGameSecretText: {mixer: main}}]");
+    Scenes::Load("Words");
+    game.RunSeconds(3);
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    float volume = 0;
+    CHECK((Mixer::Load("main")->GetParameter("internalSfxVolume", volume) && volume == -20));
+    for (int i = 0; i < 20 && Scenes::ActiveName() == "Words"; ++i) {
+        game.Tap("space");
+        game.RunSeconds(0.5f);
+    }
+    CHECK(game.Arrives("ForestArea"));
 }
 
 namespace {
