@@ -227,7 +227,7 @@ def sword_view(broken):
     rng = random.Random(3)
     for _ in range(40):
         out.putpixel((rng.randrange(400), rng.randrange(high - 12)), PALETTE['c'] + (255,))
-    out.paste(sky().crop((90, 16, 490, 16 + tall)), (0, high))
+    out.paste(sky().crop((90, 0, 490, 16 + tall)), (0, high - 16))
 
     def hills(base, height, seed, colour, step, woods):
         whole = Image.new('RGBA', (640, 200))

@@ -31,7 +31,8 @@ void PostgameCutscene::SavePostgame() const {
     SaveManager::SetSpawnPointByName("");
     Story::assessBunSpawn = true;
     if (removeSadMachineItemProp) InventoryManager::LooseItem(removeSadMachineItemProp);
-    if (sadMachineItem) InventoryManager::GainItem(sadMachineItem);
+    // Whoever quits here sees it again.
+    if (sadMachineItem && !InventoryManager::HasItem(sadMachineItem)) InventoryManager::GainItem(sadMachineItem);
     SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     SaveManager::SetInt("BunPostgameDialog", 1);
     Story::townsfolkInLibrary = false;

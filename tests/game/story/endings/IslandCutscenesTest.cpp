@@ -38,8 +38,11 @@ TEST_CASE("The mended island is the beginning of another game") {
     Story::worldShattered = true;
     Story::trollCage = TrollCage::Open;
     SaveManager::SetCurrentHealth(1);
-    Scenes::Load("PostgameScene");
-    game.RunSeconds(1);
+    for (int visit = 0; visit < 2; ++visit) {
+        Scenes::Load("PostgameScene");
+        game.RunSeconds(1);
+    }
+    CHECK(std::ranges::count(SaveManager::GetInventoryKeys(), "item.SadMachine") == 1);
     CHECK(Story::postGame);
     CHECK_FALSE(Story::worldShattered);
     CHECK(Story::trollCage == TrollCage::Past);
