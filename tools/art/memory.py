@@ -223,29 +223,29 @@ MACHINE_FACES = {
 def sword_view(broken):
     """The evening on which she wanted to pull it out. Upright screens see more of the sky."""
     high, tall = 90, 144
-    out = Image.new('RGBA', (400, high + tall), PALETTE['b'] + (255,))
+    out = Image.new('RGBA', (640, high + tall), PALETTE['b'] + (255,))
     rng = random.Random(3)
-    for _ in range(40):
-        out.putpixel((rng.randrange(400), rng.randrange(high - 12)), PALETTE['c'] + (255,))
-    out.paste(sky().crop((90, 0, 490, 16 + tall)), (0, high - 16))
+    for _ in range(60):
+        out.putpixel((rng.randrange(640), rng.randrange(high - 12)), PALETTE['c'] + (255,))
+    out.paste(sky().crop((0, 0, 640, 16 + tall)), (0, high - 16))
 
     def hills(base, height, seed, colour, step, woods):
         whole = Image.new('RGBA', (640, 200))
         ridge(whole, base, height, seed, colour, step, woods)
-        part = whole.crop((120, 0, 520, tall))
+        part = whole.crop((0, 0, 640, tall))
         out.paste(part, (0, high), part)
     hills(88, 7, 2, (0xa8, 0x8f, 0x93), 44, 0)
     hills(100, 8, 5, (0x6b, 0x73, 0x80), 30, 3)
-    sword = Canvas(400, high + tall)
+    sword = Canvas(640, high + tall)
     for y in range(high + 26, high + 122):
-        for x in range(194, 206):
-            sword.put(x, y, 'w' if x < 195 else 'm' if x < 198 else 's' if x < 200 else 'd' if x < 203 else 'n')
+        for x in range(314, 326):
+            sword.put(x, y, 'w' if x < 315 else 'm' if x < 318 else 's' if x < 320 else 'd' if x < 323 else 'n')
     top = high + 21
-    sword.rect(180, top, 40, 6, 'a').rect(180, top, 40, 2, 'A').rect(180, top + 4, 40, 2, 'o')
-    sword.ellipse(180, top + 3, 4, 4, 'a').ellipse(220, top + 3, 4, 4, 'o').ellipse(200, top + 3, 4, 4, 'R')
+    sword.rect(300, top, 40, 6, 'a').rect(300, top, 40, 2, 'A').rect(300, top + 4, 40, 2, 'o')
+    sword.ellipse(300, top + 3, 4, 4, 'a').ellipse(340, top + 3, 4, 4, 'o').ellipse(320, top + 3, 4, 4, 'R')
     for y in range(high + 4, top):
-        sword.rect(197, y, 6, 1, 'r' if y // 3 % 2 else 'e').put(197, y, 'R')
-    sword.ellipse(200, high + 1, 5, 5, lambda x, y, u, v: shade('EoaAw', 0.6 - 0.4 * u - 0.3 * v))
+        sword.rect(317, y, 6, 1, 'r' if y // 3 % 2 else 'e').put(317, y, 'R')
+    sword.ellipse(320, high + 1, 5, 5, lambda x, y, u, v: shade('EoaAw', 0.6 - 0.4 * u - 0.3 * v))
     image = sword.outlined('n').image()
     out.paste(image, (0, 0), image)
     hills(116, 6, 3.3, (0x4f, 0x78, 0x6c), 40, 6)
@@ -257,12 +257,12 @@ def sword_view(broken):
         if y % 4 == 0 and rng.random() < 0.6:
             shift = rng.choice((0, rng.randint(-60, 60), rng.randint(-12, 12)))
             strange = rng.random() < 0.25
-        row = out.crop((0, y, 400, y + 1))
+        row = out.crop((0, y, 640, y + 1))
         if strange:
             r, g, b, a = row.split()
             row = Image.merge('RGBA', (b, r, g, a))
         worse.paste(row, (shift, y))
-        worse.paste(row, (shift - 400 if shift > 0 else shift + 400, y))
+        worse.paste(row, (shift - 640 if shift > 0 else shift + 640, y))
     return worse
 
 

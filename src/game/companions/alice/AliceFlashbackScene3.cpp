@@ -70,6 +70,7 @@ void AliceFlashbackScene3::WarpToBed() {
 
 void AliceFlashbackScene3::WarpToDeadWoods() {
     vibrateScreen = false;
+    DialogManager::CloseAsynchBubbles();
     GameController::playerControl->SetPlayerAnimState("Idle");
     deadWoodsWarp->WarpHere(GameController::player->object, glitchWarp);
     GameController::playerControl->HidePlayer(true);
