@@ -413,3 +413,26 @@ TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever 
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GrampsHideBehindTree));
     CHECK(Story::tookJoxxiToBeachGramps == 2);
 }
+
+TEST_CASE("Whom Rodazu has killed gets cocoa, and is told once why") {
+    Game game;
+    SaveManager::InitializeGamePrefs();
+    const char* place = "- {use: people/joxxi-makes-cocoa.template, at: [0, 2]}";
+    Enter(game, place);
+    CHECK_FALSE(Joxxi());
+    Story::killedByBunWithJoxxi = true;
+    Story::killedByBunWithRiviz = true;
+    Enter(game, place);
+    const auto hears = [&game] {
+        Joxxi()->OnInteract();
+        std::string heard;
+        for (const std::string& each : Read(game)) heard += each;
+        game.RunSeconds(1);
+        return heard;
+    };
+    const std::string first = hears();
+    CHECK(first.find("You were dead") != std::string::npos);
+    CHECK(first.find("Tied up") != std::string::npos);
+    CHECK(first.find("Two cups") != std::string::npos);
+    CHECK(hears().find("You were dead") == std::string::npos);
+}
