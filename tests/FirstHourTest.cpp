@@ -167,11 +167,15 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     for (int i = 0; i < 60 && GameController::player; ++i) play.WalkTo(brambles, 20);
     play.WakeAt("BunShedRespawn");
 
-    play.GoOrWake({{45.5f, 27}, {45.5f, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}, "BunShedRespawn");
-    play.GoThrough("ForestNorth", "River");
-    // The fight there may be lost once, or more often.
-    play.GoOrWake({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {25, 33.2f}, {28, 35}, {37, 35}, {42, 34.5f}, {37, 35},
-                   {28, 35}}, "RiverRest");
+    // The fight by the river may be lost once, or more often. Whoever does wakes by the same shed.
+    const std::vector<Vector2> toTheBridge{{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {25, 33.2f}, {28, 35}, {37, 35}, {42, 34.5f}, {37, 35}, {28, 35}};
+    for (int lives = 8;; --lives) {
+        REQUIRE(lives > 0);
+        play.GoOrWake({{45.5f, 27}, {45.5f, 31}, {42.5f, 34.5f}, {40.5f, 38}, {39.5f, 43}}, "BunShedRespawn");
+        play.GoThrough("ForestNorth", "River");
+        if (play.Go(toTheBridge)) break;
+        play.WakeAt("BunShedRespawn");
+    }
     play.CollectCoins();
 
     // Who had lunch there has a plan. He only listens, and goes his own way.
