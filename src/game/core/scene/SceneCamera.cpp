@@ -45,6 +45,8 @@ void SceneCamera::AttachObjectToCamera(Ref<Object> anObject) {
 }
 
 bool SceneCamera::IsPointInCamera(const Vector3& point, float leeway) {
+    // What still flies when a scene ends may outlive the camera.
+    if (!mainCamera) return false;
     const Vector3 place = mainCamera->WorldToViewport(point);
     const auto isInside = [leeway](float part) { return part > leeway && part < 1 - leeway; };
     return place.z > leeway && isInside(place.x) && isInside(place.y);
