@@ -68,7 +68,7 @@ void IdSealedWorldScene::SwitchTo3d() {
     object->SetParent(nullptr);
     if (finalBossContainer) finalBossContainer->SetActive(true);
     if (normalWorldContainer) normalWorldContainer->Destroy();
-    if (cameraFocus) {
+    if (cameraFocus && GetPlayer()) {
         cameraFocusEndPosition = cameraFocus->Position();
         cameraFocus->SetPosition(GetPlayer()->Position() + GameController::UP_VECTOR_3D);
     }
