@@ -103,6 +103,8 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     const std::vector<Vector2> up{{21.5f, 53}, {21.5f, 58}, {21.5f, 64}};
     REQUIRE(play.Travel(up) == up.size());
 
+    CHECK(Object::Find("CocoaForTwo")->Child("Joxxi"));
+
     // Once more, and better.
     play.WalkTo({27, 70}, 400);
     play.Listen();
@@ -115,6 +117,7 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     CHECK(Story::befriendedRodazu);
     CHECK(play.Comes(20, [] { return GameController::PlayerControlEnabled(); }));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    CHECK_FALSE(Object::Find("CocoaForTwo"));
 
     bool hasLeft = false;
     SUBCASE("at once") {}
