@@ -139,7 +139,8 @@ void HudController::EnableInventory(bool enable) {
 }
 
 void HudController::ShowInventoryTutorial() {
-    if (!firstItemInInventory || !openInventoryTutorial) return;
+    // What can't be seen can't be opened yet.
+    if (!firstItemInInventory || !openInventoryTutorial || isUiHidden) return;
     firstItemInInventory = false;
     openInventoryTutorialInstance = Instantiate(openInventoryTutorial);
 }

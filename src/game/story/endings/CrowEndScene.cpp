@@ -133,6 +133,9 @@ void CrowEndScene::BeginAnew() {
 
 void CrowEndScene::Quit() { Engine::Quit(); }
 
+/// Its pauses would otherwise be waited for in the next scene.
+void CrowEndScene::Disabled() { DialogManager::CancelAllDialog(); }
+
 REGISTER_COMPONENT(CrowEndScene,
                    FIELDS(crow, zoomCurve, preZoomTime, zoomTime, musicDelay, zoomFullTime, choicesRoot, stayText, goBackText, spotlightSound, buttonSelect,
                           zoomRiser, zoomSpeed, zoomVolume),

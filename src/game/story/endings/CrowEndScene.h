@@ -39,6 +39,7 @@ public:
     void GoBack();
 
     void FirstFrame() override;
+    void Disabled() override;
     void Frame() override;
 
 private:

@@ -14,9 +14,9 @@
 #include "game/save/StoryValues.h"
 
 void PostgameCutscene::FirstFrame() {
-    SavePostgame();
-    GameController::EnablePlayerControl(false, this);
     GameController::ShowUi(false, this);
+    GameController::EnablePlayerControl(false, this);
+    SavePostgame();
     DialogManager::AddPause(waitBeforeIslandShow);
     DialogManager::AddActionTrigger({this, &PostgameCutscene::Continue});
     AchievementController::UnlockAchievement(AchievementController::FixTheIsland);
@@ -51,6 +51,9 @@ Routine PostgameCutscene::ShowIsland() {
     co_await Seconds(postIslandSceneWait);
     asyncLoad = Scenes::LoadInBackground(nextSceneName);
 }
+
+/// Its pauses would otherwise be waited for in the next scene.
+void PostgameCutscene::Disabled() { DialogManager::CancelAllDialog(); }
 
 REGISTER_COMPONENT(PostgameCutscene,
                    FIELDS(waitBeforeIslandShow, islandSceneDuration, postIslandSceneWait, nextSceneName, blackScreen, musicChunk, sadMachineItem,

@@ -28,6 +28,7 @@ public:
     void Continue();
 
     void FirstFrame() override;
+    void Disabled() override;
 
 private:
     void SavePostgame() const;

@@ -26,4 +26,7 @@ Routine PreGameSecretText::SetVolume() {
 
 void PreGameSecretText::Continue() { asyncLoad = Scenes::LoadInBackground(SaveManager::GetCurrentSceneName()); }
 
+/// Its pauses would otherwise be waited for in the next scene.
+void PreGameSecretText::Disabled() { DialogManager::CancelAllDialog(); }
+
 REGISTER_COMPONENT(PreGameSecretText, FIELDS(waitBeforeTextStart, mixer), OPERATIONS(Continue))

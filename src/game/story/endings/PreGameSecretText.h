@@ -17,6 +17,7 @@ public:
     void Continue();
 
     void FirstFrame() override;
+    void Disabled() override;
 
 private:
     Routine SetVolume();

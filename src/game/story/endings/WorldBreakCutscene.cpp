@@ -35,4 +35,7 @@ bool WorldBreakCutscene::ShouldShowAliceScene() {
     return (SaveManager::IsRodazuInShattered() && SaveManager::GetInt("DialogDeckPlayed.3") == 1) || Story::playerNightmare > 3;
 }
 
+/// Its pauses would otherwise be waited for in the next scene.
+void WorldBreakCutscene::Disabled() { DialogManager::CancelAllDialog(); }
+
 REGISTER_COMPONENT(WorldBreakCutscene, FIELDS(waitBeforeTextStart, nextSceneName, aliceFlashbackScene), OPERATIONS(Continue))

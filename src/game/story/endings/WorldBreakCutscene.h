@@ -22,4 +22,5 @@ public:
     void Continue();
 
     void FirstFrame() override;
+    void Disabled() override;
 };

@@ -70,6 +70,17 @@ TEST_CASE("After a few words the game goes on where it was left") {
     CHECK(game.Arrives("ForestArea"));
 }
 
+TEST_CASE("Who leaves while the island breaks sees all of it again, and doesn't wait longer for it") {
+    Play game("TitleScreen");
+    for (int visit = 0; visit < 3; ++visit) {
+        Scenes::Load("WorldBreak");
+        game.RunSeconds(3);
+    }
+    game.RunSeconds(11.5f);
+    CHECK(Scenes::ActiveName() == "WorldBreak");
+    CHECK(game.Arrives("ShatteredArea"));
+}
+
 namespace {
 
 class LastCrow : public Play {
