@@ -20,6 +20,11 @@ void TutorialBunBossScene::StartScene() {
     Base::StartScene();
 }
 
+void TutorialBunBossScene::SayDialogOnSceneStart(bool) {
+    // From the second round on she only counts.
+    SayDialog(Story::bunBossKillCount > 0 ? GetNextPoint("").point : startingDialogKey);
+}
+
 NextPoint TutorialBunBossScene::GetNextPoint(const std::string& point) {
     const int kills = Story::bunBossKillCount;
     if (kills > 0) {

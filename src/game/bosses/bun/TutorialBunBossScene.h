@@ -19,6 +19,7 @@ public:
     void StartBossFight();
 
     void StartScene() override;
+    void SayDialogOnSceneStart(bool isAsynch) override;
     NextPoint GetNextPoint(const std::string& point) override;
     void PerformCustomAction(const std::string& anAction) override;
     void FirstFrame() override;

@@ -7,8 +7,6 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/bosses/bun/BunAxe.h"
-#include "game/save/SaveManager.h"
-#include "game/save/StoryValues.h"
 
 void TutorialBun::InitializeVariables() {
     SetCharacterInt("GreetPlayer", 0);
@@ -87,19 +85,11 @@ void TutorialBun::OnLoosePlayer() {
     SetCharacterInt("SawPassOut", 0);
 }
 
-// ---- What she says when there is nothing new. ----
-
+// Without Base::GetNextPoint(): that one goes on from "died1" to "died2", and each of those has a death of its own.
 NextPoint TutorialBun::GetNextPoint(const std::string& point) {
-    NextPoint next = Base::GetNextPoint(point);
-    if (next.point != askNamePlaceholderKey && !CharacterDialogSequenceExists(next.point)) next.point = GetGoalPoint();
+    NextPoint next = GetScene() ? scene->GetNextPoint(point) : NextPoint();
+    if (next.point.empty()) next.point = "nothingNew";
     return next;
-}
-
-std::string TutorialBun::GetGoalPoint() {
-    if (SaveManager::IsPostGame()) return "goalNothing";
-    if (Story::rodazuFoundTapes) return "goalMachine";
-    if (Story::rodazuKnowsName) return "goalTapes";
-    return Story::rivizBridgeScene ? "goalTown" : "goalBridge";
 }
 
 // ---- For her animations. ----

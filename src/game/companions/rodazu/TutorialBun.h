@@ -38,6 +38,4 @@ protected:
 
 private:
     void StandStill();
-    /// What there is to do next, as far as she knows.
-    std::string GetGoalPoint();
 };

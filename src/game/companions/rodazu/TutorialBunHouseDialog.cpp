@@ -30,7 +30,7 @@ void TutorialBunHouseDialog::FirstFrame() {
     npc->loopNoticeDialog = false;
     npc->noticeDialogCooldown = 60;
     if (GetDeaths() == 0) return;
-    const std::string next = GetNextPoint(npc->GetCharacterString(PersistentDialog::DIALOG_KEY)).point;
+    const std::string next = ChooseNextPoint(npc->GetCharacterString(PersistentDialog::DIALOG_KEY)).point;
     npc->SetNoticeDialogGroup(npc->CharacterDialogSequenceExists(next) ? newDialogNoticeGroup : "NO_NEW_DIALOG");
 }
 
@@ -39,6 +39,7 @@ void TutorialBunHouseDialog::FirstFrame() {
 NextPoint TutorialBunHouseDialog::GetNextPoint(const std::string& point) {
     if (!GetNPC()) return {};
     NextPoint next = ChooseNextPoint(point);
+    if (next.point != PlayerNameDialog::askNamePlaceholderKey && !npc->CharacterDialogSequenceExists(next.point)) next.point = GetGoalPoint();
     // Whatever it is, they have spoken now.
     next.change = [this, isNewDeath = HasDied(), deaths = GetDeaths(), change = next.change] {
         npc->SetCharacterInt("LastSpokeDeathCount", deaths);
@@ -122,6 +123,13 @@ NextPoint TutorialBunHouseDialog::GoOnIntroduction(const std::string& point) {
     if (!rest.empty() && !Text::ParseInt(rest, number)) return {};
     const std::string next = "introNotDied" + std::to_string(number + 1);
     return npc->CharacterDialogSequenceExists(next) ? NextPoint{next} : NextPoint{};
+}
+
+std::string TutorialBunHouseDialog::GetGoalPoint() {
+    if (SaveManager::IsPostGame()) return "goalNothing";
+    if (Story::rodazuFoundTapes) return "goalMachine";
+    if (Story::rodazuKnowsName) return SaveManager::GetInt("DialogDeckPlayed.4") == 1 ? "goalListen" : "goalTapes";
+    return Story::rivizBridgeScene ? "goalTown" : "goalBridge";
 }
 
 // ---- Deaths. ----

@@ -42,6 +42,8 @@ private:
     Ref<TutorialBunCarryWood> carryWoodBun;
 
     NextPoint ChooseNextPoint(const std::string& point);
+    /// What there is to do next, as far as she knows.
+    static std::string GetGoalPoint();
     NextPoint PostgameTalk();
     NextPoint FirstTalk(bool hasSeenDeath);
     NextPoint FirstDeathTalk(bool hasSeenDeath);

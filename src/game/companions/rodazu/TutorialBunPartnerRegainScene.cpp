@@ -162,6 +162,8 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
     anyPartnersHere = false;
     bun->ClearDialogSubject();
     bun->SetScene(houseDialog);
+    // What is said on the fence stays there.
+    if (regainExploreFriend) exploreFriend->SetScene(nullptr);
 }
 
 void TutorialBunPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {

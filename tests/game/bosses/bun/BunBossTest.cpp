@@ -4,6 +4,7 @@
 #include "GameScene.h"
 #include "game/bosses/bun/BunBossAxe.h"
 #include "game/companions/party/PartnerManager.h"
+#include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneEvents.h"
@@ -128,4 +129,14 @@ TEST_CASE("Whoever dies to Rodazu loses his friends, and she counts") {
     CHECK(Story::trollCage == TrollCage::Shut);
     CHECK(Story::killedByBunWithRiviz);
     CHECK(PartnerManager::GetCurrentPartnerNames().empty());
+
+    // The second round has a beginning of its own.
+    SaveManager::SetInt("npc.TutorialBun.said.bossPreDialog1", 0);
+    Scenes::Load("Test");
+    fight.RunFrames(2);
+    const Ref<TutorialBun> bun = Object::FindAny<BunBoss>()->npc;
+    ScenePlayer::player->SetPosition(bun->Position() - Vector3(0, 4));
+    fight.RunSeconds(0.3f);
+    CHECK(bun->lastDialogKey.ends_with("round2withRiviz"));
+    CHECK_FALSE(bun->HasSaidDialogLine("bossPreDialog1"));
 }

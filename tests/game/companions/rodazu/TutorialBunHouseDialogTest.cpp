@@ -1,6 +1,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/companions/rodazu/TutorialBun.h"
+#include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -80,4 +81,19 @@ TEST_CASE("Rodazu has one word for each death's cause, and remembers the next ta
     CHECK(bun->GetCharacterInt("DeathDialogIndex") == 2);
     CHECK(bun->GetNextDialogKey(true) == "KilledByDialog.Slime");
     CHECK(bun->GetNextDialogKey(true) == "goalBridge");
+}
+
+TEST_CASE("Each death has one talk with Rodazu, however often she is spoken to") {
+    Game game(GameScene(yard));
+    game.RunFrames(2);
+    SaveManager::SetString("npc.TutorialBun.dialogPoint", "introNotDied5");
+    SaveManager::SetString("DeathSpawnScene", "ForestArea");
+    SaveManager::SetInt("DeathCount", 4);
+    const Ref<TutorialBun> bun = Object::FindAny<TutorialBun>();
+    for (const char* point : {"died1", "goalBridge", "goalBridge"}) {
+        bun->OnInteract();
+        CHECK(bun->lastDialogKey.ends_with(point));
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(0.5f);
+    }
 }

@@ -1,3 +1,4 @@
+#include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
@@ -46,6 +47,11 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
     loss.RunSeconds(0.5f);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    // Nothing of the fence is left to say.
+    loss.RunSeconds(3);
+    const Ref<NPC> riviz = PartnerManager::GetCurrentPartnerNPC("ExploreFriend");
+    riviz->OnInteract();
+    CHECK(riviz->lastDialogKey.ends_with("chat1"));
 }
 
 TEST_CASE("Nobody waits on the fence when nobody was lost") {

@@ -1,0 +1,54 @@
+#include "game/companions/rodazu/TutorialBun.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/Play.h"
+
+namespace {
+
+/// The cave, to somebody whom she knows.
+class Cave : public Play {
+public:
+    explicit Cave(bool hasPlayedHerTape) : Play("MachineCave") {
+        SaveManager::SetInt("npc.TutorialBun.FirstTimeNotice", 0);
+        SaveManager::SetInt("DialogDeckPlayed.4", hasPlayedHerTape);
+        Story::rodazuKnowsName = hasPlayedHerTape;
+        Scenes::Load("MachineCave");
+        RunFrames(3);
+        RemoveEnemies();
+    }
+    Ref<TutorialBun> MeetHer() {
+        REQUIRE(Object::FindAll<TutorialBun>().size() == 1);
+        const Ref<TutorialBun> bun = Object::FindAny<TutorialBun>();
+        PutHero(Vector2(bun->Position()) - Vector2(0, 1.3f));
+        RunSeconds(1);
+        return bun;
+    }
+};
+}
+
+TEST_CASE("Rodazu hears her sister's voice in the cave, and goes") {
+    Cave cave(true);
+    const Ref<TutorialBun> bun = cave.MeetHer();
+    CHECK_FALSE(GameController::PlayerControlEnabled());
+    cave.Listen();
+    CHECK(Story::rodazuFoundTapes);
+    CHECK(cave.Comes(10, [&bun] { return !bun; }));
+    CHECK(GameController::PlayerControlEnabled());
+}
+
+TEST_CASE("Rodazu gives her lunch away in the dark, once") {
+    Cave cave(false);
+    const Ref<TutorialBun> bun = cave.MeetHer();
+    bun->OnInteract();
+    cave.Listen();
+    CHECK(InventoryManager::HasItem("Bagel"));
+    // He holds it up, and reads what it is.
+    cave.RunSeconds(2);
+    cave.Listen();
+    CHECK(cave.Comes(6, [&bun] { return GameController::PlayerControlEnabled() && bun->canInteract; }));
+    bun->OnInteract();
+    CHECK(bun->lastDialogKey.ends_with("nothingNew"));
+    Scenes::Load("MachineCave");
+    cave.RunFrames(3);
+    CHECK_FALSE(Object::FindAny<TutorialBun>());
+}
