@@ -105,6 +105,7 @@ void StudentFoxPlaygroundScene::OnFortDefeat() {
 
 void StudentFoxPlaygroundScene::CleanUpAfterFight() {
     inFight = false;
+    fortJoxxi->hittable = false;
     DisableTears();
     DespawnDefeatObjects();
     SwitchFightObjects(false);
@@ -123,7 +124,6 @@ void StudentFoxPlaygroundScene::Disabled() {
         npc->GetNpcAnimator()->CrossFade("LieSad1");
         CleanUpAfterFight();
         npc->canInteract = true;
-        fortJoxxi->hittable = false;
         GameController::RemovePlayerDeathScene(duringFightDeathScene);
     }
     Base::Disabled();

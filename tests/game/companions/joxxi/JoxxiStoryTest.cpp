@@ -86,6 +86,10 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     CHECK(Story::joxxiCliffBookScene);
     CHECK(Story::joxxiKnowsName);
     CHECK(HasControl());
+
+    // And all the way back.
+    play.WalkTo({39, 16.5f}, 1600);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::PushJoxxiBackAcrossCliff));
 }
 
 TEST_CASE("Who doesn't push Joxxi is thanked as well") {
@@ -162,6 +166,18 @@ TEST_CASE("Who dies in the library while Joxxi follows him finds her again besid
     play.Listen();
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     CHECK(HasControl());
+}
+
+TEST_CASE("Whoever died in the library before Joxxi's eyes goes in alone, once she travels with him") {
+    Visit play("Library", {{"JoxxiShowMachine1", 6}, {"StudentFoxLibraryScene", 2}, {"PlayerDiedDuringStudentFoxLibraryEscort", 1}, {"WorldShattered", 0}},
+               {"StudentFox"});
+    REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
+    play.PutHero({27.5f, 21.5f});
+    play.RunSeconds(0.3f);
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+    play.PutHero({27.5f, 18.4f});
+    play.RunSeconds(0.3f);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
 }
 
 TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes the roof off") {
@@ -311,6 +327,8 @@ TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all th
     CHECK(SaveManager::GetDeathCount() == deaths);
     CHECK(player->health == SaveManager::GetMaxHealth());
     CHECK(player->hittable);
+    // The fight is over: he can't win it afterwards.
+    CHECK_FALSE(play.fort->TakeDamage(80));
     CHECK_FALSE(Story::playgroundBroken);
 
     play.hands->Steer({1, 0});
