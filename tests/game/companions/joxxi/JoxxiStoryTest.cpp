@@ -233,6 +233,36 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
     CHECK(play.Arrives("Crossroads"));
 }
 
+TEST_CASE("Gramps' note lies in his chair for whoever sits down after the machine broke, and each visit has its words") {
+    Visit play("Lighthouse", {{"JoxxiShowMachine1", 5}});
+    const Vector3 chair = Object::Find("KeepersChair")->Position();
+    const auto sitDown = [&] {
+        play.RunSeconds(1);
+        play.PutHero(chair - Vector3(0, 1, 0));
+        play.hands->Steer({0, 1});
+        play.RunFrames(2);
+        play.hands->Steer({});
+        play.hands->Act(Play::OnScreen(chair));
+        play.RunSeconds(0.3f);
+        return DialogManager::IsDialogRunning();
+    };
+    REQUIRE(sitDown());
+    play.Listen();
+    CHECK_FALSE(HasControl());
+    REQUIRE(play.Comes(8, [] { return DialogManager::IsDialogRunning(); }));
+    play.Listen();
+    REQUIRE(play.Comes(10, [] { return HasControl(); }));
+    CHECK(InventoryManager::HasItem("LighthouseKeeperNote"));
+    play.hands->Steer({0, -1});
+    CHECK(play.Comes(3, [&] { return play.Hero().y < chair.y - 1.5f; }));
+    play.hands->Steer({});
+
+    CHECK(sitDown());
+    play.Listen();
+    SaveManager::SetPostGame(true);
+    CHECK(sitDown());
+}
+
 namespace {
 /// At the fort, with the note in the player's bag and all else said.
 class AtTheFort : public Visit {
