@@ -40,6 +40,8 @@ void NoFriendsEndingScene::StartScene() {
 
 Routine NoFriendsEndingScene::ComeToStand() {
     co_await Seconds(3);
+    // The scene may be on its way out.
+    if (!playerControl) co_return;
     playerControl->ClearForceMovement();
     playerControl->SetPlayerAnimState("Stand");
 }
@@ -57,6 +59,7 @@ void NoFriendsEndingScene::PerformCustomAction(const std::string& anAction) {
 
 Routine NoFriendsEndingScene::LookAndLeave() {
     co_await Seconds(playerLookOverDuration);
+    if (!playerControl) co_return;
     playerControl->SetForceMovement(Vector3(playerWalkVector));
     playerControl->SetPlayerAnimState("Walk");
     co_await Seconds(2);
