@@ -88,7 +88,14 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     day.Travel({{58, 36.8f}, {58.7f, 36.5f}, {58.2f, 35.9f}});
     CHECK(GameController::GetMoney() > 1);
     const int money = GameController::GetMoney();
-    day.Alice().PlayScene(Object::Find("OneSoda")->Get<NpcScene>());
+    day.PutHero({59.6f, 36.4f});
+    GameController::playerControl->FaceDirection(Direction::Up);
+    day.Tap("space");
+    day.RunSeconds(0.5f);
+    day.Listen();
+    REQUIRE(Play::IsAsked());
+    day.hands->Choose(0);
+    day.RunSeconds(0.5f);
     REQUIRE(day.Until(40, [&day] { return day.Alice().HasSaidDialogLine("aliceFlashbackSoda") && !DialogManager::IsDialogQueued(); }));
     // A last coin may have lain in the way.
     CHECK(GameController::GetMoney() < money);
