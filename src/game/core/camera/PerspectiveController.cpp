@@ -21,14 +21,15 @@ void PerspectiveController::SwitchPerspective(bool is3d) {
     camera3DFollow->SetEnabled(is3d);
 
     if (!is3d) {
-        ScenePlayer::playerControl->ClearMovementTarget3D();
+        // He may be gone already, on his way out of the scene.
+        if (ScenePlayer::playerControl) ScenePlayer::playerControl->ClearMovementTarget3D();
         camera3DFollow->object->SetRotation({});
         camera3DFollow->SetPosition(Vector3(0, 0, -10));
         camera3DFollow->focusTarget = nullptr;
         SceneCamera::InstantJumpCameraToPlayer();
     } else if (focusObject) {
         camera3DFollow->focusTarget = focusObject;
-        ScenePlayer::playerControl->SetMovementTarget3D(focusObject);
+        if (ScenePlayer::playerControl) ScenePlayer::playerControl->SetMovementTarget3D(focusObject);
     }
     for (const Ref<FaceCamera3D>& each : faceCameraObjects) {
         if (each) each->EnableFaceCamera(is3d);
