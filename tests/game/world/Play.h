@@ -91,7 +91,8 @@ public:
     /// Reads on until all is said or an answer is wanted.
     void Listen() {
         // A scene may take a breath between its parts.
-        for (int quiet = 0; quiet < 10 && !IsAsked(); ++quiet) {
+        for (int quiet = 0, frames = 0; quiet < 10 && !IsAsked(); ++quiet) {
+            REQUIRE_MESSAGE(++frames < 12000, "somebody talks for ever");
             if (DialogManager::IsDialogQueued()) quiet = 0;
             const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
             const bool isRead = line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput;

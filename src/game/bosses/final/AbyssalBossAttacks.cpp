@@ -94,8 +94,10 @@ Routine AbyssalBoss::Smash(Ref<AbyssalBossHand> hand) {
         }
         if (legController) legController->MoveLeg(hand->leg, goal, fistSmashHeight, fistSmashTime);
         co_await Seconds(fistSmashTime);
-        hand->attackArea->QuickEnableAttackArea();
         if (handShadow) handShadow->Destroy();
+        // Beaten while it came down
+        if (!fightEnabled) continue;
+        hand->attackArea->QuickEnableAttackArea();
         if (handSmashGroundPrefab) {
             Instantiate(handSmashGroundPrefab, hand->attackArea->Position(), facePlayerTransform ? facePlayerTransform->LocalRotation() : Quaternion(),
                         GetGroundObjectParent());

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/npc/Companion.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -36,7 +37,12 @@ bool Interactive::CanBeUsed() {
 }
 
 bool Interactive::IsNearest() const {
-    const auto distance = [](const Component& each) { return Distance(Vector2(each.Position()), Vector2(ScenePlayer::player->Position())); };
+    const auto distance = [](const Component& each) {
+        const float away = Distance(Vector2(each.Position()), Vector2(ScenePlayer::player->Position()));
+        // Whoever comes along stands in between all the time, and lets the others speak first.
+        const Ref<Companion> companion = each.Get<Companion>();
+        return companion && companion->isPartner ? away + 100 : away;
+    };
     if (!ScenePlayer::player) return true;
     const float own = distance(*this);
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
