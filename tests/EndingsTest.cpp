@@ -35,12 +35,12 @@ public:
         SaveManager::SetInt("DialogDeckPlayed.4", 1);
         SaveManager::SetInventoryKeys({"item.LighthouseKeeperNote"});
         SaveManager::SetFirstInventoryItem();
-        Story::worldShattered = true;
-        SaveManager::SetCurrentScene("ShatteredArea");
+        SaveManager::SetCurrentScene("WorldBreak");
         SaveManager::SetSpawnPointByName("");
         Scenes::Load("TitleScreen");
         Begin();
-        REQUIRE(Arrives("ShatteredArea"));
+        REQUIRE(Arrives("WorldBreak"));
+        REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "ShatteredArea"; }));
         RunSeconds(1);
     }
 

@@ -81,15 +81,18 @@ void Journey::CollectCoins() {
 }
 
 bool Journey::Go(const std::vector<Vector2>& places) {
+    // Who listens long enough may die and wake meanwhile.
+    const Ref<Player> walker = GameController::player;
     for (const Vector2& place : places) {
         for (int leg = 0; leg < 12 && GameController::player && Distance(Vector2(Hero()), place) > 0.5f; ++leg) {
             Fight(4);
             // Somebody may go on talking after his death.
             if (!GameController::player) return false;
             StayUp();
-            if (GameController::player) WalkTo(place, 25);
+            if (walker && GameController::player == walker) WalkTo(place, 25);
+            else return false;
         }
-        if (!GameController::player) return false;
+        if (!walker || GameController::player != walker) return false;
         INFO("on the way to ", place.x, ", ", place.y, " he stands at ", Hero().x, ", ", Hero().y, " in ", Scenes::ActiveName());
         REQUIRE(Distance(Vector2(Hero()), place) < 0.6f);
     }
