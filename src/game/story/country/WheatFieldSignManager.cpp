@@ -41,7 +41,8 @@ bool WheatFieldSignManager::CanUpdateWheatSigns() const {
 // ---- Joxxi. ----
 
 void WheatFieldSignManager::TryPlayPartnerScenes() {
-    if (!canPlaySceneThisFrame || !PartnerManager::IsCurrentPartner(JOXXI)) return;
+    // Who has joined a moment ago may not be here yet.
+    if (!canPlaySceneThisFrame || !PartnerManager::GetCurrentPartnerNPC(JOXXI)) return;
     if (IsPartnerSceneDue()) {
         PlayPartnerScene();
     } else {
