@@ -42,14 +42,30 @@ const GroundPicture::Place& GroundPicture::At(int column, int row) const {
     return places[static_cast<size_t>(y * (columns + 2) + x)];
 }
 
-Ref<Texture> GroundPicture::Square(int column, int row, float time) {
+GroundPicture::Painted& GroundPicture::Known(int column, int row) {
     auto known = squares.find({column, row});
     if (known == squares.end()) {
         if (squares.size() >= MostSquares) ForgetOldest();
         known = squares.emplace(std::pair(column, row), Paint(column, row)).first;
     }
-    Painted& square = known->second;
-    square.lastUse = ++uses;
+    known->second.lastUse = ++uses;
+    return known->second;
+}
+
+void GroundPicture::PaintAhead(int left, int right, int top, int bottom) {
+    // Seen from afar, there is no room for more: they would push each other out.
+    if ((right - left) * (bottom - top) > Side * Side * 9) return;
+    for (int row = FirstOfSquare(top) - Side; row < bottom + Side; row += Side) {
+        for (int column = FirstOfSquare(left) - Side; column < right + Side; column += Side) {
+            if (squares.contains({column, row})) continue;
+            Known(column, row);
+            return;
+        }
+    }
+}
+
+Ref<Texture> GroundPicture::Square(int column, int row, float time) {
+    const Painted& square = Known(column, row);
     if (square.pictures.empty()) return nullptr;
     return square.pictures[static_cast<size_t>(time * square.rate) % square.pictures.size()];
 }
@@ -126,18 +142,23 @@ void GroundPicture::PaintCorner(int column, int row, size_t number, int left, in
 }
 
 std::vector<unsigned char> GroundPicture::Shades(int column, int row) const {
+    constexpr int Whole = TilePixels * TilePixels;
     std::vector<unsigned char> shades(static_cast<size_t>(Size * Size));
-    for (int y = 0; y < Size; ++y) {
-        const int above = row + (y + TilePixels / 2) / TilePixels - 1, down = (y + TilePixels / 2) % TilePixels;
-        for (int x = 0; x < Size; ++x) {
-            const int before = column + (x + TilePixels / 2) / TilePixels - 1, across = (x + TilePixels / 2) % TilePixels;
-            const int upper = At(before, above).shade * (TilePixels - across) + At(before + 1, above).shade * across;
-            const int lower = At(before, above + 1).shade * (TilePixels - across) + At(before + 1, above + 1).shade * across;
-            const int blended = upper * (TilePixels - down) + lower * down;
-            if (blended == 0) continue;
-            // Between two steps every second pixel already has the next one.
-            const int next = TilePixels * TilePixels * ((x + y) % 2 ? 3 : 5) / 8;
-            shades[static_cast<size_t>(y * Size + x)] = static_cast<unsigned char>((blended + next) / (TilePixels * TilePixels));
+    for (int y = -1; y < Side; ++y) {
+        for (int x = -1; x < Side; ++x) {
+            const int nw = At(column + x, row + y).shade, ne = At(column + x + 1, row + y).shade;
+            const int sw = At(column + x, row + y + 1).shade, se = At(column + x + 1, row + y + 1).shade;
+            if (nw + ne + sw + se == 0) continue;
+            const int left = x * TilePixels + TilePixels / 2, top = y * TilePixels + TilePixels / 2;
+            for (int down = std::max(0, -top); down < std::min(TilePixels, Size - top); ++down) {
+                for (int across = std::max(0, -left); across < std::min(TilePixels, Size - left); ++across) {
+                    const int upper = nw * (TilePixels - across) + ne * across, lower = sw * (TilePixels - across) + se * across;
+                    // Between two steps every second pixel already has the next one.
+                    const int next = Whole * ((across + down) % 2 ? 3 : 5) / 8;
+                    const int blended = upper * (TilePixels - down) + lower * down + next;
+                    shades[static_cast<size_t>((top + down) * Size + left + across)] = static_cast<unsigned char>(blended / Whole);
+                }
+            }
         }
     }
     return shades;

@@ -29,8 +29,12 @@ public:
     GroundPicture(const GroundPicture&) = delete;
     GroundPicture& operator=(const GroundPicture&) = delete;
 
+    /// Where the square begins that holds this column or row.
+    static int FirstOfSquare(int place) { return place >= 0 ? place / Side * Side : (place + 1) / Side * Side - Side; }
     /// The square that begins at this multiple of 16 places, as it looks after so many seconds; unset where nothing lies.
     Ref<Texture> Square(int column, int row, float time);
+    /// Paints one of the squares that border on these places, if any is missing: who walks there needn't wait for it.
+    void PaintAhead(int left, int right, int top, int bottom);
 
 private:
     struct Painted {
@@ -42,6 +46,7 @@ private:
     using Pixels = std::vector<uint16_t>;
 
     const Place& At(int column, int row) const;
+    Painted& Known(int column, int row);
     Painted Paint(int column, int row) const;
     void PaintCorner(int column, int row, size_t ground, int left, int top, Pixels& pixels) const;
     std::vector<unsigned char> Shades(int column, int row) const;

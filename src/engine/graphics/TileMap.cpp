@@ -284,9 +284,8 @@ void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bot
     BuildGround();
     if (!picture) return;
     constexpr int Side = GroundPicture::Side;
-    const auto squareOf = [](int place) { return static_cast<int>(std::floor(static_cast<float>(place) / Side)) * Side; };
-    for (int row = squareOf(top); row < bottom; row += Side) {
-        for (int column = squareOf(left); column < right; column += Side) {
+    for (int row = GroundPicture::FirstOfSquare(top); row < bottom; row += Side) {
+        for (int column = GroundPicture::FirstOfSquare(left); column < right; column += Side) {
             const Ref<Texture> square = picture->Square(column, row, time);
             if (!square) continue;
             // Only what the map covers.
@@ -300,6 +299,7 @@ void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bot
             painter.Quad(square, material, place, part, color, object->World());
         }
     }
+    picture->PaintAhead(left, right, top, bottom);
 }
 
 void TileMap::Draw(Painter& painter) const {
