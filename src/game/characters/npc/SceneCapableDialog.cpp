@@ -76,8 +76,9 @@ static void MakeRoom(const Vector3& place) {
 void SceneCapableDialog::OnInteract() {
     MakeRoom(Position());
     if (GetScene() && scene->isPlaying && !openPoint.empty() && !DialogManager::IsDialogRunning()) {
-        // The player walked away in the middle of it.
+        // The player walked away in the middle of it. What follows may have been lined up already: it comes again, too.
         if (facePlayerOnDialog) FacePlayer();
+        SetCurrentDialogKey(openPoint);
         return SayDialog(std::string(openPoint));
     }
     if (!IsWaitingFor(NpcScene::Trigger::OnInteract) && !IsWaitingFor(NpcScene::Trigger::OnNotice)) return StartDialog();

@@ -19,3 +19,17 @@ TEST_CASE("Those at the last campfire talk once, about whom the player has met, 
     CHECK_FALSE(DialogManager::IsDialogQueued());
     CHECK(Find("WheatMiller").canInteract);
 }
+
+TEST_CASE("Who leaves the last campfire in the middle of a word hears all of it when he is back") {
+    Game game(TalkScene("- {use: people/survivors-campfire.template, at: [0, 2.5]}"));
+    game.RunSeconds(1);
+    REQUIRE(DialogManager::IsDialogRunning());
+    MovePlayer({0, -20});
+    game.RunSeconds(1);
+    CHECK_FALSE(DialogManager::IsDialogRunning());
+    MovePlayer({0, 0});
+    game.RunSeconds(1);
+    REQUIRE(Find("WheatMiller").canInteract);
+    Find("WheatMiller").OnInteract();
+    CHECK(Heard(game).find("I take my turn") != std::string::npos);
+}
