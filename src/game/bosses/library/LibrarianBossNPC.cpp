@@ -10,6 +10,7 @@
 #include "game/bosses/library/LibrarianQuestionPool.h"
 #include "game/bosses/library/LibraryBoss.h"
 #include "game/characters/npc/Companion.h"
+#include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
@@ -128,7 +129,9 @@ NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
     const auto begin = [this] { haveNotClosedGame = true; };
     if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
     if (!Story::enteredLibrary) return {"bossIntroFromSurreal", begin};
-    if (!joxxiIntroOnce || !GetJoxxi() || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
+    // Whom he has just left on the balcony doesn't come after him, unless it is all that is left of the world.
+    const bool joxxiFollows = partnerStudentFox || (Story::worldShattered && GetJoxxi());
+    if (!joxxiIntroOnce || !joxxiFollows || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
     return {"bossIntroJoxxi", [this, begin] {
         begin();
         joxxiIntroOnce = false;
@@ -261,13 +264,13 @@ void LibrarianBossNPC::Frame() {
 // ---- Companions. ----
 
 Routine LibrarianBossNPC::DropJoxxi() {
-    const Ref<Companion> joxxi = GetJoxxi();
+    const Ref<StudentFox> joxxi = GetJoxxi().As<StudentFox>();
     if (!joxxi) co_return;
     ScreenEffects::ChangeColor(introEndColorCurve, 1, 2.5f);
     co_await Seconds(0.1f);
     joxxi->jumpDownTarget = studentFoxLandPoint;
     joxxi->SetPosition(studentFoxLandPoint->Position() + Vector3(0, 45));
-    joxxi->JumpDown(false);
+    joxxi->JumpDownLong();
     co_await Seconds(2.15f);
     ScreenEffects::ChangeColor(nullptr, 1, 0.5f);
     CancelMyDialogs();
@@ -275,6 +278,9 @@ Routine LibrarianBossNPC::DropJoxxi() {
     co_await Seconds(0.75f);
     SetCurrentDialogKey("bossIntroJoxxiPost");
     SayDialog("bossIntroJoxxiPost");
+    // She has seen that it can be done.
+    joxxi->SetCanJumpWithPlayer(true);
+    joxxi->OverrideShouldJumpWithPlayer(true);
     AchievementController::UnlockAchievement(AchievementController::JoxxiLibraryJumpDown);
 }
 

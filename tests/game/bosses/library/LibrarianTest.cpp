@@ -1,6 +1,9 @@
 #include "../../characters/People.h"
+#include "engine/animation/Animator.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/bosses/library/LibraryBoss.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/party/PartnerManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -63,4 +66,21 @@ TEST_CASE("After four fights the librarian gives up, and nobody has beaten her")
     CHECK_FALSE(Story::defeatedLibrarian);
     CHECK(Story::joxxiMachine == JoxxiMachine::Announced);
     CHECK(GameController::PlayerControlEnabled());
+}
+
+TEST_CASE("In what is left of the world Joxxi comes after him, over the balcony") {
+    Game game(TalkScene(BELOW + "\n- {use: people/joxxi.template, at: [0, -20]}"
+                       "\n- {object: Friends, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: people/joxxi.template}]}}"));
+    Story::enteredLibrary = true;
+    Story::worldShattered = true;
+    const Ref<StudentFox> joxxi = Object::FindAny<StudentFox>();
+    PartnerManager::AddPartner("StudentFox", joxxi->object);
+    CHECK_FALSE(joxxi->ShouldJumpAfterPlayer());
+    game.RunSeconds(3.5f);
+    const std::string heard = Listen(game);
+    CHECK(heard.find("left out the floor") != std::string::npos);
+    CHECK(heard.find("You jumped") != std::string::npos);
+    CHECK(Distance(joxxi->Position(), Her().studentFoxLandPoint->Position()) < 0.5f);
+    CHECK(joxxi->GetNpcAnimator()->GetBool("landLong"));
+    CHECK(joxxi->ShouldJumpAfterPlayer());
 }
