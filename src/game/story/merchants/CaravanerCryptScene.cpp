@@ -6,7 +6,7 @@
 void CaravanerCryptScene::AuthoringDefaults() {
     Base::AuthoringDefaults();
     startingDialogKey = familiarKey;
-    endSceneOnDialogEnd = false;
+    sceneCanRepeat = true;
 }
 
 void CaravanerCryptScene::SayDialogOnSceneStart(bool) {

@@ -1,5 +1,6 @@
 #include "game/story/merchants/Caravaner.h"
 
+#include "engine/audio/AudioSource.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/save/AchievementController.h"
 #include "game/story/Visit.h"
@@ -53,6 +54,28 @@ TEST_CASE("Without money nobody rides, and the caravaner begins anew") {
     CHECK(GameController::GetMoney() == 1);
     CHECK(Find<Caravaner>("Caravaner").GetCharacterString("dialogPoint") == "notEnoughMoney");
     CHECK(Visit(game, Find("Caravaner")) == "intro");
+}
+
+TEST_CASE("On his day off the caravaner never runs out of words, of which he has few") {
+    Game game(TalkScene("- {use: people/caravaner-at-rest.template, at: [1.5, 0]}"));
+    PersistentDialog::SetOtherCharacterInt("Caravaner", "CaravanerFamiliar", 1);
+    for (const char* point : {"cryptFamiliar", "cryptLoop", "cryptLoop"}) {
+        game.RunSeconds(0.7f);
+        Find("Caravaner").OnInteract();
+        Read(game);
+        CHECK(Find("Caravaner").GetCharacterString("dialogPoint") == point);
+    }
+}
+
+TEST_CASE("A caravan's music is heard beside it, and not in the whole country") {
+    Game game(Stop());
+    const AudioSource& music = *Find<Caravaner>("Caravaner").caravanMusic;
+    game.RunSeconds(0.2f);
+    CHECK(music.IsPlaying());
+    CHECK(music.volume > 0.5f);
+    MovePlayer({0, -20});
+    game.RunFrames(2);
+    CHECK(music.volume == 0);
 }
 
 TEST_CASE("When the caravaner leans in, the world is dark and still until he laughs or is left") {
