@@ -61,6 +61,29 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     Find<PlayerAnimationInteraction>("CouchSeat").Disengage();
     game.RunSeconds(1);
     CHECK(GameController::PlayerControlEnabled());
+    const auto talkToRiviz = [&game] {
+        Find("Guest").OnInteract();
+        const std::string words = Heard(game);
+        game.RunSeconds(0.7f);
+        return words;
+    };
+    Story::rivizKnowsName = true;
+    CHECK(talkToRiviz().find("the same idea") != std::string::npos);
+    CHECK(talkToRiviz().find("guarding the couch") != std::string::npos);
+
+    SUBCASE("who has asked about armour himself") {
+        Story::flamingo = FlamingoMeal::HasEaten;
+        Find("TravelingMerchant").OnInteract();
+        Read(game);
+        Answer(0);
+        CHECK(Heard(game).find("Take the armour") != std::string::npos);
+        CHECK(Story::flamingo == FlamingoMeal::ArmorGained);
+        game.RunSeconds(0.5f);
+        MovePlayer(Object::Find("Doormat")->Position());
+        game.RunSeconds(0.5f);
+        CHECK(GameController::PlayerControlEnabled());
+        return;
+    }
     MovePlayer(Object::Find("Doormat")->Position());
     game.RunSeconds(0.5f);
     CHECK(Heard(game).find("Nobody leaves my house") != std::string::npos);
