@@ -131,7 +131,8 @@ void AudioManager::ChangeMusic(Ref<AudioClip> audioClip, float aCrossfadeSpeed, 
     otherMusicSource->clip = audioClip;
     otherMusicSource->loop = loop;
     if (audioClip) {
-        PlayInStep(*otherMusicSource, time);
+        // What is heard only once is heard from its beginning.
+        PlayInStep(*otherMusicSource, loop ? time : 0);
         Log::Message("ModTime: " + Text::From(std::fmod(time, audioClip->Length())) + ", CurrentTime: " + Text::From(time) +
                      ", ClipLength: " + Text::From(audioClip->Length()) + ", RealTime: " + Text::From(otherMusicSource->Time()));
     }

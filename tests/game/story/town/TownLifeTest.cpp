@@ -1,6 +1,8 @@
+#include "engine/audio/AudioClip.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/save/SaveManager.h"
 #include "game/story/town/BackalleyDude.h"
 #include "game/story/town/FacelessLady.h"
@@ -125,6 +127,10 @@ TEST_CASE("The lady at the window turns round for whoever listens to her") {
         play.RunSeconds(0.5f);
     }
     CHECK(lady.GetCharacterInt("ShockedPlayer") == 1);
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/faceless"));
+    play.PutHero(Object::Find("TallHouseExit")->Position());
+    play.Hold("s", 0.5f);
+    CHECK(play.Comes(3, [] { return AudioManager::me->currentMusic == AudioClip::Load("music/town"); }));
     Scenes::Load("Town");
     play.RunSeconds(0.5f);
     Person<FacelessLady>().StartDialog();
@@ -164,4 +170,5 @@ TEST_CASE("The troll keeps the counter until the clerk comes back") {
     play.RunSeconds(2);
     CHECK(Object::Find("RamenClerk"));
     CHECK_FALSE(Object::Find("BridgeTroll"));
+    CHECK_FALSE(Object::Find("ClerkInDoor"));
 }
