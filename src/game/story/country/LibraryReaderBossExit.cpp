@@ -11,8 +11,9 @@ NextPoint LibraryReaderBossExit::GetNextPoint(const std::string& point) {
     if (askToTeleport) return TakeAnswer(point, Ask("noTalk"));
     if (point == "introNoTalkedBefore" || point == "introTalkedBefore") return Ask("talk0");
     int number = 0;
-    if (point.starts_with("talk") && Text::ParseInt(point.substr(4), number)) return Ask("talk" + std::to_string(number + 1));
-    return Ask("noTalk");
+    if (!point.starts_with("talk") || !Text::ParseInt(point.substr(4), number)) return Ask("noTalk");
+    const std::string next = "talk" + std::to_string(number + 1);
+    return Ask(CharacterDialogSequenceExists(next) ? next : "noTalk");
 }
 
 NextPoint LibraryReaderBossExit::Greet() {
