@@ -17,8 +17,13 @@ TEST_CASE("The travelling merchant explains armour to whoever has bought his fir
     Read(game);
     CHECK(merchant.GetCharacterInt("AskedWhyOutHere-road") == 1);
 
-    merchant.SetCharacterString("LastPurchase", "OldFootballPads");
-    CHECK(merchant.GetNextDialogKey("afterShop", true) == "explainArmor");
+    GameController::AddMoney(15);
+    Answer(0);
+    Read(game);
+    Answer(0);
+    CHECK(Heard(game).find("Do you know what it does?") != std::string::npos);
+    Answer(1);
+    CHECK(Heard(game).find("Now and then it stops a blow") != std::string::npos);
     CHECK(merchant.GetNextDialogKey("afterShop", true) == "intro");
     CHECK(merchant.ShouldShowOption("intro", 3));
 
@@ -76,7 +81,7 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
         Find("TravelingMerchant").OnInteract();
         Read(game);
         Answer(0);
-        CHECK(Heard(game).find("Take the armour") != std::string::npos);
+        CHECK(Heard(game).find("my best goes on the list") != std::string::npos);
         CHECK(Story::flamingo == FlamingoMeal::ArmorGained);
         game.RunSeconds(0.5f);
         MovePlayer(Object::Find("Doormat")->Position());
