@@ -76,7 +76,8 @@ NextPoint ExploreFriendPostSurrealFightScene::GetNextPoint(const std::string& po
 
 void ExploreFriendPostSurrealFightScene::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
-    if (anAction == "becomePartner") BecomePartner();
+    // Once she has said so: the copy that joins knows nothing of this talk.
+    if (anAction == "becomePartner") DialogManager::AddActionTrigger({this, &Self::BecomePartner});
 }
 
 void ExploreFriendPostSurrealFightScene::BecomePartner() {
