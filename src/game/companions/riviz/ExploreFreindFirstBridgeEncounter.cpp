@@ -14,6 +14,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
+#include "game/dialog/DialogManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
@@ -151,7 +152,8 @@ void ExploreFreindFirstBridgeEncounter::ForgetWalkAway() {
 void ExploreFreindFirstBridgeEncounter::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction == "throwSandwich") ThrowSandwiches();
-    if (anAction == "startLeading") StartLeading();
+    // Not before she has said where to: another copy of her goes.
+    if (anAction == "startLeading") DialogManager::AddActionTrigger({this, &Self::StartLeading});
     if (anAction == "jumpDown") {
         jumpedOffBridge = true;
         anim->SetBool("jumpedOffBridge", true);

@@ -64,7 +64,13 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     bridge.RunSeconds(0.5f);
     CHECK(riviz->GetNextDialogKey(false) == "offBridgeWalkBack");
     riviz->OnInteract();
+    bridge.RunSeconds(4);
+    DialogManager::Next();
+    bridge.RunSeconds(4);
+    // However slowly he reads, she goes when he knows where to.
+    CHECK(riviz);
     Read(bridge);
+    bridge.RunFrames(2);
     CHECK(Story::rivizBridgeScene);
     REQUIRE(bridge.Comes(5, [] { return static_cast<bool>(Object::FindAny<ExploreFriendLead>()); }));
     CHECK_FALSE(riviz);
