@@ -1,6 +1,7 @@
 #include "game/story/country/DialogCrow.h"
 
 #include "engine/data/Register.h"
+#include "game/dialog/DialogManager.h"
 
 /// Seconds.
 static constexpr float TimeToLook = 3;
@@ -28,6 +29,8 @@ void DialogCrow::OnNoticePlayer() {
 }
 
 void DialogCrow::Speak() {
+    // It doesn't caw into what others say.
+    if (DialogManager::IsDialogQueued()) return After(dialogWait, 1, [this] { Speak(); });
     saidDialog = true;
     SetCurrentDialogKey(dialogKey);
     SayDialog(dialogKey);
