@@ -19,6 +19,8 @@ bool NPCEnableTrigger::NoEnemies() const {
 
 bool NPCEnableTrigger::IsValueTrue() const {
     if (npcConditionVariable.empty()) return true;
+    // The story may have taken him away.
+    if (!npcObject) return false;
     if (varType == VarType::String) return npcObject->GetCharacterString(npcConditionVariable) == npcConditionValue;
     if (varType == VarType::Int) {
         int wanted = 0;

@@ -64,9 +64,13 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
         Read(game);
         Answer(1);
     }
-    Read(game);
+    CHECK(Read(game).size() == (joins ? 2 : 1));
     CHECK(Story::befriendedRiviz == joins);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend") == joins);
+    if (!joins) return;
+    MovePlayer({9, -4});
+    game.RunSeconds(4);
+    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), GameController::player->Position()) < 6);
 }
 
 TEST_CASE("The companions stay at the sealed door for good, and are there when one comes back") {
@@ -100,8 +104,26 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     game.RunFrames(5);
     CHECK(static_cast<bool>(Object::FindAny<ExploreFriend>()) == Story::rivizAtSealedDoor);
     if (!Story::rivizAtSealedDoor) return;
+    CHECK(Object::FindAny<ExploreFriend>()->sandwichContext == "beforeId");
     Object::FindAny<ExploreFriend>()->OnInteract();
     CHECK(Read(game).size() == 1);
+}
+
+TEST_CASE("Riviz is at home only while she is nowhere else") {
+    bool isHome = false;
+    const char* elsewhere = nullptr;
+    SUBCASE("left alone") { isHome = true; }
+    SUBCASE("with the player") {}
+    SUBCASE("waiting after a death") { elsewhere = "ShatteredPartnerRegain.ExploreFriend"; }
+    SUBCASE("in ropes") { elsewhere = "KilledByBunWithRiviz"; }
+    SUBCASE("at the sealed door") { elsewhere = "ExploreFriendAtSealedDoor"; }
+    Game game(TalkScene(Party + "- {use: people/riviz-at-home.template, at: [5, 5]}"));
+    Lose();
+    if (!isHome && !elsewhere) SaveManager::SetPartners("ExploreFriend");
+    if (elsewhere) SaveManager::SetInt(elsewhere, 1);
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    CHECK(static_cast<bool>(Object::Find("RivizsHost")) == isHome);
 }
 
 TEST_CASE("Riviz jumps down from the roofs after the game, and a warp may bring her along") {
