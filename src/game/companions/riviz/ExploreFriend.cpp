@@ -92,7 +92,8 @@ Ref<Hittable> ExploreFriend::ChooseCombatTarget() const {
 }
 
 void ExploreFriend::AttackTarget() {
-    Begin(isSlingshotCooldown, slingshotCooldownTime);
+    // Whoever lets her do something else meanwhile leaves the shot without its end.
+    Begin(isSlingshotCooldown, slingshotCooldownTime, [this] { isAttacking = false; });
     isAttacking = true;
     hasSpawnedProjectile = false;
     StopMoving();

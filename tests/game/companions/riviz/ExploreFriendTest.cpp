@@ -71,6 +71,14 @@ TEST_CASE("Riviz shoots at whoever hunts the player, once every few seconds and 
         riviz.EnableNpcAgency(true);
         CHECK(riviz.CanDoPartnerLogic());
     }
+    SUBCASE("looks that cut a shot short don't keep her for ever") {
+        riviz.isSlingshotCooldown.End();
+        game.RunFrames(3);
+        REQUIRE(riviz.isAttacking);
+        riviz.SetAnimState("Look");
+        game.RunSeconds(riviz.slingshotCooldownTime + 1.5f);
+        CHECK(foe->health < 7);
+    }
 }
 
 TEST_CASE("Riviz leaves those alone who hunt nobody, and without a slingshot she keeps by the player") {
