@@ -17,7 +17,7 @@ bool BiteSurrealBlobNode::DoCustomNodeLogic(Ref<WaypointDialog> aNpc) {
 }
 
 void BiteSurrealBlobNode::Frame() {
-    if (!movingToTarget || !exploreFriend) return;
+    if (!movingToTarget || !exploreFriend || !surrealBlob) return;
     const Vector3 goal = jumpToPoint->Position();
     exploreFriend->SetPosition(MoveTowards(exploreFriend->Position(), goal, jumpSpeed * Clock::FrameTime()));
     if (Distance(exploreFriend->Position(), goal) >= jumpDistanceThreshold) return;

@@ -109,6 +109,8 @@ void SurrealBlob::TriggerRivizPathStart() {
 
 void SurrealBlob::OnExploreFriendLand() {
     exploreFriend->CancelMyDialogs();
+    // Her call would hang in front of what she does.
+    exploreFriend->StopAsynchDialogs();
     isInScene.End();
     rivizSceneTriggered = true;
     if (OwnAnimator()) animator->CrossFade("ExploreFriendBite");
