@@ -57,6 +57,10 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     ListenToFight(true);
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
+    // He may have led them away from her and won there.
+    if (!enemyContainer || !NoEnemiesLeft()) return;
+    if (stage == 0) StandUp();
+    FightOver();
 }
 
 void ExploreFreindFirstBridgeEncounter::StandUp(const std::string& dialogKey) {

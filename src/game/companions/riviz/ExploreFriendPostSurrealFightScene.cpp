@@ -95,14 +95,17 @@ void ExploreFriendPostSurrealFightScene::BecomePartner() {
 }
 
 void ExploreFriendPostSurrealFightScene::CollectKey() {
-    GetNPC()->CancelMyDialogs();
+    // She may have joined before.
+    if (!GetNPC()) return;
+    npc->CancelMyDialogs();
     SayKeyLine();
 }
 
 Routine ExploreFriendPostSurrealFightScene::SayKeyLine() {
     co_await Seconds(2.5f);
-    GetNPC()->ForceSayDialogAsynch("surrealMonsterFight_Pickup");
-    GetNPC()->canInteract = true;
+    if (!npc) co_return;
+    npc->ForceSayDialogAsynch("surrealMonsterFight_Pickup");
+    npc->canInteract = true;
 }
 
 bool ExploreFriendPostSurrealFightScene::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }

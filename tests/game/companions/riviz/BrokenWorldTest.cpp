@@ -4,6 +4,7 @@
 #include "game/companions/riviz/ForceExploreFriendPartnerSpawn.h"
 #include "game/enemies/creatures/SurrealBlob.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/PickupItem.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -67,6 +68,9 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     CHECK(Read(game).size() == (joins ? 2 : 1));
     CHECK(Story::befriendedRiviz == joins);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend") == joins);
+    Object::Find("KeyBesideRiviz")->Get<PickupItem>()->Collect();
+    game.RunSeconds(3);
+    CHECK(InventoryManager::HasItem("SurrealNeonCityKey"));
     if (!joins) return;
     MovePlayer({9, -4});
     game.RunSeconds(4);

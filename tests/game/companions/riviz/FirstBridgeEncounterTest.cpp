@@ -111,6 +111,19 @@ TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and n
     CHECK(riviz->jumpedOffBridge);
 }
 
+TEST_CASE("Whoever wins where Riviz can't see it is praised all the same") {
+    Bridge bridge;
+    bridge.PutHero({8, 33});
+    bridge.RunSeconds(0.5f);
+    REQUIRE_FALSE(bridge.Riviz()->IsNoticedPlayer());
+    bridge.Win();
+    CHECK(bridge.Riviz()->stage == 0);
+    bridge.PutHero(bridge.Riviz()->Position() - Vector3(2, 0));
+    bridge.RunSeconds(0.5f);
+    Read(bridge);
+    CHECK(bridge.Riviz()->HasSaidDialogLine("fightOver"));
+}
+
 TEST_CASE("A death before her eyes changes what Riviz says") {
     Bridge bridge;
     bridge.Riviz()->OnPlayerDeath();
