@@ -2,8 +2,10 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/riviz/ForceExploreFriendPartnerSpawn.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/enemies/creatures/SurrealBlob.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/save/StoryValues.h"
 
@@ -73,6 +75,28 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     CHECK(InventoryManager::HasItem("SurrealNeonCityKey"));
     if (!joins) return;
     MovePlayer({9, -4});
+    game.RunSeconds(4);
+    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), GameController::player->Position()) < 6);
+}
+
+TEST_CASE("Whoever left Riviz beside the gate finds her there, and may still take her along") {
+    Game game(TalkScene(Party + "- {use: people/riviz-and-the-blob.template, at: [0, 6]}\n- {use: items/SurrealNeonCityKey.template}"));
+    Lose();
+    game.RunFrames(2);
+    InventoryManager::GainItem(Object::Find("SurrealNeonCityKey")->Get<Item>());
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    CHECK_FALSE(Object::FindAny<SurrealBlob>());
+    ExploreFriend& riviz = Find<ExploreFriend>("RivizStillThere");
+    MovePlayer(riviz.Position() - Vector3(0, 1.2f));
+    riviz.OnInteract();
+    Read(game);
+    Answer(1);
+    Read(game);
+    game.RunFrames(2);
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    MovePlayer({9, -4});
+    GameController::playerControl->ClearPlayerTrail();
     game.RunSeconds(4);
     CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), GameController::player->Position()) < 6);
 }
