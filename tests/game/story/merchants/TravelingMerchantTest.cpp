@@ -36,6 +36,19 @@ TEST_CASE("The travelling merchant explains armour to whoever has bought his fir
     CHECK(armour.health == health);
 }
 
+TEST_CASE("The merchant finds his way through the forest, and is seen from behind the next time") {
+    Game game(GameScene());
+    Scenes::Load("ForestArea");
+    game.RunFrames(2);
+    CHECK_FALSE(Object::Find("MerchantsGlimpse"));
+    MovePlayer({15, 15});
+    game.RunSeconds(75);
+    CHECK_FALSE(Object::Find("ForestTravelingMerchant"));
+    Scenes::Load("ForestArea");
+    game.RunFrames(2);
+    CHECK(Object::Find("MerchantsGlimpse"));
+}
+
 TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and ends on his couch with tea") {
     Game game(GameScene());
     Scenes::Load("BlueWoods");
