@@ -407,6 +407,8 @@ TEST_CASE("The town elects Joxxi, who stays: but where the world has broken, she
     game.RunSeconds(1);
     CHECK_FALSE(Object::Find("Bystander"));
     CHECK(Object::Find("ShadyDoctor"));
+    // He stays to see it.
+    CHECK_FALSE(HasControl());
     std::vector<std::string> heard = Read(game);
     if (isBroken) {
         Answer(0);
