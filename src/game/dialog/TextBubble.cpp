@@ -228,19 +228,23 @@ float TextBubble::GetTargetBubbleHeight() {
     return below ? below->GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 : ABOVE_TARGET_MARGIN;
 }
 
+static float VisibleHeight() { return GameController::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
+
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     const Vector3 place = GetTargetPosition();
     float y = place.y + bubbleHalfHeight + targetAddedHeight;
     // Below the speaker the player is seen; but answers stand on top of their question, and that goes over him.
     const bool isAnswer = static_cast<bool>(target->Get<TextBubble>());
-    const bool hidesPlayer = !isAnswer && HidesPlayer(y), goesBelow = hidesPlayer && addBubbleHeights.empty();
+    const float below = place.y - OpenSize().y / 2 - 0.6f;
+    const bool hasRoomBelow = !mainCamera || below - OpenSize().y / 2 > mainCamera->Position().y - VisibleHeight() / 2;
+    const bool hidesPlayer = !isAnswer && HidesPlayer(y), goesBelow = hidesPlayer && hasRoomBelow && addBubbleHeights.empty();
     if (hidesPlayer && !goesBelow) y = GameController::player->Position().y + 1.4f + bubbleHalfHeight;
     if (mainCamera) {
         const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
         ControlCamera(top);
         if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepClearOfPlayer(KeepInView(y, bubbleHalfHeight, top), bubbleHalfHeight);
     }
-    if (goesBelow) y = place.y - OpenSize().y / 2 - 0.6f;
+    if (goesBelow) y = below;
     object->SetPosition(Vector3(place.x, y, 0));
     if (y < place.y) PlaceArrowOnTop(true);
     if (y > place.y) PlaceArrowOnTop(false);
@@ -252,8 +256,6 @@ bool TextBubble::HidesPlayer(float y) {
     const Vector2 player = GameController::player->Position(), half = OpenSize() / 2;
     return std::abs(player.x - bubble->Position().x) < half.x + 0.3f && player.y + 1 > y - half.y && player.y - 0.3f < y + half.y;
 }
-
-static float VisibleHeight() { return GameController::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
 
 bool TextBubble::ShouldControlCamera() {
     if (!KeepBubbleInCameraVertically() || isAsynch || addBubbleHeights.empty()) return false;

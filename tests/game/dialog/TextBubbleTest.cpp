@@ -138,13 +138,16 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker") {
     Game game(TalkScene("- {object: Miller}\n"));
     game.RunFrames(1);
     const Vector2 hero = GameController::player->Position();
-    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f)}) {
+    const Ref<Camera> camera = GameController::mainCamera;
+    // The last one stands at the view's lower edge.
+    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 0.8f - camera->size)}) {
         CAPTURE(away.y);
         Object::Find("Miller")->SetPosition(hero + away);
         DialogManager::AddTextBubble("Who stands there behind my back?", Object::Find("Miller"));
         game.RunSeconds(1);
         const Box frame = Frame(CurrentBubble());
         CHECK((frame.Highest().y < hero.y - 0.3f || frame.Lowest().y > hero.y + 1.2f));
+        CHECK(frame.Lowest().y > camera->Position().y - camera->size);
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
     }
