@@ -124,6 +124,10 @@ Routine AbyssalBossDeathScene::MeetAlice() {
 }
 
 void AbyssalBossDeathScene::StageAlice() {
+    // So near, a view towards the horizon would pass over both of them.
+    constexpr float LookBehindHero = 4;
+    const Vector2 hero = GameController::player->Position();
+    deathWorldLookTarget->SetPosition(Vector3(hero + (Vector2(deathWorldLookTarget->Position()) - hero).Normalized() * LookBehindHero));
     lookat->MoveInstantly();
     bunSisterContainer->SetActive(true);
     bunSisterParent = bunSisterContainer->Parent();

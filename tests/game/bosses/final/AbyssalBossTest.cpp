@@ -149,6 +149,8 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         game.RunFrames(5);
         CHECK(scene->deathWorld->IsActive());
         CHECK_FALSE(boss->object->IsActiveInScene());
+        // Whoever comes stands beside him, and both are seen.
+        CHECK(SceneCamera::mainCamera->WorldToViewport(hero->Position()).y > 0.1f);
         const int before = scene->deathCount;
         for (int i = 0; i < 60 && scene->deathCount == before; ++i) game.ReadOn(0.8f);
         CHECK(scene->normalWorld->IsActive());
