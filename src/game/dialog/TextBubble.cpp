@@ -320,7 +320,9 @@ float TextBubble::KeepClearOfPlayer(float y, float bubbleHalfHeight) {
     const float bottom = y - bubbleHalfHeight;
     const bool isBeside = std::abs(hero.x - place.x) > size.x / 2 + 0.4f;
     if (isBeside || hero.y + 1.3f < bottom || hero.y - 0.3f > bottom + size.y) return y;
-    const float below = place.y - size.y / 2 - 0.6f;
+    float below = place.y - size.y / 2 - 0.6f;
+    // He may stand there as well. Then it lies at his feet.
+    if (hero.y + 1.3f > below - size.y / 2) below = std::min(below, hero.y - 0.5f - size.y / 2);
     return below - size.y / 2 > mainCamera->Position().y - VisibleHeight() / 2 ? below : y;
 }
 

@@ -139,8 +139,8 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker") {
     game.RunFrames(1);
     const Vector2 hero = GameController::player->Position();
     const Ref<Camera> camera = GameController::mainCamera;
-    // The last one stands at the view's lower edge.
-    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 0.8f - camera->size)}) {
+    // The last ones stand at the view's edges.
+    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 0.8f - camera->size), Vector2(0.5f, camera->size - 2.2f)}) {
         CAPTURE(away.y);
         Object::Find("Miller")->SetPosition(hero + away);
         DialogManager::AddTextBubble("Who stands there behind my back?", Object::Find("Miller"));
