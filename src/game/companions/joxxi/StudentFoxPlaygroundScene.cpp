@@ -17,6 +17,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/RandomTools.h"
+#include "game/save/StoryValues.h"
 #include "game/world/things/Bouncy.h"
 #include "game/world/things/DescriptionText.h"
 
@@ -39,7 +40,8 @@ NextPoint StudentFoxPlaygroundScene::GetNextPoint(const std::string&) {
     if (talk < 5) {
         return {"playground" + std::to_string(talk), [this, talk] { npc->SetCharacterInt("PlaygroundTalkIndex", talk + 1); }};
     }
-    if (hasShownNote || !InventoryManager::HasItem(lighthouseNoteItemKey)) return {"playgroundNoNoteLoop"};
+    // The chair isn't where it used to stand.
+    if (hasShownNote || !InventoryManager::HasItem(lighthouseNoteItemKey)) return std::string(Story::worldShattered ? "playgroundNoNoteShattered" : "playgroundNoNoteLoop");
     return {"USE_NOTE_PLACEHOLDER", [this] { AskForNote(); }};
 }
 
