@@ -58,6 +58,12 @@ void Duellist::Steer(Vector2 way) {
     Input::InjectAxis("gamepad/leftStick", Rotated(way, -angle));
 }
 
+Duellist::~Duellist() {
+    Input::InjectKey("gamepad/south", false);
+    Input::InjectKey("gamepad/east", false);
+    Input::InjectAxis("gamepad/leftStick", {});
+}
+
 void Duellist::Play() {
     const Ref<AbyssalBoss> boss = Object::FindAny<AbyssalBoss>();
     const Ref<Player> hero = ScenePlayer::player;

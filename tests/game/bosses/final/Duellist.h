@@ -10,6 +10,9 @@ class AbyssalBoss;
 class Duellist {
 public:
     explicit Duellist(Game& game) : game(game) {}
+    /// Lets go of everything: whoever plays on with other keys wouldn't be heard while his is held.
+    ~Duellist();
+    Duellist(const Duellist&) = delete;
 
     /// One frame of his.
     void Play();
