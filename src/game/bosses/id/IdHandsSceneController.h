@@ -24,9 +24,6 @@ public:
         Ref<Object> transform;
 
         void DoAction(const Listener<>& then) const;
-
-    private:
-        float SpeedTo(const Vector3& place) const;
     };
 
     std::vector<IdHandAction> actions;

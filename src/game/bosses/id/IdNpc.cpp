@@ -81,9 +81,19 @@ void IdNpc::OnPlayerRan() {
     if (idFightStarted) SetPlayerLastFightResult(LAST_FIGHT_PLAYER_RAN);
 }
 
+void IdNpc::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    LetPlaceSound();
+}
+
+// His talk has silenced it.
+void IdNpc::LetPlaceSound() {
+    if (idBoss && !idFightStarted) idBoss->EnableMusicTriggerAreas(true);
+}
+
 void IdNpc::Disabled() {
     Base::Disabled();
-    if (!idFightStarted) return;
+    if (!idFightStarted) return LetPlaceSound();
     // The player has left the place, by whichever way, while they fought.
     const bool hasRun = GameController::player && (!GameController::IsLeaving() || GameController::wayOut == GameController::WayOut::Warp);
     if (hasRun && GetPlayerLastFightResult() == LAST_FIGHT_PLAYER_QUIT) OnPlayerRan();

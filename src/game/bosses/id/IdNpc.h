@@ -48,10 +48,12 @@ public:
     /// He is all face: his animator has a state for each.
     void SetExpression(const std::string& expression) override;
     Ref<SpriteRenderer> GetMainSpriteRenderer() override;
+    void OnLoosePlayer() override;
     void FirstFrame() override;
     void Disabled() override;
 
 private:
     static std::string FightKey(const std::string& aFightKey) { return "IdFight." + aFightKey + ".State"; }
     void ListenForResult();
+    void LetPlaceSound();
 };

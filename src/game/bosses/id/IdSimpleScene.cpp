@@ -22,6 +22,8 @@ void IdSimpleScene::StartScene() {
     if (idBoss) idBoss->defeatDialogKey = GetDefeatDialog();
     if (!CanPlayScene()) return;
     AudioManager::FadeOutMusic(0.4f);
+    // Until they have fought, or the player leaves him alone.
+    if (idBoss) idBoss->EnableMusicTriggerAreas(false);
     PauseController::SetCherub("Id");
 }
 

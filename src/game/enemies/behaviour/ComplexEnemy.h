@@ -49,6 +49,7 @@ public:
 
     void StartFightMusic();
     void StopFightMusic();
+    void EnableMusicTriggerAreas(bool enable);
 
     void Kill() override;
     void NoticeSuccessful() override;
@@ -63,7 +64,6 @@ private:
     bool isDefeated = false;
     /// The areas listed above are silent.
     TimedState isMusicHeld;
-    void EnableMusicTriggerAreas(bool enable);
 };
 
 /// On the animated child.

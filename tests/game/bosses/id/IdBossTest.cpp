@@ -3,6 +3,7 @@
 #include "../../world/Play.h"
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/bosses/id/IdBossArea.h"
 #include "game/bosses/id/IdBossFloorHand.h"
@@ -11,6 +12,7 @@
 #include "game/bosses/id/IdNpc.h"
 #include "game/bosses/id/IdSimpleScene.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/SimpleProjectile.h"
 #include "game/save/StoryValues.h"
 
@@ -210,5 +212,39 @@ TEST_CASE("All of Id remember how the last fight ended") {
         CHECK(Object::FindAny<IdSimpleScene>()->GetChronoDialog() == each.nextTime);
         ring.Fight();
         CHECK(ring.boss->health == each.nextHealth);
+    }
+}
+
+TEST_CASE("Id's places sound as before when the player is done with him, whether they have fought or not") {
+    for (const char* place : {"Crossroads", "Lighthouse", "Beach", "SurrealShatteredArea"}) {
+        CAPTURE(place);
+        Game game(" []");
+        const auto put = [&game](const Vector3& where) {
+            GameController::player->SetPosition(where);
+            GameController::InstantJumpCameraToPlayer();
+            game.RunSeconds(1.5f);
+        };
+        const auto enter = [&] {
+            Scenes::Load(place);
+            game.RunSeconds(1);
+            put(Object::FindAny<IdBossArea>()->Position() + Vector3(0, -2));
+        };
+        const auto music = [] { return AudioManager::me->currentMusic; };
+        enter();
+        const Ref<AudioClip> before = music();
+        const Vector3 ring = Object::FindAny<IdBossArea>()->Position();
+        Object::FindAny<IdSimpleScene>()->StartScene();
+        game.RunSeconds(1);
+        CHECK_FALSE(music());
+        put(ring + Vector3(0, -9));
+        CHECK(music() == before);
+
+        put(ring + Vector3(0, -2));
+        Object::FindAny<IdNpc>()->StartIdFight();
+        game.RunSeconds(1);
+        CHECK(music() != before);
+        Object::FindAny<IdBoss>()->TakeDamage(100);
+        game.RunSeconds(1);
+        CHECK(music() == before);
     }
 }
