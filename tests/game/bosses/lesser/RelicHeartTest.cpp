@@ -62,6 +62,20 @@ TEST_CASE("A heart that is left in the middle of breaking is whole again, and gi
     CHECK(ScenePlayer::player->maxHealth == most + 1);
 }
 
+TEST_CASE("Shards of a heart that stood at the edge fall into the deep, the others stay on the floor") {
+    Game game(" []");
+    Scenes::Load("Chasm");
+    game.RunSeconds(0.5f);
+    Break(game);
+    game.RunSeconds(8);
+    const float depth = Heart()->Position().y - 100;
+    size_t fallen = 0;
+    for (const Ref<RelicHeartShard>& each : Object::FindAll<RelicHeartShard>()) fallen += each->Position().y < depth;
+    CHECK(fallen > 12);
+    game.RunSeconds(15);
+    CHECK(Object::FindAll<RelicHeartShard>().size() == 25 - fallen);
+}
+
 TEST_CASE("Friends talk about a broken heart, and tell whom they haven't told yet") {
     const std::string joxxi = "StudentFox", riviz = "ExploreFriend";
     struct Round {
