@@ -51,6 +51,9 @@ void IdElevatorScene::StartElevator() {
     if (!elevator || !elevator->CanActivate()) return;
     std::vector<Ref<Object>> riders{GetPlayer(), object};
     for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) riders.push_back(each);
+    // He may have spoken to Id from beside it.
+    const Ref<Collider> deck = elevator->elevatorBounds;
+    if (deck && !deck->Contains(Vector2(GetPlayer()->Position()))) GetPlayer()->SetPosition(deck->Bounds().center);
     elevator->ActivateElevator(riders);
     GetNPC()->canInteract = false;
     elevator->OnElevatorStop({this, &IdElevatorScene::OnElevatorStop});
@@ -69,6 +72,8 @@ void IdElevatorScene::OnElevatorStop() {
 REGISTER_COMPONENT(IdElevatorScene, FIELDS(elevator, partnerPath))
 
 void IdElevatorAsynchDialog::TriggerEnter(Ref<Collider> other) {
+    // Not for what only surrounds him.
+    if (other->isTrigger) return;
     if (const Ref<IdNpc> id = other->object->GetAbove<IdNpc>()) id->ForceSayDialogAsynch(asynchDialogKey);
 }
 

@@ -2,6 +2,7 @@
 
 #include "../../world/Play.h"
 #include "GameScene.h"
+#include "engine/physics/Collider.h"
 #include "game/bosses/id/IdNpc.h"
 #include "game/world/ways/Elevator.h"
 
@@ -29,12 +30,14 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
         }
         return hoist->elevatorState == state;
     };
+    GameController::player->SetPosition(Vector2(2, -1.2f));
     id->OnInteract();
     CHECK_FALSE(GameController::PlayerControlEnabled());
     REQUIRE(listenUntil(Elevator::ElevatorState::GoingUp));
     CHECK(GameController::PlayerControlEnabled());
     CHECK(id->object->IsInside(hoist->object));
     CHECK(GameController::player->object->IsInside(hoist->object));
+    CHECK(hoist->elevatorBounds->Contains(Vector2(GameController::player->Position())));
     REQUIRE(listenUntil(Elevator::ElevatorState::AtTop));
     CHECK(id->canInteract);
     CHECK(id->currentAsynchBubble);
