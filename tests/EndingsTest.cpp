@@ -3,10 +3,14 @@
 #include "game/bosses/bun/BunBossAxe.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/Duellist.h"
+#include "game/bosses/machine/Mechanic.h"
+#include "game/bosses/machine/SadMachineBoss.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
 #include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
 #include "game/companions/riviz/ExploreFriend.h"
+#include "game/companions/riviz/ExploreFriendFindSecretPath.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/enemies/creatures/SurrealBlob.h"
@@ -18,10 +22,19 @@
 
 namespace {
 
-/// From the moment the world breaks to its end. All eight endings can still be reached from here.
-class BrokenWorld : public Journey {
+/// The whole story, with as many hearts as it takes.
+class Life : public Journey {
 public:
-    BrokenWorld() {
+    void BeginAtPortal();
+    /// Along the roads, and once more from where he wakes.
+    void Leave(const char* way, const std::string& scene);
+    void FollowRivizOverTheRiver();
+    void SeeTheSwordWithRiviz();
+    void MeetRivizInTheWoods();
+    void BeatTheMachine();
+
+    /// All eight endings can still be reached from there.
+    void BeginAtBreaking() {
         SaveManager::InitializeGamePrefs();
         Story::introPortal = true;
         Story::joxxiMachine = JoxxiMachine::Broken;
@@ -40,11 +53,18 @@ public:
         Scenes::Load("TitleScreen");
         Begin();
         REQUIRE(Arrives("WorldBreak"));
+        SeeTheWorldBreak();
+    }
+    void SeeTheWorldBreak() {
         REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "ShatteredArea"; }));
         RunSeconds(1);
     }
 
-    /// Hearts may be had in plenty.
+    /// Bosses are fought with a gamepad, which is then laid aside.
+    static void LetGo() {
+        for (const char* button : {"gamepad/south", "gamepad/east"}) Input::InjectKey(button, false);
+        Input::InjectAxis("gamepad/leftStick", {});
+    }
     void Eat() {
         if (GameController::player) GameController::player->maxHealth = GameController::player->health = 999;
     }
@@ -58,7 +78,7 @@ public:
         for (int i = 0; i < static_cast<int>(seconds * 50) && !test(); ++i) {
             if (DialogManager::IsDialogQueued()) Listen();
             else RunFrames(1);
-            if (IsAsked()) Answer(0);
+            if (IsAsked() && !test()) Answer(0);
         }
         return test();
     }
@@ -68,11 +88,103 @@ public:
     void GoToTheParty();
     void MeetTheBlob(bool takesRivizAlong);
     void GoToTheDoor();
-    void WinTheLastFight();
+    /// Against somebody whom another has worn down already, or not: that fight has a test of its own.
+    void WinTheLastFight(bool isWornDown);
     void EndWith(const std::string& friends);
+    /// After the credits.
+    void SayGoodbyeToTheCrow();
+    void BeginAnewWithTheCrow();
+    void GoOnWithRiviz();
 };
 
-void BrokenWorld::FightRodazu() {
+void Life::BeginAtPortal() {
+    Begin();
+    REQUIRE(Arrives("ForestArea"));
+    REQUIRE(Comes(15, [] { return GameController::PlayerControlEnabled(); }));
+    RunSeconds(1);
+    // A hedge is in the way.
+    Reach({26, 14.2f});
+    for (int i = 0; i < 4; ++i) ActOn({27.4f, 14.2f, 0});
+}
+
+void Life::Leave(const char* way, const std::string& scene) {
+    Reach(Object::Find(way)->Get<Collider>()->Bounds().center);
+    REQUIRE(Arrives(scene));
+    RunSeconds(1);
+    Eat();
+}
+
+void Life::FollowRivizOverTheRiver() {
+    Reach({28, 35});
+    Reach({37, 35});
+    Fight(14);
+    const Ref<ExploreFreindFirstBridgeEncounter> riviz = Object::FindAny<ExploreFreindFirstBridgeEncounter>();
+    // She doesn't shout after who has walked on.
+    for (int talk = 0; talk < 5 && !ReadUntil(7, [&] { return riviz->jumpedOffBridge; }); ++talk) Talk(riviz);
+    REQUIRE(riviz->jumpedOffBridge);
+    // She has jumped, and so does he.
+    WalkTo({32.5f, 34}, 200);
+    WalkTo({32.5f, 31.5f}, 50);
+    REQUIRE(ReadUntil(10, [this] { return Hero().y < 22; }));
+    RunSeconds(2);
+    Reach(riviz->Position() - Vector3(0, 1.2f), 1);
+    if (!Story::rivizBridgeScene) Talk(riviz);
+    REQUIRE(ReadUntil(30, [] { return Story::rivizBridgeScene; }));
+}
+
+void Life::SeeTheSwordWithRiviz() {
+    const Ref<ExploreFriendFindSecretPath> search = Object::FindAny<ExploreFriendFindSecretPath>();
+    REQUIRE(search);
+    for (int i = 0; i < 60 && !search->isPlaying; ++i) {
+        const Vector3 she = Nearest<ExploreFriend>()->Position();
+        WalkTo(she - Vector3(0, 1.5f), 20);
+    }
+    REQUIRE(ReadUntil(20, [&] { return search->playingHotCold; }));
+    Leave("SecretPathNorth", "BigSword");
+    Reach({35.2f, 27.2f});
+    const Ref<ExploreFriend> riviz = Nearest<ExploreFriend>();
+    REQUIRE(riviz);
+    if (!DialogManager::IsDialogQueued()) Talk(riviz);
+    REQUIRE(ReadUntil(30, [] { return Story::rivizKnowsName; }));
+    ReadUntil(5, [] { return false; });
+}
+
+void Life::MeetRivizInTheWoods() {
+    // Nobody is afraid of what has never hurt him.
+    GameController::player->maxHealth = GameController::player->health = 1;
+    isArmed = false;
+    FindTo({41, 20});
+    for (int i = 0; i < 300 && GameController::player; ++i) WalkTo(Nearest<Enemy>()->Position(), 10);
+    REQUIRE_FALSE(GameController::player);
+    isArmed = true;
+    REQUIRE(Comes(15, [] { return static_cast<bool>(GameController::player); }));
+    RunSeconds(4);
+    // Who was killed by a beast dreams of it first.
+    if (Hero().x > 2900) {
+        Listen();
+        for (const Vector2& place : {Vector2(3024, 8), Vector2(3018, 10), Vector2(3014, 13)}) {
+            for (int i = 0; i < 500 && GameController::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
+        }
+    }
+    REQUIRE(Comes(12, [this] { return GameController::player && Hero().x < 1000; }));
+    // Somebody sits beside him.
+    REQUIRE(ReadUntil(30, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
+}
+
+void Life::BeatTheMachine() {
+    Reach({58, 37});
+    ActOn({58, 40, 0});
+    REQUIRE(ReadUntil(90, [] { return Object::FindAny<SadMachineBoss>()->fightEnabled; }));
+    Mechanic hero(*this);
+    for (int i = 0; i < 20000 && GameController::player && Scenes::ActiveName() == "Chasm"; ++i) {
+        Eat();
+        hero.Play();
+    }
+    LetGo();
+    REQUIRE(Arrives("WorldBreak"));
+}
+
+void Life::FightRodazu() {
     Reach({36, 66});
     isArmed = false;
     const Ref<BunBoss> boss = Object::FindAny<BunBoss>();
@@ -110,7 +222,7 @@ void BrokenWorld::FightRodazu() {
     isArmed = true;
 }
 
-void BrokenWorld::ShowJoxxiTheNote() {
+void Life::ShowJoxxiTheNote() {
     isArmed = false;
     Reach({72, 30.5f});
     const Ref<StudentFox> joxxi = Object::FindAny<StudentFox>();
@@ -134,7 +246,7 @@ void BrokenWorld::ShowJoxxiTheNote() {
     isArmed = true;
 }
 
-void BrokenWorld::GoToTheParty() {
+void Life::GoToTheParty() {
     Reach(Object::Find("ShatteredAreaEast")->Get<Collider>()->Bounds().center);
     REQUIRE(Arrives("Library"));
     RunSeconds(1);
@@ -145,7 +257,7 @@ void BrokenWorld::GoToTheParty() {
     RunSeconds(1);
 }
 
-void BrokenWorld::MeetTheBlob(bool takesRivizAlong) {
+void Life::MeetTheBlob(bool takesRivizAlong) {
     isArmed = false;
     Reach({22, 70});
     isArmed = true;
@@ -179,7 +291,7 @@ void BrokenWorld::MeetTheBlob(bool takesRivizAlong) {
     RunSeconds(2);
 }
 
-void BrokenWorld::GoToTheDoor() {
+void Life::GoToTheDoor() {
     for (const Vector2& place : {Vector2(21, 50), Vector2(20, 36), Vector2(20, 28), Vector2(40, 21), Vector2(65, 25), Vector2(66, 45), Vector2(48, 60), Vector2(45.5f, 82.5f), Vector2(42, 92)}) {
         Reach(place, 1);
     }
@@ -188,19 +300,19 @@ void BrokenWorld::GoToTheDoor() {
     RunSeconds(1);
 }
 
-void BrokenWorld::WinTheLastFight() {
+void Life::WinTheLastFight(bool isWornDown) {
     for (const Vector2& place : {Vector2(-1.5f, -21), Vector2(0, -17), Vector2(1, -12), Vector2(0.5f, -3)}) WalkTo(place, 150);
-    // It has been worn down by somebody who took his time: that fight has a test of its own.
-    Object::FindAll<AbyssalBoss>(true)[0]->health = 15;
+    if (isWornDown) Object::FindAll<AbyssalBoss>(true)[0]->health = 15;
     Duellist hero(*this);
-    for (int i = 0; i < 20000 && Scenes::ActiveName() == "FinalBossArea"; ++i) {
+    for (int i = 0; i < 40000 && Scenes::ActiveName() == "FinalBossArea"; ++i) {
         Eat();
         hero.Play();
     }
+    LetGo();
     REQUIRE(Scenes::ActiveName().starts_with("PostAbyssal"));
 }
 
-void BrokenWorld::EndWith(const std::string& friends) {
+void Life::EndWith(const std::string& friends) {
     RunSeconds(1);
     if (friends != "NoFriends") {
         REQUIRE(ReadUntil(60, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
@@ -215,6 +327,37 @@ void BrokenWorld::EndWith(const std::string& friends) {
     REQUIRE(Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
     const std::string next = friends == "RodazuJoxxiRiviz" ? "PostgameScene" : "EndCrowCutscene";
     CHECK(SaveManager::GetCurrentSceneName() == next);
+    Begin();
+}
+
+void Life::SayGoodbyeToTheCrow() {
+    REQUIRE(Arrives("EndCrowCutscene"));
+    REQUIRE(ReadUntil(60, [] { return Engine::IsQuitting(); }));
+}
+
+void Life::BeginAnewWithTheCrow() {
+    REQUIRE(Arrives("EndCrowCutscene"));
+    for (int answer : {1, 0}) {
+        REQUIRE(ReadUntil(30, [] { return IsAsked(); }));
+        Answer(answer);
+    }
+    REQUIRE(ReadUntil(40, [] { return static_cast<bool>(Object::Find("Choices")); }));
+    for (const char* key : {"right", "right", "space"}) Tap(key);
+    REQUIRE(ReadUntil(60, [] { return Engine::IsQuitting(); }));
+    Stop();
+    Start();
+    Scenes::Load("TitleScreen");
+    Begin();
+    REQUIRE(Arrives("ForestArea"));
+    CHECK_FALSE(Story::introPortal);
+    CHECK_FALSE(Story::befriendedRiviz);
+}
+
+void Life::GoOnWithRiviz() {
+    REQUIRE(Arrives("PostgameScene"));
+    REQUIRE(Comes(20, [] { return Scenes::ActiveName() == "ForestArea"; }));
+    CHECK(Story::postGame);
+    REQUIRE(ReadUntil(40, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
 }
 }
 
@@ -226,14 +369,37 @@ TEST_CASE("Each of the eight endings can be played to, from the breaking to the 
     for (const Ending& ending : {Ending{"NoFriends", false, false, false}, {"Rodazu", true, false, false}, {"Joxxi", false, true, false}, {"Riviz", false, false, true},
                                  {"RodazuJoxxi", true, true, false}, {"RodazuRiviz", true, false, true}, {"JoxxiRiviz", false, true, true}, {"RodazuJoxxiRiviz", true, true, true}}) {
         CAPTURE(std::string(ending.name));
-        BrokenWorld play;
+        Life play;
+        play.BeginAtBreaking();
         // She keeps a loser's companions, and so she comes first.
         if (ending.rodazu) play.FightRodazu();
         if (ending.joxxi) play.ShowJoxxiTheNote();
         play.GoToTheParty();
         play.MeetTheBlob(ending.riviz);
         play.GoToTheDoor();
-        play.WinTheLastFight();
+        play.WinTheLastFight(true);
         play.EndWith(ending.name);
+        if (ending.rodazu && ending.joxxi && ending.riviz) play.GoOnWithRiviz();
+        else play.SayGoodbyeToTheCrow();
     }
+}
+
+TEST_CASE("A new player goes from the portal to an ending with a friend, and back to the portal") {
+    Life play;
+    play.BeginAtPortal();
+    play.Leave("ForestNorth", "River");
+    play.FollowRivizOverTheRiver();
+    play.Leave("RiverNorth", "SecretPath");
+    play.SeeTheSwordWithRiviz();
+    play.Leave("BigSwordWoods", "NightmareWoods");
+    play.MeetRivizInTheWoods();
+    play.Leave("NightmareWoodsEast", "Chasm");
+    play.BeatTheMachine();
+    play.SeeTheWorldBreak();
+    play.GoToTheParty();
+    play.MeetTheBlob(true);
+    play.GoToTheDoor();
+    play.WinTheLastFight(false);
+    play.EndWith("Riviz");
+    play.BeginAnewWithTheCrow();
 }

@@ -47,7 +47,7 @@ void Journey::Talk(const Ref<NPC>& person, float distance) {
         ActOn(person->Position());
         RunFrames(5);
     }
-    INFO("to ", person->object->GetName());
+    INFO("to ", person->object->GetName(), " in ", Scenes::ActiveName(), ", from ", Hero().x, ", ", Hero().y, ", control ", GameController::PlayerControlEnabled());
     REQUIRE(DialogManager::IsDialogQueued());
     Listen();
 }
