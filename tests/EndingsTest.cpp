@@ -5,6 +5,8 @@
 #include "game/bosses/final/Duellist.h"
 #include "game/bosses/machine/Mechanic.h"
 #include "game/bosses/machine/SadMachineBoss.h"
+#include "game/companions/alice/AliceFlashbackScene2.h"
+#include "game/companions/alice/BunSister.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
 #include "game/companions/party/PartnerManager.h"
@@ -34,7 +36,7 @@ public:
     void BeatTheMachine();
 
     /// All eight endings can still be reached from there.
-    void BeginAtBreaking() {
+    void BeginAtBreaking(bool remembersAlice) {
         SaveManager::InitializeGamePrefs();
         Story::introPortal = true;
         Story::joxxiMachine = JoxxiMachine::Broken;
@@ -46,6 +48,7 @@ public:
         Story::expediateNightmares = true;
         Story::sadMachineBossDialogRepeat = 1;
         SaveManager::SetInt("DialogDeckPlayed.4", 1);
+        SaveManager::SetInt("DialogDeckPlayed.3", remembersAlice);
         SaveManager::SetInventoryKeys({"item.LighthouseKeeperNote"});
         SaveManager::SetFirstInventoryItem();
         SaveManager::SetCurrentScene("WorldBreak");
@@ -53,8 +56,10 @@ public:
         Scenes::Load("TitleScreen");
         Begin();
         REQUIRE(Arrives("WorldBreak"));
+        if (remembersAlice) SpendADayWithAlice();
         SeeTheWorldBreak();
     }
+    void SpendADayWithAlice();
     void SeeTheWorldBreak() {
         REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "ShatteredArea"; }));
         RunSeconds(1);
@@ -182,6 +187,59 @@ void Life::BeatTheMachine() {
     }
     LetGo();
     REQUIRE(Arrives("WorldBreak"));
+}
+
+void Life::SpendADayWithAlice() {
+    REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "AliceFlashback"; }));
+    RunSeconds(3);
+    const Ref<BunSister> alice = Object::FindAny<BunSister>();
+    const auto hasSaid = [&](const char* line) {
+        return ReadUntil(40, [&] { return alice->HasSaidDialogLine(line) && !DialogManager::IsDialogQueued() && GameController::PlayerControlEnabled(); });
+    };
+    Reach({19, 13});
+    REQUIRE(hasSaid("aliceFlashbackTwo1"));
+    RunSeconds(2);
+    for (const char* each : {"First", "Second", "Third", "Fourth", "Fifth"}) {
+        const Ref<Object> dummy = Object::Find("Dummies")->Child(each);
+        for (int i = 0; i < 15 && dummy; ++i) {
+            WalkTo(Vector2(dummy->Position()) - Vector2(1, -0.2f));
+            ActOn(dummy->Position());
+            RunSeconds(0.4f);
+        }
+        CHECK_FALSE(dummy);
+    }
+    REQUIRE(hasSaid("aliceFlashbackThree"));
+
+    // She jumps first.
+    Reach({58, 43});
+    WalkTo({58, 41});
+    REQUIRE(Comes(5, [this] { return Hero().y < 39; }));
+    RunSeconds(2);
+    WalkTo({53.4f, 35.4f});
+    const Ref<AliceFlashbackScene2> meadow = Object::FindAny<AliceFlashbackScene2>();
+    REQUIRE(ReadUntil(60, [&] { return meadow->blob && meadow->blob->object->IsActiveInScene() && GameController::PlayerControlEnabled(); }));
+    for (int i = 0; i < 200 && !alice->HasSaidDialogLine("aliceFlashbackPortalTwo"); ++i) {
+        Fight(20);
+        ReadUntil(1, [] { return false; });
+    }
+    REQUIRE(hasSaid("aliceFlashbackPortalTwo"));
+    CollectCoins();
+    for (int i = 0; i < 5 && !IsAsked(); ++i) {
+        WalkTo({59.6f, 36.2f});
+        ActOn({59.6f, 38, 0});
+        RunSeconds(0.6f);
+        Listen();
+    }
+    Answer(0);
+    REQUIRE(hasSaid("aliceFlashbackSoda"));
+
+    // An evening, a bed, and what came after.
+    Reach({62, 35});
+    WalkTo({69, 35}, 200);
+    REQUIRE(Comes(5, [this] { return Hero().x > 120; }));
+    WalkTo({130, 7});
+    WalkTo({133, 8});
+    REQUIRE(ReadUntil(150, [] { return SaveManager::GetCurrentSceneName() == "ShatteredArea"; }));
 }
 
 void Life::FightRodazu() {
@@ -361,7 +419,7 @@ void Life::GoOnWithRiviz() {
 }
 }
 
-TEST_CASE("Each of the eight endings can be played to, from the breaking to the credits and on") {
+TEST_CASE("Each of the eight endings can be played to, from the breaking to the credits, and on") {
     struct Ending {
         const char* name;
         bool rodazu, joxxi, riviz;
@@ -370,7 +428,7 @@ TEST_CASE("Each of the eight endings can be played to, from the breaking to the 
                                  {"RodazuJoxxi", true, true, false}, {"RodazuRiviz", true, false, true}, {"JoxxiRiviz", false, true, true}, {"RodazuJoxxiRiviz", true, true, true}}) {
         CAPTURE(std::string(ending.name));
         Life play;
-        play.BeginAtBreaking();
+        play.BeginAtBreaking(std::string(ending.name) == "Rodazu");
         // She keeps a loser's companions, and so she comes first.
         if (ending.rodazu) play.FightRodazu();
         if (ending.joxxi) play.ShowJoxxiTheNote();
