@@ -28,8 +28,12 @@ namespace {
 class Life : public Journey {
 public:
     void BeginAtPortal();
-    /// Along the roads, and once more from where he wakes.
+    /// By one of the place's ways.
     void Leave(const char* way, const std::string& scene);
+    /// Quits, and goes on another day.
+    void SleepOnIt();
+    /// In every new place.
+    bool sleepsOnIt = false;
     void FollowRivizOverTheRiver();
     void SeeTheSwordWithRiviz();
     void MeetRivizInTheWoods();
@@ -116,7 +120,18 @@ void Life::Leave(const char* way, const std::string& scene) {
     Reach(Object::Find(way)->Get<Collider>()->Bounds().center);
     REQUIRE(Arrives(scene));
     RunSeconds(1);
+    if (sleepsOnIt) SleepOnIt();
     Eat();
+}
+
+void Life::SleepOnIt() {
+    const std::string scene = Scenes::ActiveName();
+    Stop();
+    Start();
+    Scenes::Load("TitleScreen");
+    Begin();
+    REQUIRE(Arrives(scene));
+    RunSeconds(1);
 }
 
 void Life::FollowRivizOverTheRiver() {
@@ -308,11 +323,13 @@ void Life::GoToTheParty() {
     Reach(Object::Find("ShatteredAreaEast")->Get<Collider>()->Bounds().center);
     REQUIRE(Arrives("Library"));
     RunSeconds(1);
+    if (sleepsOnIt) SleepOnIt();
     Reach({16.5f, 29.5f});
     WalkTo({16.5f, 34.6f});
     Reach(Object::Find("LibrarySurrealDoor")->Get<Collider>()->Bounds().center);
     REQUIRE(Arrives("SurrealShatteredArea"));
     RunSeconds(1);
+    if (sleepsOnIt) SleepOnIt();
 }
 
 void Life::MeetTheBlob(bool takesRivizAlong) {
@@ -328,12 +345,14 @@ void Life::MeetTheBlob(bool takesRivizAlong) {
     }
     REQUIRE_FALSE(blob);
     const Ref<ExploreFriend> riviz = Nearest<ExploreFriend>();
-    REQUIRE(riviz);
+    REQUIRE(static_cast<bool>(riviz) == SaveManager::IsRivizInShattered());
     REQUIRE(ReadUntil(20, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
-    // She asks on the third visit.
     isArmed = false;
-    for (int talk = 0; talk < 8 && !riviz->HasSaidDialogLine("surrealMonsterFightPost1"); ++talk) Talk(riviz);
-    Answer(takesRivizAlong ? 1 : 0);
+    if (riviz) {
+        // She asks on the third visit.
+        for (int talk = 0; talk < 8 && !riviz->HasSaidDialogLine("surrealMonsterFightPost1"); ++talk) Talk(riviz);
+        Answer(takesRivizAlong ? 1 : 0);
+    }
     CHECK(Story::befriendedRiviz == takesRivizAlong);
 
     Reach(Nearest<PickupItem>()->Position());
@@ -444,20 +463,44 @@ TEST_CASE("Each of the eight endings can be played to, from the breaking to the 
 
 TEST_CASE("A new player goes from the portal to an ending with a friend, and back to the portal") {
     Life play;
+    play.sleepsOnIt = true;
     play.BeginAtPortal();
     play.Leave("ForestNorth", "River");
     play.FollowRivizOverTheRiver();
+    play.SleepOnIt();
     play.Leave("RiverNorth", "SecretPath");
     play.SeeTheSwordWithRiviz();
+    play.SleepOnIt();
     play.Leave("BigSwordWoods", "NightmareWoods");
     play.MeetRivizInTheWoods();
+    play.SleepOnIt();
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
     play.Leave("NightmareWoodsEast", "Chasm");
     play.BeatTheMachine();
     play.SeeTheWorldBreak();
     play.GoToTheParty();
     play.MeetTheBlob(true);
+    play.SleepOnIt();
     play.GoToTheDoor();
     play.WinTheLastFight(false);
     play.EndWith("Riviz");
     play.BeginAnewWithTheCrow();
+}
+
+TEST_CASE("Who speaks to nobody comes to an end, too") {
+    Life play;
+    play.sleepsOnIt = true;
+    play.BeginAtPortal();
+    play.Leave("ForestNorth", "River");
+    play.Leave("RiverNorth", "SecretPath");
+    play.Leave("SecretPathNorth", "BigSword");
+    play.Leave("BigSwordWoods", "NightmareWoods");
+    play.Leave("NightmareWoodsEast", "Chasm");
+    play.BeatTheMachine();
+    play.SeeTheWorldBreak();
+    play.GoToTheParty();
+    play.MeetTheBlob(false);
+    play.GoToTheDoor();
+    play.WinTheLastFight(true);
+    play.EndWith("NoFriends");
 }
