@@ -184,7 +184,10 @@ std::vector<Vector2> Journey::FindWay(Vector2 from, Vector2 to) const {
 bool Journey::FindTo(Vector2 place, float near) {
     const std::string scene = Scenes::ActiveName();
     for (int tries = 0; tries < 12; ++tries) {
-        for (const Vector2& each : FindWay(Hero(), place)) {
+        const std::vector<Vector2> way = FindWay(Hero(), place);
+        // Somebody stands too near for the first step.
+        if (way.empty()) WalkTo(Vector2(Hero()) + Rotated({1.5f, 0}, static_cast<float>(tries) * 75), 20);
+        for (const Vector2& each : way) {
             for (int leg = 0; leg < 8 && Distance(Vector2(Hero()), each) > 0.3f; ++leg) {
                 if (isArmed) Fight(3);
                 if (GameController::player) StayUp();
