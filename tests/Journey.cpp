@@ -184,14 +184,16 @@ std::vector<Vector2> Journey::FindWay(Vector2 from, Vector2 to) const {
 bool Journey::FindTo(Vector2 place, float near) {
     const std::string scene = Scenes::ActiveName();
     for (int tries = 0; tries < 12; ++tries) {
-        const std::vector<Vector2> way = FindWay(Hero(), place);
-        // Somebody stands too near for the first step.
-        if (way.empty()) WalkTo(Vector2(Hero()) + Rotated({1.5f, 0}, static_cast<float>(tries) * 75), 20);
-        for (const Vector2& each : way) {
+        for (const Vector2& each : FindWay(Hero(), place)) {
             for (int leg = 0; leg < 8 && Distance(Vector2(Hero()), each) > 0.3f; ++leg) {
                 if (isArmed) Fight(3);
                 if (GameController::player) StayUp();
-                if (GameController::player) WalkTo(each, 50);
+                if (!GameController::player) return Scenes::ActiveName() != scene;
+                const Vector2 before = Hero();
+                WalkTo(each, 50);
+                // Round whoever stands in his way.
+                const bool isBlocked = GameController::player && Scenes::ActiveName() == scene && Distance(Vector2(Hero()), before) < 0.2f;
+                if (isBlocked) WalkTo(before + Rotated((each - before).Normalized(), leg % 2 == 0 ? 90 : -90) * 1.5f, 25);
                 // He has got through, or has fallen.
                 if (!GameController::player || Scenes::ActiveName() != scene) return Scenes::ActiveName() != scene;
             }
