@@ -19,6 +19,8 @@ void NightmareSequence::FirstFrame() {
     GameController::EnablePlayerControl(false, this);
     AudioManager::StopMusic();
     AudioManager::PlayAmbience(nullptr);
+    // The fade would lie over the words. What covers the screen before a dream lies behind them.
+    if (NightmareController::me && NightmareController::me->backupScreenBlack) GameController::FadeInScreenInstant();
     DialogManager::AddTextDescriptionSequence(preNightmareDescriptionText);
     DialogManager::AddActionTrigger({this, &NightmareSequence::SpawnAtNightmare});
 }

@@ -1,3 +1,4 @@
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -60,6 +61,17 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
         death.RunSeconds(1.5f);
         CHECK_FALSE(Scenes::Find(night.scene));
     }
+}
+
+TEST_CASE("The words before a dream are readable in its dark") {
+    Death death([] { Story::playerNightmare = 3; Story::expediateNightmares = true; });
+    REQUIRE(DialogManager::IsDialogRunning());
+    CHECK(GameController::gameController->screenFadeRederer->color.a == 0);
+    const Ref<Object> dark = NightmareController::me->backupScreenBlack;
+    CHECK(dark->IsActiveInScene());
+    death.Listen();
+    death.RunSeconds(1);
+    CHECK_FALSE(dark);
 }
 
 TEST_CASE("Nightmares come after enough deaths or great fights, one by one") {
