@@ -59,14 +59,15 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
         return {"postTapesDialog1", [this] { npc->SetCharacterInt("PostTapesDialog", 1); }};
     }
 
-    const bool hasSeenDeath = npc->GetCharacterInt("SawPassOut") == 1;
-    if (point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE) return FirstTalk(hasSeenDeath);
-    if (HasDied() && npc->GetCharacterInt("SaidNotDeadIntro") == 1 && WokeInShed() && GetDeaths() <= 1) return FirstDeathTalk(hasSeenDeath);
+    // She may have watched him die of something else, too.
+    const bool hasSeenTea = npc->GetCharacterInt("SawPassOut") == 1 && WasKilledByTea();
+    if (point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE) return FirstTalk(hasSeenTea);
+    if (HasDied() && npc->GetCharacterInt("SaidNotDeadIntro") == 1 && WokeInShed() && GetDeaths() <= 1) return FirstDeathTalk(hasSeenTea);
     if (NextPoint talk = SisterTalk(point); !talk.point.empty()) return talk;
     if (!HasDied() && point.starts_with("introNotDied")) return GoOnIntroduction(point);
     if (IsPlayerInSecretClearing() && !HasSaid("foundClearing") && !talkingAboutAxeThisFrame) return {"foundClearing"};
     const bool isNumbered = HasDied() && WokeInShed();
-    if (hasSeenDeath && WasKilledByTea()) return TeaTalk(isNumbered ? 1 : 2, point);
+    if (hasSeenTea) return TeaTalk(isNumbered ? 1 : 2, point);
     if (isNumbered) return DeathTalk();
     NextPoint talk = GetDeathSpecificDialogKey();
     talk.change = [this, change = talk.change] {
@@ -84,10 +85,10 @@ NextPoint TutorialBunHouseDialog::PostgameTalk() {
     return {};
 }
 
-NextPoint TutorialBunHouseDialog::FirstTalk(bool hasSeenDeath) {
+NextPoint TutorialBunHouseDialog::FirstTalk(bool hasSeenTea) {
     const bool hasDied = HasDied();
     const char* alive = "introNotDied";
-    return {!hasDied ? alive : hasSeenDeath ? "firstDeathChamomile" : "introDied", [this, hasDied] {
+    return {!hasDied ? alive : hasSeenTea ? "firstDeathChamomile" : "introDied", [this, hasDied] {
         npc->SetNoticeDialogGroup("NO_NEW_DIALOG");
         npc->SetCharacterInt("FirstTimeNotice", 0);
         if (!hasDied) npc->SetCharacterInt("SaidNotDeadIntro", 1);
@@ -96,8 +97,8 @@ NextPoint TutorialBunHouseDialog::FirstTalk(bool hasSeenDeath) {
     }};
 }
 
-NextPoint TutorialBunHouseDialog::FirstDeathTalk(bool hasSeenDeath) {
-    return {hasSeenDeath ? "firstDeathChamomile" : "firstDeath", [this] {
+NextPoint TutorialBunHouseDialog::FirstDeathTalk(bool hasSeenTea) {
+    return {hasSeenTea ? "firstDeathChamomile" : "firstDeath", [this] {
         npc->SetLooseDialogNotalkGroup("");
         npc->SetCharacterInt("GreetPlayer", 1);
         npc->SetCharacterInt("SaidNotDeadIntro", 0);

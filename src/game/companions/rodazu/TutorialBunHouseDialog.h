@@ -45,8 +45,8 @@ private:
     /// What there is to do next, as far as she knows.
     static std::string GetGoalPoint();
     NextPoint PostgameTalk();
-    NextPoint FirstTalk(bool hasSeenDeath);
-    NextPoint FirstDeathTalk(bool hasSeenDeath);
+    NextPoint FirstTalk(bool hasSeenTea);
+    NextPoint FirstDeathTalk(bool hasSeenTea);
     NextPoint SisterTalk(const std::string& point);
     NextPoint GoOnIntroduction(const std::string& point);
     NextPoint DeathTalk();

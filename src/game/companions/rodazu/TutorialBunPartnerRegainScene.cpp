@@ -78,7 +78,7 @@ void TutorialBunPartnerRegainScene::FirstFrame() {
 
     TakeBun();
     TakeBunLater();
-    bun->forgetRange = 99;
+    usualForgetRange = std::exchange(bun->forgetRange, 99);
     if (regainExploreFriend) bun->AddOtherSubject(exploreFriend);
     if (regainStudentFox) bun->AddOtherSubject(studentFox);
     PositionBun();
@@ -159,7 +159,7 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
     if (regainStudentFox) Regain(studentFox, "FollowIdle");
     currentScene.SetPersistentValues();
     if (!bun) return;
-    anyPartnersHere = false;
+    if (std::exchange(anyPartnersHere, false)) bun->forgetRange = usualForgetRange;
     bun->ClearDialogSubject();
     bun->SetScene(houseDialog);
     // What is said on the fence stays there.

@@ -85,6 +85,8 @@ public:
 
 private:
     bool isShadowBelowFence = false;
+    /// Rodazu's, who doesn't lose sight of the player while they wait.
+    float usualForgetRange = 0;
 
     /// Whether she has to be found again.
     bool Await(Ref<Companion> partner);

@@ -32,7 +32,8 @@ TEST_CASE("Rodazu knows what there is to talk about") {
     const Meeting meetings[] = {
         {"a newcomer", {}, "introNotDied"},
         {"one who died first", {{"DeathCount", "1"}}, "introDied"},
-        {"one who drank her tea first", {{"DeathCount", "1"}, {me + "SawPassOut", "1"}}, "firstDeathChamomile"},
+        {"one who drank her tea first", {{"DeathCount", "1"}, {"KilledBy", "ChamomileTea"}, {me + "SawPassOut", "1"}}, "firstDeathChamomile"},
+        {"one who fell to a slime before her eyes", {{"DeathCount", "1"}, {"KilledBy", "Slime"}, {me + "SawPassOut", "1"}}, "introDied"},
         {"one who comes again", metBefore, "introNotDied3"},
         {"one whom she had warned", and_({{"DeathCount", "1"}}), "firstDeath"},
         {"one who died twice since", and_({{"DeathCount", "2"}}), "died1"},
