@@ -40,6 +40,14 @@ void BunBoss::Enabled() {
     if (anim) anim->CrossFade("Defeat");
 }
 
+void BunBoss::Disabled() {
+    Base::Disabled();
+    // She begins anew when she sees him again.
+    target = nullptr;
+    forceDirection = isDodgeVulnerable = false;
+    if (myBody) StopDodgeRoll();
+}
+
 void BunBoss::Frame() {
     Base::Frame();
     if (phase1SlowMove) SetPosition(Position() + phase1SlowMoveVector * Clock::FrameTime());

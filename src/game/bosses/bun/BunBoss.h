@@ -109,6 +109,7 @@ public:
     void FirstFrame() override;
     void Frame() override;
     void Enabled() override;
+    void Disabled() override;
 
 private:
     Routine dodge;

@@ -160,6 +160,11 @@ void BunBossAxe::EnableTrail(bool enable) {
 
 // ---- Ends. ----
 
+void BunBossAxe::Disabled() {
+    // Its blow would never end: she would wait for it when her lawn is back.
+    if (isAttacking) StopFight();
+}
+
 void BunBossAxe::StopFight() {
     currentCoroutine.Stop();
     trackToPlayer = false;

@@ -86,6 +86,7 @@ public:
     void FirstFrame() override;
     void Frame() override;
     void PhysicsStep() override;
+    void Disabled() override;
 
 private:
     SortingLayer currentSpriteLayer;

@@ -140,3 +140,18 @@ TEST_CASE("Whoever dies to Rodazu loses his friends, and she counts") {
     CHECK(bun->lastDialogKey.ends_with("round2withRiviz"));
     CHECK_FALSE(bun->HasSaidDialogLine("bossPreDialog1"));
 }
+
+TEST_CASE("Rodazu fights on when her lawn has been away in the middle of a blow") {
+    Fight fight;
+    const Ref<BunBossAxe> axe = fight.boss->axe;
+    const auto attacks = [&fight, &axe] {
+        for (int i = 0; i < 400 && !axe->isAttacking; ++i) fight.RunFrames(1);
+        return axe->isAttacking;
+    };
+    REQUIRE(attacks());
+    const Ref<Object> lawn = fight.boss->object->Parent();
+    lawn->SetActive(false);
+    CHECK_FALSE(axe->isAttacking);
+    lawn->SetActive(true);
+    CHECK(attacks());
+}
