@@ -76,7 +76,8 @@ void NightmareController::CoverScreen(bool staysUntilShown) {
     backupScreenBlack->SetParent(GameController::mainCameraTransform);
     backupScreenBlack->SetLocalPosition({0, 0, 10});
     backupScreenBlack->SetActive(true);
-    if (staysUntilShown) return;
+    // Who has left already sees neither.
+    if (staysUntilShown || !object->IsActiveInScene()) return;
     After(3, [this] {
         if (backupScreenBlack) backupScreenBlack->Destroy();
     });
