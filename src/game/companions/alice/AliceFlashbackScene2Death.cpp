@@ -41,6 +41,8 @@ void AliceFlashbackScene2Death::BeEaten() {
     sadMachine->SetExpression("panic");
     if (!blobCollider) blobCollider = blob->Get<Collider>();
     blobCollider->isTrigger = true;
+    // A blow that lands in the same moment would leave him in there.
+    blob->hittable = false;
     blob->object->GetBelow<Animator>()->CrossFade("blobOrangeHide");
 }
 
@@ -64,6 +66,7 @@ void AliceFlashbackScene2Death::DuringJumpCut() {
     GameController::playerControl->FaceDirection(Direction::Right);
     blob->SetPosition(blobResetPoint->Position());
     blobCollider->isTrigger = false;
+    blob->hittable = true;
     blob->object->GetBelow<Animator>()->CrossFade("blobOrangeIdle");
     blob->SetSpriteFlip(false);
     blob->aggro = false;

@@ -89,6 +89,8 @@ void AliceFlashbackScene3::SayLastWords() {
 Routine AliceFlashbackScene3::LoadNextSceneEnumerator() {
     co_await Seconds(1);
     GameController::EnablePlayerGear();
+    // He was down to one heart only in her memory.
+    GameController::player->GainHealthQuiet(999);
     DialogManager::SetAllowTextSkip(true);
     SaveManager::SetSpawnPointByName("");
     SaveManager::SetCurrentScene("ShatteredArea");

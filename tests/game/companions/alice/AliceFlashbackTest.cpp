@@ -74,6 +74,8 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     // Who stands still is eaten, spat out, and gets another try.
     const int deaths = SaveManager::GetDeathCount();
     const Ref<AliceFlashbackScene2Death> death = Object::FindAny<AliceFlashbackScene2Death>();
+    REQUIRE(day.Comes(20, [] { return !GameController::player->hittable; }));
+    CHECK_FALSE(day.Blob()->TakeDamage(99));
     REQUIRE(day.Comes(40, [&death] { return death->deathRound == 4; }));
     CHECK(GameController::player->health == 1);
     CHECK(GameController::PlayerControlEnabled());
@@ -116,6 +118,8 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     day.Until(20, [] { return SaveManager::GetCurrentSceneName() == "ShatteredArea"; });
     REQUIRE(day.Arrives("ShatteredArea"));
     CHECK(GameController::GetMoney() == 50);
+    day.RunSeconds(2);
+    CHECK(GameController::player->health == SaveManager::GetMaxHealth());
 }
 
 TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
