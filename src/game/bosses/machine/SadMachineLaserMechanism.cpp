@@ -120,6 +120,7 @@ void SadMachineLaserMechanism::Kill() {
     if (std::exchange(isDead, true)) return;
     hittable = false;
     active = inPosition = true;
+    waitToAttackCoroutine.Stop();
     // A shot that is still on its way mustn't undo the victory.
     if (ScenePlayer::player) ScenePlayer::player->hittable = false;
     DisableLaserDamage();

@@ -126,6 +126,17 @@ TEST_CASE("A broken turret falls silent, and the laser takes all shots with it w
     CHECK(game.Comes(9, [] { return Scenes::ActiveName() == "WorldBreak"; }));
 }
 
+TEST_CASE("A laser that breaks as it arrives doesn't fire any more") {
+    Chasm game;
+    game.BeginFight(3);
+    const Ref<SadMachineLaserMechanism> laser = game.Part<SadMachineLaserMechanism>(3, 0);
+    for (int i = 0; i < 250 && !laser->inPosition; ++i) game.RunFrames(1);
+    REQUIRE(laser->inPosition);
+    laser->TakeDamage(99);
+    game.RunSeconds(0.2f);
+    CHECK_FALSE(laser->trackPlayer);
+}
+
 TEST_CASE("The laser burns the machine's own desk if it is lured over it") {
     Chasm game;
     for (const float aside : {5.0f, 0.0f}) {
