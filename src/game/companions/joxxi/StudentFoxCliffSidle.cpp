@@ -199,12 +199,12 @@ void StudentFoxCliffSidle::PerformCustomAction(const std::string& anAction) {
     if (anAction == "noticeBook") {
         SpawnNoticeEffect();
         SceneCamera::SetCameraTarget(book);
-        ScenePlayer::playerControl->FaceDirection(Direction::Down);
+        if (ScenePlayer::playerControl) ScenePlayer::playerControl->FaceDirection(Direction::Down);
         SetLookTarget(lookRightTarget);
     } else if (anAction == "cameraToPlayer") {
         SceneCamera::SetCameraTargetToPlayer();
     } else if (anAction == "playerFaceUp") {
-        ScenePlayer::playerControl->FaceDirection(Direction::Up);
+        if (ScenePlayer::playerControl) ScenePlayer::playerControl->FaceDirection(Direction::Up);
     } else if (anAction == "persistScene") {
         Story::joxxiCliffBookScene = true;
         SetKnowsPlayerName();

@@ -33,7 +33,7 @@ Routine SurrealTrain::RunTrain() {
     HapticsController::PerformCustomHaptic(0.3f, trainWaitTime, 0.8f);
     co_await Seconds(trainWaitTime);
 
-    ScenePlayer::playerControl->TriggerPlayerAnimation("PostTrain");
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->TriggerPlayerAnimation("PostTrain");
     PartnerManager::PartnersAnimState("PostTrain");
     PartnerManager::PartnersAttachToPlayer();
     co_await Seconds(5.5f);
@@ -49,6 +49,8 @@ Routine SurrealTrain::RunTrain() {
 void SurrealTrain::Frame() {
     if (!trainMoving || !train) return;
     train->SetPosition(train->Position() - Vector3(trainSpeed * Clock::FrameTime(), 0));
+    // He may have died as it came.
+    if (!ScenePlayer::playerControl) return;
     const bool isNear = Distance(train->Position(), ScenePlayer::playerControl->Position()) < cameraShakeTrainDistance;
     if (isNear) SceneCamera::VibrateScreen(2);
 }

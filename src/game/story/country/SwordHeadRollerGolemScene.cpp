@@ -34,7 +34,7 @@ void SwordHeadRollerGolemScene::PerformCustomAction(const std::string& anAction)
 
 void SwordHeadRollerGolemScene::OpenCurtain() {
     curtainAnimator->SetTrigger("open");
-    ScenePlayer::playerControl->FacePosition(curtainAnimator->Position());
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->FacePosition(curtainAnimator->Position());
     GetNPC()->UndarkenScreenExceptCharacters();
     if (golemFocusPoint) SceneCamera::SetCameraTarget(golemFocusPoint);
 }
