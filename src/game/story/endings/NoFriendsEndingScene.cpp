@@ -51,6 +51,7 @@ void NoFriendsEndingScene::PerformCustomAction(const std::string& anAction) {
     if (anAction != "playerLookOver" || !std::exchange(walkOnce, false)) return;
     // Somebody who reads fast gets here while he still walks.
     arrival.Stop();
+    if (!playerControl) return;
     playerControl->ClearForceMovement();
     npc->CancelMyDialogs();
     playerControl->SetPlayerAnimState("Look");
