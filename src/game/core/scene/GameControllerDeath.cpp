@@ -147,6 +147,7 @@ Routine GameController::SystemQuitToTitle() {
     EnablePlayerControl(false);
     AudioManager::MuteMusic(0);
     const Ref<SceneLoad> title = Scenes::LoadInBackground("TitleScreen", true);
-    co_await Seconds(2);
+    // However slow time was when he left.
+    co_await RealSeconds(2);
     title->Allow();
 }

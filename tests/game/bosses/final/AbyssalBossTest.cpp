@@ -11,6 +11,7 @@
 #include "game/bosses/final/LastFight.h"
 #include "game/bosses/final/SealedWorldLightning.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
@@ -161,6 +162,20 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         CHECK_FALSE(SaveManager::PlayerIsDead());
     }
     CHECK(Story::aliceAbyssScene);
+}
+
+TEST_CASE("Who quits while death slows time down doesn't wait longer for the title") {
+    LastFight game;
+    MakeFriends();
+    game.BeginFight();
+    game.RunSeconds(8);
+    ScenePlayer::player->TakeDamage(99);
+    game.RunFrames(5);
+    REQUIRE(Clock::TimeScale() < 1);
+    GameController::QuitToTitle();
+    game.RunSeconds(3);
+    CHECK(Scenes::ActiveName() == "TitleScreen");
+    CHECK(Clock::TimeScale() == 1);
 }
 
 TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on") {
