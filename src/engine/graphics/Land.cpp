@@ -18,11 +18,13 @@ std::shared_ptr<const Land::Stencil> LoadStencil(const DataNode& node, int size,
         return nullptr;
     }
     Land::Stencil made{size, {}, {}};
+    made.tones.reserve(static_cast<size_t>(size * size));
+    made.covers.reserve(static_cast<size_t>(size * size));
     for (int y = 0; y < size; ++y) {
         for (int x = 0; x < size; ++x) {
             const Color color = picture->PixelAt(x, y);
-            made.tones.push_back(static_cast<unsigned char>(std::lround(color.r * 255)));
-            made.covers.push_back(static_cast<unsigned char>(std::lround(color.a * 255)));
+            made.tones.push_back(static_cast<unsigned char>(color.r * 255 + 0.5f));
+            made.covers.push_back(static_cast<unsigned char>(color.a * 255 + 0.5f));
         }
     }
     return stencil = std::make_shared<const Land::Stencil>(std::move(made));
