@@ -237,7 +237,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const bool isAnswer = static_cast<bool>(target->Get<TextBubble>());
     const float below = place.y - OpenSize().y / 2 - 0.6f;
     const bool hasRoomBelow = !mainCamera || below - OpenSize().y / 2 > mainCamera->Position().y - VisibleHeight() / 2;
-    const bool hidesPlayer = !isAnswer && HidesPlayer(y), goesBelow = hidesPlayer && hasRoomBelow && addBubbleHeights.empty();
+    const bool hidesPlayer = !isAnswer && HidesPlayer(place.y + OpenSize().y / 2 + targetAddedHeight), goesBelow = hidesPlayer && hasRoomBelow && addBubbleHeights.empty();
     if (hidesPlayer && !goesBelow) y = GameController::player->Position().y + 1.4f + bubbleHalfHeight;
     if (mainCamera) {
         const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
@@ -320,6 +320,10 @@ float TextBubble::KeepClearOfPlayer(float y, float bubbleHalfHeight) {
     const float bottom = y - bubbleHalfHeight;
     const bool isBeside = std::abs(hero.x - place.x) > size.x / 2 + 0.4f;
     if (isBeside || hero.y + 1.3f < bottom || hero.y - 0.3f > bottom + size.y) return y;
+    // In front of a speaker high up in the view he is seen when it keeps to the top, over the hearts if need be.
+    const float highest = mainCamera->Position().y + GameController::GetRealWorldScreenHeight() / 2 - size.y / 2;
+    const float above = std::min(place.y + 1.2f + size.y / 2, highest);
+    if (hero.y < place.y - 0.3f && above - size.y / 2 > place.y + 0.6f) return above;
     float below = place.y - size.y / 2 - 0.6f;
     // He may stand there as well. Then it lies at his feet.
     if (hero.y + 1.3f > below - size.y / 2) below = std::min(below, hero.y - 0.5f - size.y / 2);

@@ -134,16 +134,16 @@ TEST_CASE("A speaker who goes away in the middle of his line can still be read")
     CHECK_FALSE(DialogManager::IsDialogRunning());
 }
 
-TEST_CASE("A bubble doesn't cover the player who stands behind its speaker") {
+TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or before one high up in the view") {
     Game game(TalkScene("- {object: Miller}\n"));
     game.RunFrames(1);
     const Vector2 hero = GameController::player->Position();
     const Ref<Camera> camera = GameController::mainCamera;
     // The last ones stand at the view's edges.
-    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 0.8f - camera->size), Vector2(0.5f, camera->size - 2.2f)}) {
+    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 1.2f), Vector2(0, 1.9f), Vector2(0, 0.8f - camera->size), Vector2(0.5f, camera->size - 2.2f)}) {
         CAPTURE(away.y);
         Object::Find("Miller")->SetPosition(hero + away);
-        DialogManager::AddTextBubble("Who stands there behind my back?", Object::Find("Miller"));
+        DialogManager::AddTextBubble("Who stands there behind my back? Or is it in front of me?", Object::Find("Miller"));
         game.RunSeconds(1);
         const Box frame = Frame(CurrentBubble());
         CHECK((frame.Highest().y < hero.y - 0.3f || frame.Lowest().y > hero.y + 1.2f));

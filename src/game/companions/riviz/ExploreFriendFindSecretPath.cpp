@@ -38,6 +38,10 @@ void ExploreFriendFindSecretPath::StartScene() {
         otherWayWarpTrigger->RemoveOnPlayerEnter({this, &Self::GoOtherWay});
         otherWayWarpTrigger->OnPlayerEnter({this, &Self::GoOtherWay});
     }
+    if (secretFoundTrigger) {
+        secretFoundTrigger->RemoveOnPlayerEnter({this, &Self::FindSecret});
+        secretFoundTrigger->OnPlayerEnter({this, &Self::FindSecret});
+    }
     Base::StartScene();
 }
 
@@ -47,6 +51,11 @@ void ExploreFriendFindSecretPath::GoBack() {
 
 void ExploreFriendFindSecretPath::GoOtherWay() {
     if (GetNPC()) npc->ForceSayDialogAsynch(goOtherWayDialogKey);
+}
+
+void ExploreFriendFindSecretPath::FindSecret() {
+    isLookingForSecretArea = playingHotCold = false;
+    if (!std::exchange(isSecretFound, true) && GetNPC()) npc->ForceSayDialogAsynch(secretFoundDialogKey, 3);
 }
 
 NextPoint ExploreFriendFindSecretPath::GetNextPoint(const std::string& point) {
@@ -69,6 +78,7 @@ void ExploreFriendFindSecretPath::PerformCustomAction(const std::string& anActio
 }
 
 void ExploreFriendFindSecretPath::StartHotCold() {
+    if (isSecretFound) return;
     playingHotCold = true;
     if (ScenePlayer::player) lastPlayerPosition = ScenePlayer::player->Position();
 }
@@ -113,4 +123,4 @@ void ExploreFriendFindSecretPath::Disabled() {
 REGISTER_COMPONENT(ExploreFriendFindSecretPath,
                    FIELDS(hotColdPlayerDeltaThreshold, hotColdTargetMinThreshold, hotColdTarget, hotColdDialogKeys, hottestDistance, coldestDistance,
                           initalHotDialog, initalColdDialog, swordEnableVariable, disableWarpsOnFindSecret, bigSwordWarpBack, goBackWarpTrigger,
-                          otherWayWarpTrigger, goBackDialogKey, goOtherWayDialogKey))
+                          otherWayWarpTrigger, secretFoundTrigger, goBackDialogKey, goOtherWayDialogKey, secretFoundDialogKey))

@@ -34,8 +34,11 @@ public:
     // Wrong ways, and what she thinks of them.
     Ref<PlayerAreaCheck> goBackWarpTrigger;
     Ref<PlayerAreaCheck> otherWayWarpTrigger;
+    /// Beyond the hidden way. Who gets there has found it, and the game is over.
+    Ref<PlayerAreaCheck> secretFoundTrigger;
     std::string goBackDialogKey = "secretPathGoBack";
     std::string goOtherWayDialogKey = "secretPathGoOtherWay";
+    std::string secretFoundDialogKey = "secretPathFound";
 
     void StartHotCold();
 
@@ -53,4 +56,6 @@ private:
     int GetHotColdIndex(float distance) const;
     void GoBack();
     void GoOtherWay();
+    void FindSecret();
+    bool isSecretFound = false;
 };

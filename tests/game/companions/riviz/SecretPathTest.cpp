@@ -51,6 +51,14 @@ TEST_CASE("On the secret path Riviz says hot and cold, and the way on is the hid
     play.RunFrames(5);
     CHECK(scene->lastHotColdKeyIndex == 0);
     CHECK(cold > 2);
+
+    // Beyond the hedge nothing is cold any more.
+    play.PutHero(spot + Vector2(0, 5));
+    play.RunFrames(5);
+    play.PutHero(spot + Vector2(1, 13));
+    play.RunFrames(5);
+    CHECK_FALSE(scene->playingHotCold);
+    CHECK(scene->lastHotColdKeyIndex == 0);
     scene->object->SetActive(false);
     CHECK(Object::Find("SecretPathSouth")->Get<Warp>()->IsWarpEnabled());
 }
