@@ -3,6 +3,7 @@ import math
 
 from PIL import Image
 
+from flamingo import PINK
 from pixels import Canvas, Sheet, noise, shade
 
 
@@ -39,14 +40,28 @@ def rock(book):
     return out.outlined()
 
 
-FEATHER = Canvas.of("""
-.....pR
-...pRpR
-..pRRp.
-.pRpR..
-pRpp...
-.w.....
-""")
+FEATHER = """
+.........334
+......334554
+....3345554.
+..334554543.
+.3344545432.
+.345544332..
+2334432.....
+12..........
+1...........
+"""
+
+
+def feather():
+    """The palette has no pink of its own."""
+    rows = FEATHER.split()
+    image = Image.new('RGBA', (len(rows[0]), len(rows)))
+    for y, row in enumerate(rows):
+        for x, tone in enumerate(row):
+            if tone != '.':
+                image.putpixel((x, y), PINK[int(tone)] + (255,))
+    return image
 
 
 def cloud(seed, width=160, height=40):
@@ -67,7 +82,7 @@ def build(folder):
     for name, picture in (('rock_with_book', rock(True)), ('rock', rock(False))):
         sheet.add(name, picture)
     sheet.add('rope', ROPE, (0.5, 0))
-    sheet.add('feather', FEATHER.framed(), (0.5, 0.5))
+    sheet.add('feather', feather(), (0.5, 0.5))
     for seed in range(3):
         sheet.add('cloud_%d' % seed, cloud(seed * 7 + 2), (0.5, 0.5))
     sheet.write(folder)
