@@ -18,7 +18,8 @@
 #include "game/bosses/id/IdBossAttack.h"
 #include "game/bosses/id/IdNpc.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/hazards/Projectile.h"
@@ -55,9 +56,9 @@ void IdBoss::FindBody() {
 // ---- The fight. ----
 
 void IdBoss::StartFightAfterScene() {
-    GameController::EnablePlayerControl(true);
+    ScenePlayer::EnablePlayerControl(true);
     aggro = hittable = isHovering = true;
-    if (GameController::player) target = GameController::player->object;
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
     EnableFight();
     StartFightMusic();
 }
@@ -192,7 +193,7 @@ void IdBoss::DashToRandomPoint(const Listener<>& endAction) {
 // Never onto the player, nor out of his sight, crown and all.
 bool IdBoss::IsGoodPoint(const Vector3& point) const {
     const Vector3 top = point + Vector3(0, 2.5f);
-    return GameController::IsPointInCamera(point) && GameController::IsPointInCamera(top) && Distance(point, GetTargetPosition()) >= randomDashMinDistance;
+    return SceneCamera::IsPointInCamera(point) && SceneCamera::IsPointInCamera(top) && Distance(point, GetTargetPosition()) >= randomDashMinDistance;
 }
 
 void IdBoss::StartDashToPoint(const Vector3& point, const Listener<>& endAction) {
@@ -238,7 +239,7 @@ void IdBoss::Kill() {
     StopMovement();
     SpawnLoot();
     RemoveSpawns();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     if (npc) npc->SetPlayerLastFightResult(IdNpc::LAST_FIGHT_PLAYER_WON);
     if (phaseChangeParticle) phaseChangeParticle->Play();
     AudioManager::PlaySound(deathSoundEffect);
@@ -272,7 +273,7 @@ void IdBoss::RemoveSpawns() {
 }
 
 void IdBoss::IdBattleOver() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
     AudioManager::PlaySound(dashSound);
     if (enableOnDefeat) enableOnDefeat->SetActive(true);

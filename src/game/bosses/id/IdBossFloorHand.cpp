@@ -5,12 +5,12 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void IdBossFloorHand::FirstFrame() {
     Base::FirstFrame();
     destroyOnCollision = false;
-    if (GameController::player) target = GameController::player->object;
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
     handCollider = object->GetBelow<Collider>(true);
     const bool runsLeft = target && target->Position().x < Position().x;
     actualSpeed = runsLeft ? -speed : speed;

@@ -5,7 +5,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/data/Register.h"
 #include "game/bosses/id/IdBoss.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Projectile.h"
 #include "game/save/RandomTools.h"
@@ -26,7 +26,7 @@ void IdBossFloorHandsAttack::OnAttackStart() {
 
 void IdBossFloorHandsAttack::OnAttackTrigger(int) {
     if (cancelled) return;
-    GameController::ShakeScreen(1, 0.5f);
+    SceneCamera::ShakeScreen(1, 0.5f);
     spawnHandsCoroutine.Stop();
     spawnHandsCoroutine = SpawnHands();
     AudioManager::PlaySound(handSlamSound);
@@ -51,7 +51,7 @@ void IdBossFloorHandsAttack::SpawnHand() {
 }
 
 void IdBossFloorHandsAttack::Frame() {
-    if (isRunning) GameController::VibrateScreen(vibrateAmount);
+    if (isRunning) SceneCamera::VibrateScreen(vibrateAmount);
 }
 
 void IdBossFloorHandsAttack::EndAttack() {

@@ -6,7 +6,7 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/Elevator.h"
@@ -30,7 +30,7 @@ Ref<IdNpc> IdElevatorScene::GetIdNpc() { return GetNPC().As<IdNpc>(); }
 void IdElevatorScene::StartScene() {
     if (!CanPlayScene()) return;
     Base::StartScene();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     BringPartners();
     DialogManager::AddPause(1);
     DialogManager::AddActionTrigger({this, &IdElevatorScene::StartElevator});
@@ -47,7 +47,7 @@ void IdElevatorScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void IdElevatorScene::StartElevator() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     if (!elevator || !elevator->CanActivate()) return;
     std::vector<Ref<Object>> riders{GetPlayer(), object};
     for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) riders.push_back(each);

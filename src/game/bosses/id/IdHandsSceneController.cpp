@@ -4,7 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "game/bosses/id/IdHandController.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/RandomTools.h"
 
 void IdHandsSceneController::IdHandAction::DoAction(const Listener<>& then) const {
@@ -21,7 +21,7 @@ void IdHandsSceneController::IdHandAction::DoAction(const Listener<>& then) cons
 }
 
 void IdHandsSceneController::Frame() {
-    const bool isHere = triggerArea && GameController::player && triggerArea->Contains(Vector2(GameController::player->Position()));
+    const bool isHere = triggerArea && ScenePlayer::player && triggerArea->Contains(Vector2(ScenePlayer::player->Position()));
     if (!std::exchange(isPlayerHere, isHere) && isHere && !isPlaying && RandomTools::RandomIntExclusive(0, chance) == 0) {
         Begin(isPlaying);
         Play(0);

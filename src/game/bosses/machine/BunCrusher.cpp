@@ -6,7 +6,6 @@
 #include "engine/maths/Maths.h"
 #include "game/bosses/machine/SadMachineBossScene.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
@@ -17,7 +16,7 @@ static constexpr float SweepsPerSecond = 6;
 void BunCrusher::Crush(Ref<SadMachineBossScene> aScene) {
     if (!std::exchange(crushOnce, false)) return;
     scene = aScene;
-    endPosition = ScenePlayer::player->Position().x - GameController::GetRealWorldScreenWidth() * 0.5f - 1;
+    endPosition = ScenePlayer::player->Position().x - SceneCamera::GetRealWorldScreenWidth() * 0.5f - 1;
     startPosition = crusherEndPoint->Position();
     crushSpeed = (startPosition.x - endPosition) * SweepsPerSecond;
     crushing = true;

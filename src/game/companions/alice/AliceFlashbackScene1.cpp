@@ -6,7 +6,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/core/entities/Hittable.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/items/Item.h"
 #include "game/world/areas/NoSlashArea.h"
@@ -19,7 +19,7 @@ void AliceFlashbackScene1::StartScene() {
     if (CanPlayScene()) {
         npc->object->SetParent(nullptr);
         if (remoteBody) remoteBody->canInteract = false;
-        GameController::playerControl->FacePosition(npc->Position());
+        ScenePlayer::playerControl->FacePosition(npc->Position());
     }
     Base::StartScene();
 }
@@ -32,7 +32,7 @@ void AliceFlashbackScene1::PerformCustomAction(const std::string& anAction) {
 
 void AliceFlashbackScene1::GiveSword() {
     SetAnimState("StandLook");
-    GameController::playerControl->HoldItem(swordItem, {this, &AliceFlashbackScene1::BeginTraining});
+    ScenePlayer::playerControl->HoldItem(swordItem, {this, &AliceFlashbackScene1::BeginTraining});
 }
 
 void AliceFlashbackScene1::BeginTraining() {
@@ -43,8 +43,8 @@ void AliceFlashbackScene1::BeginTraining() {
 }
 
 void AliceFlashbackScene1::ShowSlash() {
-    GameController::playerControl->SetPlayerAnimState("PostTrainQuick");
-    GameController::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::playerControl->SetPlayerAnimState("PostTrainQuick");
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
     AudioManager::PlaySound(swordSwingSound);
 }
 
@@ -62,7 +62,7 @@ void AliceFlashbackScene1::OnDummyKill() {
 
 void AliceFlashbackScene1::AllDummiesDefeated() {
     if (eastWarpWall) eastWarpWall->Destroy();
-    GameController::playerControl->FacePosition(npc->Position());
+    ScenePlayer::playerControl->FacePosition(npc->Position());
     SayDialog("aliceFlashbackThree");
     npc->canInteract = true;
     npc->facingThreshold = 80;

@@ -8,7 +8,8 @@
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/behaviour/JumpingEnemy.h"
 #include "game/story/machine/SadMachineRemoteBody.h"
@@ -21,20 +22,20 @@ Routine AliceFlashbackScene2Death::DeathSceneEnumerator() {
     Flail(true);
     co_await Seconds(1.9f);
     Flail(false);
-    GameController::DoJumpCut(0, 1, {this, &Self::DuringJumpCut}, {this, &Self::AfterJumpCut});
+    ScreenEffects::DoJumpCut(0, 1, {this, &Self::DuringJumpCut}, {this, &Self::AfterJumpCut});
     co_await Seconds(3);
     // He has had time to win.
     if (!blob) co_return;
-    GameController::player->ForcePreventNextBlink();
+    ScenePlayer::player->ForcePreventNextBlink();
     blob->aggro = true;
 }
 
 void AliceFlashbackScene2Death::BeEaten() {
     AudioManager::MuteMusic(0);
-    GameController::player->ResetBlinkAndFlash();
-    GameController::EnablePlayerControl(false, this);
-    GameController::player->hittable = false;
-    GameController::playerControl->SetPlayerAnimState("OrangeBlobBite");
+    ScenePlayer::player->ResetBlinkAndFlash();
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::player->hittable = false;
+    ScenePlayer::playerControl->SetPlayerAnimState("OrangeBlobBite");
     bunSister->SpawnNoticeEffect();
     bunSister->SetExpression("shock");
     sadMachine->SpawnNoticeEffect();
@@ -61,9 +62,9 @@ void AliceFlashbackScene2Death::Disabled() {
 }
 
 void AliceFlashbackScene2Death::DuringJumpCut() {
-    GameController::player->SetPosition(playerResetPoint->Position());
-    GameController::playerControl->SetPlayerAnimState("Idle");
-    GameController::playerControl->FaceDirection(Direction::Right);
+    ScenePlayer::player->SetPosition(playerResetPoint->Position());
+    ScenePlayer::playerControl->SetPlayerAnimState("Idle");
+    ScenePlayer::playerControl->FaceDirection(Direction::Right);
     blob->SetPosition(blobResetPoint->Position());
     blobCollider->isTrigger = false;
     blob->hittable = true;
@@ -73,13 +74,13 @@ void AliceFlashbackScene2Death::DuringJumpCut() {
     bunSister->SetAnimState("StandLook");
     bunSister->SetExpression("idle");
     sadMachine->SetExpression("idle");
-    GameController::player->ResetBlinkAndFlash();
+    ScenePlayer::player->ResetBlinkAndFlash();
 }
 
 void AliceFlashbackScene2Death::AfterJumpCut() {
-    GameController::player->hittable = true;
-    GameController::player->SetHealthQuiet(1);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::player->hittable = true;
+    ScenePlayer::player->SetHealthQuiet(1);
+    ScenePlayer::EnablePlayerControl(true, this);
     bunSister->SayDialogAsynch("aliceFlashbackMonsterRound" + std::to_string(std::min(deathRound, deathRoundMax)));
     ++deathRound;
     AudioManager::UnmuteMusic(0);

@@ -8,7 +8,9 @@
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/dialog/DialogManager.h"
 #include "game/story/machine/SadMachineRemoteBody.h"
 #include "game/world/things/DescriptionText.h"
@@ -63,21 +65,21 @@ void AliceFlashbackSodaScene::ReturnBunSpeed() {
 // ---- Up to the slot, and down again. ----
 
 void AliceFlashbackSodaScene::CutToBunStack() {
-    GameController::SpendMoney(2);
-    GameController::DoJumpCut(0, 1, {this, &Self::DuringAliceStackCut}, {this, &Self::AfterAliceStackCut});
+    PlayerGear::SpendMoney(2);
+    ScreenEffects::DoJumpCut(0, 1, {this, &Self::DuringAliceStackCut}, {this, &Self::AfterAliceStackCut});
 }
 
 void AliceFlashbackSodaScene::DuringAliceStackCut() {
     npc->SetPosition(bunStackPos->Position());
     npc->ChangeLayer(1);
     SetAnimState("AliceSoda3");
-    GameController::player->SetPosition(playerStackPos->Position());
-    GameController::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::player->SetPosition(playerStackPos->Position());
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
 }
 
 void AliceFlashbackSodaScene::AfterBunStack() {
     GetNPC()->ChangeLayer(0);
-    GameController::playerControl->FaceDirection(Direction::Left);
+    ScenePlayer::playerControl->FaceDirection(Direction::Left);
 }
 
 // ---- The end of a conversation. ----

@@ -19,7 +19,9 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioClipMusicChunk.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
@@ -81,7 +83,7 @@ void DoorSealScene::StartScene() {
     if (CanPlayScene() && std::exchange(startOnce, false)) {
         ReadFriends();
         GatherPartners();
-        GameController::EnablePlayerControl(false, this);
+        ScenePlayer::EnablePlayerControl(false, this);
         PartnerManager::EnablePartnerAgency(false, this);
         if (yuNpc) {
             yuNpc->object->SetParent(GetPlayer());
@@ -106,7 +108,7 @@ void DoorSealScene::GatherPartners() {
 }
 
 Routine DoorSealScene::SealDoor() {
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     caravaner->SetLookTarget(lookRightTarget);
     hero->SetForceMovement({0, -0.75f, 0});
     for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) {
@@ -141,7 +143,7 @@ Routine DoorSealScene::SealDoor() {
 void DoorSealScene::SendIn(Ref<NPC> partner) {
     lastPartner = partner;
     // Nobody stays on the other side, however fast he ran.
-    const Vector3 door = GameController::playerControl->Position() + Vector3(0, 1, 0);
+    const Vector3 door = ScenePlayer::playerControl->Position() + Vector3(0, 1, 0);
     if (Distance(partner->Position(), door) > 1) partner->SetPosition(door);
     if (const Ref<ExploreFriend> riviz = partner.As<ExploreFriend>()) exploreFriend = riviz;
     if (const Ref<TutorialBun> rodazu = partner.As<TutorialBun>()) tutorialBun = rodazu;
@@ -209,7 +211,7 @@ Routine DoorSealScene::CloseExitDoor() {
     exitDoorAnimator->CrossFade("Close");
     co_await Seconds(3);
     exitDoorAnimator->object->Destroy();
-    GameController::SetCameraAnimState("CameraUp", 5);
+    SceneCamera::SetCameraAnimState("CameraUp", 5);
     co_await Seconds(2);
     if (normalMusic) normalMusic->Play();
 }
@@ -250,7 +252,7 @@ void DoorSealScene::SpinAxe() {
 }
 
 Routine DoorSealScene::PullOutSadMachine() {
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     hero->SetForceMovement({0, 0.35f, 0});
     co_await Seconds(playerWalkUpTime);
     hero->ClearForceMovement();
@@ -272,7 +274,7 @@ void DoorSealScene::OnOtherSubjectTalk(Ref<PersistentDialog> subject, const std:
 void DoorSealScene::PlayerLooksAt(Ref<PersistentDialog> speaker) {
     if (!shouldPlayerLook || !speaker || speaker == lastPlayerLookSubject) return;
     lastPlayerLookSubject = speaker;
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     if (speaker.As<SadMachine>()) return hero->SetPlayerAnimState("HoldSadMachineLookDown");
     hero->SetAnimDirection(speaker->Position().x - hero->Position().x, 0);
     hero->SetPlayerAnimState("HoldSadMachineLook");
@@ -281,7 +283,7 @@ void DoorSealScene::PlayerLooksAt(Ref<PersistentDialog> speaker) {
 void DoorSealScene::PrepareFinalAnim() {
     shouldPlayerLook = false;
     const bool isEverybodyHere = befriendedRiviz && befriendedJoxxi && befriendedRodazu;
-    GameController::playerControl->SetPlayerAnimState(isEverybodyHere ? "HoldSadMachineEnd2" : "HoldSadMachineEnd1");
+    ScenePlayer::playerControl->SetPlayerAnimState(isEverybodyHere ? "HoldSadMachineEnd2" : "HoldSadMachineEnd1");
     if (!sadMachineNpc) return;
     sadMachineNpc->SetExpression("idle");
     sadMachineNpc->SetLookTarget(lookDownTarget);
@@ -339,7 +341,7 @@ void DoorSealScene::Glide(Ref<Companion> who, bool& moves, Vector3& velocity, fl
     who->SetAnimState("EndHugFinish");
     if (const Ref<SpriteRendererModifyer> picture = who->GetMainSpriteModifyer()) picture->orderModifyer += order;
     if (const Ref<Object> shadow = who->object->Child("Shadow")) shadow->SetActive(false);
-    if (!std::exchange(playerEndAnimTriggered, true)) GameController::playerControl->SetPlayerAnimState("EndHugFinish");
+    if (!std::exchange(playerEndAnimTriggered, true)) ScenePlayer::playerControl->SetPlayerAnimState("EndHugFinish");
 }
 
 void DoorSealScene::EndGame() {
@@ -355,7 +357,7 @@ void DoorSealScene::EndGame() {
     SaveManager::SetIntergameInt("Ending." + ending, 1);
     AchievementController::UnlockAchievement(AchievementController::AnyEnding);
     AchievementController::CheckEndingAchievement();
-    GameController::FadeOutScreen(99);
+    ScreenEffects::FadeOutScreen(99);
     if (creditsController) creditsController->StartCredits();
 }
 

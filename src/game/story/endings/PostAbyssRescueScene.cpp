@@ -16,7 +16,8 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
@@ -63,7 +64,7 @@ void PostAbyssRescueScene::FallIntoTheDark() {
     vibrateScreenArea->object->SetActive(false);
     PartnerManager::DestroyPartnerObjects();
     PartnerManager::ClearPartners();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     playerControl->SetPlayerAnimState("PostAbyssCatch1");
     playerScript->Get<Collider>()->isTrigger = true;
     Darken();
@@ -127,7 +128,7 @@ void PostAbyssRescueScene::StartScene() {
     if (!CanPlayScene()) return;
     Undarken();
     SetAnimState("PostAbyssCatch1");
-    GameController::ShakeScreen(0.3f, 1);
+    SceneCamera::ShakeScreen(0.3f, 1);
     Base::StartScene();
 }
 
@@ -188,7 +189,7 @@ void PostAbyssRescueScene::SetEndValues() {
     if (!std::exchange(setEndValuesOnce, false)) return;
     playerScript->Get<Collider>()->isTrigger = false;
     if (const Ref<Collider> body = mainNpc->GetCollider()) body->isTrigger = false;
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     const Ref<Object> place = playerScript->object->Parent();
     mainNpc->object->SetParent(place);
     mainNpc->SetPartner(true);

@@ -3,13 +3,13 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void PreGameSecretText::FirstFrame() {
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     SetVolume();
     DialogManager::AddPause(waitBeforeTextStart);
     DialogManager::AddTextDescriptionSequence("secretDialog.gameStart");

@@ -8,7 +8,9 @@
 #include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
@@ -17,8 +19,8 @@
 #include "game/world/ways/SpawnPoint.h"
 
 void SadMachineBrokenScene::FixComponent() {
-    GameController::EnablePlayerControl(false);
-    GameController::playerControl->FaceDirection(Direction::Up);
+    ScenePlayer::EnablePlayerControl(false);
+    ScenePlayer::playerControl->FaceDirection(Direction::Up);
     AudioManager::PlaySound(fixComponentSound);
     // The talk before may have ended it.
     isPlaying = true;
@@ -32,7 +34,7 @@ void SadMachineBrokenScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void SadMachineBrokenScene::IdAppears() {
-    GameController::FlashScreen();
+    ScreenEffects::FlashScreen();
     id->object->SetActive(true);
     AudioManager::PlayAmbience(nullptr);
     AudioManager::PlaySound(idAppearSound);
@@ -47,12 +49,12 @@ Routine SadMachineBrokenScene::IdStealMachineEnumerator() {
     smallCircle->object->SetActive(true);
     id->SetAnimState("StealMachine1");
     co_await Seconds(bigHandStartTime);
-    GameController::SetCameraTarget(bigHandCameraTarget);
+    SceneCamera::SetCameraTarget(bigHandCameraTarget);
     largeHandAnim->CrossFade("StealMachine");
     AudioManager::PlayAmbience(bigPortalAmbience);
     co_await Seconds(bigHandDuration);
     AudioManager::PlayAmbience(nullptr);
-    GameController::SetCameraTargetToPlayer();
+    SceneCamera::SetCameraTargetToPlayer();
     co_await Seconds(3);
     smallCircle->TriggerEnd();
 }
@@ -67,7 +69,7 @@ void SadMachineBrokenScene::IdTeleportsAway() {
 Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     id->SetAnimState("StealMachine2");
     co_await Seconds(2);
-    GameController::FlashScreen();
+    ScreenEffects::FlashScreen();
     AudioManager::PlaySound(teleportSound);
     Story::idStoleSadMachine = true;
     if (destroyWarningAreaAtEnd) destroyWarningAreaAtEnd->Destroy();

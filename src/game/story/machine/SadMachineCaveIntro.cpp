@@ -6,7 +6,7 @@
 #include "engine/physics/Collider.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/story/machine/SadMachine.h"
 
@@ -37,12 +37,12 @@ void SadMachineCaveIntro::TriggerEnter(Ref<Collider> other) {
 
 Routine SadMachineCaveIntro::SadMachineIntroCoroutine() {
     sadMachine->GetNpcAnimator()->SetBool("scaryFlicker", true);
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     co_await Seconds(timeBeforeFlicker);
     sadMachine->GetNpcAnimator()->SetTrigger("flickerOn");
     AudioManager::PlayRiff(flickerOnRiff, 1);
     co_await Seconds(timeBeforeEnableControl);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     sadMachine->PlayScene(sadMachine->GetScene());
     sadMachine->canInteract = true;
     sadMachine->SetCharacterInt("HasSeenScaryFlicker", 1);

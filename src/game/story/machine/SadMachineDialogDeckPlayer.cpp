@@ -5,7 +5,7 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/DialogDeckItem.h"
@@ -92,10 +92,10 @@ void SadMachineDialogDeckPlayer::ReplayTape(int aResult) {
 }
 
 void SadMachineDialogDeckPlayer::TellPlayer(const std::string& aKey) {
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->FaceDirection(Direction::Up);
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->FaceDirection(Direction::Up);
     // However the reading ends.
-    DialogManager::AddDialogOverListener({this, [this] { GameController::EnablePlayerControl(true, this); }});
+    DialogManager::AddDialogOverListener({this, [this] { ScenePlayer::EnablePlayerControl(true, this); }});
     DialogManager::AddTextDescriptionSequence(aKey);
 }
 

@@ -7,7 +7,8 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
@@ -20,15 +21,15 @@
 void SadMachineInitialScene::StartScene() {
     if (!CanPlayScene()) return;
     isPlaying = hasPlayedOnce = true;
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->FaceDirection(Direction::Up);
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->FaceDirection(Direction::Up);
     WaitToTurnOn();
 }
 
 Routine SadMachineInitialScene::WaitToTurnOn() {
     co_await Seconds(2);
-    GameController::SetCameraSpeed(cameraSpeed);
-    GameController::SetCameraTarget(machineCameraTarget);
+    SceneCamera::SetCameraSpeed(cameraSpeed);
+    SceneCamera::SetCameraTarget(machineCameraTarget);
     co_await Seconds(4);
     SayDialog("intro");
 }
@@ -51,7 +52,7 @@ NextPoint SadMachineInitialScene::GetNextPoint(const std::string& point) {
 
 void SadMachineInitialScene::PerformCustomAction(const std::string& anAction) {
     if (anAction == "glitch1") {
-        GameController::ShakeScreen(1, 0.5f);
+        SceneCamera::ShakeScreen(1, 0.5f);
         AudioManager::PlaySound(shoutNoise);
     }
     if (anAction == "startMusic") sadMachineMusic->Play();
@@ -61,8 +62,8 @@ void SadMachineInitialScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void SadMachineInitialScene::ShowStory() {
-    GameController::SetCameraSpeed(storyCameraSpeed);
-    GameController::SetCameraTarget(storyCameraTarget);
+    SceneCamera::SetCameraSpeed(storyCameraSpeed);
+    SceneCamera::SetCameraTarget(storyCameraTarget);
     DialogManager::OnNextBubbleCreation({this, [this] {
         if (npc->dialogOverrideTarget) npc->dialogOverrideTarget->SetPosition(storyDialogTarget->Position());
     }});
@@ -99,9 +100,9 @@ Routine SadMachineInitialScene::StoryEndCoroutine2() {
 void SadMachineInitialScene::EndGlitch() {
     BreakOff();
     DialogManager::SetAllowTextSkip(true, this);
-    GameController::ResetCameraSpeed();
-    GameController::SetCameraTargetToPlayer();
-    GameController::EnablePlayerControl(true, this);
+    SceneCamera::ResetCameraSpeed();
+    SceneCamera::SetCameraTargetToPlayer();
+    ScenePlayer::EnablePlayerControl(true, this);
     NightmareController::WakeFromNightmare();
     SaveManager::SetKilledBy("SadMachineNightmare");
     Story::sadMachineScene = true;

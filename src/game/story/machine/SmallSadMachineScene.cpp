@@ -2,12 +2,12 @@
 
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 bool SmallSadMachineScene::CanPlayScene() { return Base::CanPlayScene() && !GetPersistentSequentialDialogKeys().empty(); }
 
 void SmallSadMachineScene::EndScene() {
-    GameController::playerControl->PutAwaySadMachine();
+    ScenePlayer::playerControl->PutAwaySadMachine();
     Base::EndScene();
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
@@ -10,7 +11,7 @@
 #include "game/bosses/machine/SadMachineLaserMechanism.h"
 #include "game/bosses/machine/SadMachineTurretMechanism.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/Projectile.h"
 #include "game/world/things/HealthUp.h"
 
@@ -20,7 +21,7 @@ constexpr float Reaction = 0.35f;
 constexpr float Speed = 4.6f, ShotSpeed = 3.4f;
 constexpr float Width = 0.4f;
 
-Vector2 Hero() { return GameController::player->Position(); }
+Vector2 Hero() { return ScenePlayer::player->Position(); }
 /// Slower over the last bit.
 Vector2 WayTo(Vector2 place) { return (place - Hero()).Normalized() * std::min(1.0f, Distance(place, Hero()) * 2 + 0.3f); }
 /// The gap between two of its eight shots that is nearest to him.
@@ -77,7 +78,7 @@ Vector2 Mechanic::Fight() {
         nearest = distance;
     }
     if (!goal) {
-        const Ref<HealthUp> heart = GameController::player->health <= 3 ? Object::FindAny<HealthUp>() : nullptr;
+        const Ref<HealthUp> heart = ScenePlayer::player->health <= 3 ? Object::FindAny<HealthUp>() : nullptr;
         return heart ? WayTo(heart->Position()) : WayTo({58, 30.4f});
     }
     const Vector2 edge = goal->Get<Collider>()->ClosestPoint(Hero());
@@ -115,10 +116,10 @@ Vector2 Mechanic::PastShots(Vector2 wanted) {
 void Mechanic::Play() {
     Input::InjectKey("gamepad/south", false);
     Input::InjectKey("gamepad/east", false);
-    const int health = GameController::player->health;
+    const int health = ScenePlayer::player->health;
     Vector2 way = LeaveMarks();
     if (way.SquaredLength() == 0) way = Fight();
     Input::InjectAxis("gamepad/leftStick", PastShots(way.SquaredLength() > 1 ? way.Normalized() : way));
     game.RunFrames(1);
-    if (GameController::player && GameController::player->health < health) ++hitsTaken;
+    if (ScenePlayer::player && ScenePlayer::player->health < health) ++hitsTaken;
 }

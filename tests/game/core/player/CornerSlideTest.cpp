@@ -3,7 +3,7 @@
 #include "engine/core/Object.h"
 #include "engine/input/Input.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 TEST_CASE("Who walks against a gate post gets through the gate, and not round what he wants to use") {
     // A way 1.2 wide between two walls, and a sign beside the upper one
@@ -18,12 +18,12 @@ TEST_CASE("Who walks against a gate post gets through the gate, and not round wh
     };
     for (const auto& [x, end] : {Start{-0.8f, 3}, Start{0.8f, 3}, Start{0, 3}, Start{-3, 1.5f}}) {
         CAPTURE(x);
-        GameController::player->object->SetPosition(Vector2(x, 0));
+        ScenePlayer::player->object->SetPosition(Vector2(x, 0));
         game.RunFrames(2);
         Input::InjectKey("keyboard/w", true);
         game.RunSeconds(2);
         Input::InjectKey("keyboard/w", false);
-        const Vector3 hero = GameController::player->Position();
+        const Vector3 hero = ScenePlayer::player->Position();
         CHECK((hero.y > 2.4f) == (end > 2));
         // Nor does he slide along a wall, or past the sign.
         CHECK(hero.y < 3.9f);
