@@ -1,0 +1,398 @@
+#include "Life.h"
+
+#include "game/bosses/bun/BunBoss.h"
+#include "game/bosses/bun/BunBossAxe.h"
+#include "game/bosses/final/AbyssalBoss.h"
+#include "game/bosses/final/Duellist.h"
+#include "game/bosses/machine/Mechanic.h"
+#include "game/bosses/machine/SadMachineBoss.h"
+#include "game/companions/alice/AliceFlashbackScene2.h"
+#include "game/companions/alice/BunSister.h"
+#include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
+#include "game/companions/riviz/ExploreFriend.h"
+#include "game/companions/riviz/ExploreFriendFindSecretPath.h"
+#include "game/companions/rodazu/TutorialBun.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/enemies/creatures/SurrealBlob.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/PickupItem.h"
+#include "game/save/StoryValues.h"
+#include "game/world/ways/LockedDoor.h"
+
+void Life::BeginAtPortal() {
+    Begin();
+    REQUIRE(Arrives("ForestArea"));
+    REQUIRE(Comes(15, [] { return GameController::PlayerControlEnabled(); }));
+    RunSeconds(1);
+    // A hedge is in the way.
+    Reach({26, 14.2f});
+    for (int i = 0; i < 4; ++i) ActOn({27.4f, 14.2f, 0});
+}
+
+void Life::BeginAtBreaking(bool remembersAlice) {
+    SaveManager::InitializeGamePrefs();
+    Story::introPortal = true;
+    Story::joxxiMachine = JoxxiMachine::Broken;
+    Story::foundGrampsNote = true;
+    Story::rivizGrabbed = true;
+    Story::bunCrushed = true;
+    Story::rodazuFoundTapes = true;
+    Story::rodazuKnowsName = true;
+    Story::expediateNightmares = true;
+    Story::sadMachineBossDialogRepeat = 1;
+    SaveManager::SetInt("DialogDeckPlayed.4", 1);
+    SaveManager::SetInt("DialogDeckPlayed.3", remembersAlice);
+    SaveManager::SetInventoryKeys({"item.LighthouseKeeperNote"});
+    SaveManager::SetFirstInventoryItem();
+    SaveManager::SetCurrentScene("WorldBreak");
+    SaveManager::SetSpawnPointByName("");
+    Scenes::Load("TitleScreen");
+    Begin();
+    REQUIRE(Arrives("WorldBreak"));
+    if (remembersAlice) SpendADayWithAlice();
+    SeeTheWorldBreak();
+}
+
+void Life::SeeTheWorldBreak() {
+    REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "ShatteredArea"; }));
+    RunSeconds(1);
+}
+
+void Life::LetGo() {
+    for (const char* button : {"gamepad/south", "gamepad/east"}) Input::InjectKey(button, false);
+    Input::InjectAxis("gamepad/leftStick", {});
+}
+
+void Life::Eat() {
+    if (GameController::player) GameController::player->maxHealth = GameController::player->health = 999;
+}
+
+void Life::Reach(Vector2 place, float near) {
+    Eat();
+    INFO("to ", place.x, ", ", place.y, " in ", Scenes::ActiveName(), ", stands at ", Hero().x, ", ", Hero().y);
+    REQUIRE(FindTo(place, near));
+}
+
+void Life::Leave(const char* way, const std::string& scene) {
+    Reach(Object::Find(way)->Get<Collider>()->Bounds().center);
+    REQUIRE(Arrives(scene));
+    RunSeconds(1);
+    if (sleepsOnIt) SleepOnIt();
+    Eat();
+}
+
+void Life::SleepOnIt() {
+    const std::string scene = Scenes::ActiveName();
+    Stop();
+    Start();
+    Scenes::Load("TitleScreen");
+    Begin();
+    REQUIRE(Arrives(scene));
+    RunSeconds(1);
+}
+
+void Life::FollowRivizOverTheRiver() {
+    Reach({28, 35});
+    Reach({37, 35});
+    Fight(14);
+    const Ref<ExploreFreindFirstBridgeEncounter> riviz = Object::FindAny<ExploreFreindFirstBridgeEncounter>();
+    // She doesn't shout after who has walked on.
+    for (int talk = 0; talk < 5 && !ReadUntil(7, [&] { return riviz->jumpedOffBridge; }); ++talk) Talk(riviz);
+    REQUIRE(riviz->jumpedOffBridge);
+    // She has jumped, and so does he.
+    WalkTo({32.5f, 34}, 200);
+    WalkTo({32.5f, 31.5f}, 50);
+    REQUIRE(ReadUntil(10, [this] { return Hero().y < 22; }));
+    RunSeconds(2);
+    Reach(riviz->Position() - Vector3(0, 1.2f), 1);
+    if (!Story::rivizBridgeScene) Talk(riviz);
+    REQUIRE(ReadUntil(30, [] { return Story::rivizBridgeScene; }));
+}
+
+void Life::SeeTheSwordWithRiviz() {
+    const Ref<ExploreFriendFindSecretPath> search = Object::FindAny<ExploreFriendFindSecretPath>();
+    REQUIRE(search);
+    for (int i = 0; i < 60 && !search->isPlaying; ++i) {
+        const Vector3 she = Nearest<ExploreFriend>()->Position();
+        WalkTo(she - Vector3(0, 1.5f), 20);
+    }
+    REQUIRE(ReadUntil(20, [&] { return search->playingHotCold; }));
+    Leave("SecretPathNorth", "BigSword");
+    Reach({35.2f, 27.2f});
+    const Ref<ExploreFriend> riviz = Nearest<ExploreFriend>();
+    REQUIRE(riviz);
+    if (!DialogManager::IsDialogQueued()) Talk(riviz);
+    REQUIRE(ReadUntil(30, [] { return Story::rivizKnowsName; }));
+    ReadUntil(5, [] { return false; });
+}
+
+void Life::MeetRivizInTheWoods() {
+    // Nobody is afraid of what has never hurt him.
+    GameController::player->maxHealth = GameController::player->health = 1;
+    isArmed = false;
+    FindTo({41, 20});
+    for (int i = 0; i < 300 && GameController::player; ++i) WalkTo(Nearest<Enemy>()->Position(), 10);
+    REQUIRE_FALSE(GameController::player);
+    isArmed = true;
+    REQUIRE(Comes(15, [] { return static_cast<bool>(GameController::player); }));
+    RunSeconds(4);
+    // Who was killed by a beast dreams of it first.
+    if (Hero().x > 2900) {
+        Listen();
+        for (const Vector2& place : {Vector2(3024, 8), Vector2(3018, 10), Vector2(3014, 13)}) {
+            for (int i = 0; i < 500 && GameController::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
+        }
+    }
+    REQUIRE(Comes(12, [this] { return GameController::player && Hero().x < 1000; }));
+    // Somebody sits beside him.
+    REQUIRE(ReadUntil(30, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
+}
+
+void Life::BeatTheMachine() {
+    Reach({58, 37});
+    ActOn({58, 40, 0});
+    REQUIRE(ReadUntil(90, [] { return Object::FindAny<SadMachineBoss>()->fightEnabled; }));
+    Mechanic hero(*this);
+    for (int i = 0; i < 20000 && GameController::player && Scenes::ActiveName() == "Chasm"; ++i) {
+        Eat();
+        hero.Play();
+    }
+    LetGo();
+    REQUIRE(Arrives("WorldBreak"));
+}
+
+void Life::SpendADayWithAlice() {
+    REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "AliceFlashback"; }));
+    RunSeconds(3);
+    const Ref<BunSister> alice = Object::FindAny<BunSister>();
+    const auto hasSaid = [&](const char* line) {
+        return ReadUntil(40, [&] { return alice->HasSaidDialogLine(line) && !DialogManager::IsDialogQueued() && GameController::PlayerControlEnabled(); });
+    };
+    Reach({19, 13});
+    REQUIRE(hasSaid("aliceFlashbackTwo1"));
+    RunSeconds(2);
+    for (const char* each : {"First", "Second", "Third", "Fourth", "Fifth"}) {
+        const Ref<Object> dummy = Object::Find("Dummies")->Child(each);
+        for (int i = 0; i < 15 && dummy; ++i) {
+            WalkTo(Vector2(dummy->Position()) - Vector2(1, -0.2f));
+            ActOn(dummy->Position());
+            RunSeconds(0.4f);
+        }
+        CHECK_FALSE(dummy);
+    }
+    REQUIRE(hasSaid("aliceFlashbackThree"));
+
+    // She jumps first.
+    Reach({58, 43});
+    WalkTo({58, 41});
+    REQUIRE(Comes(5, [this] { return Hero().y < 39; }));
+    RunSeconds(2);
+    WalkTo({53.4f, 35.4f});
+    const Ref<AliceFlashbackScene2> meadow = Object::FindAny<AliceFlashbackScene2>();
+    REQUIRE(ReadUntil(60, [&] { return meadow->blob && meadow->blob->object->IsActiveInScene() && GameController::PlayerControlEnabled(); }));
+    for (int i = 0; i < 200 && !alice->HasSaidDialogLine("aliceFlashbackPortalTwo"); ++i) {
+        Fight(20);
+        ReadUntil(1, [] { return false; });
+    }
+    REQUIRE(hasSaid("aliceFlashbackPortalTwo"));
+    CollectCoins();
+    for (int i = 0; i < 5 && !IsAsked(); ++i) {
+        WalkTo({59.6f, 36.2f});
+        ActOn({59.6f, 38, 0});
+        RunSeconds(0.6f);
+        Listen();
+    }
+    Answer(0);
+    REQUIRE(hasSaid("aliceFlashbackSoda"));
+
+    // An evening, a bed, and what came after.
+    Reach({62, 35});
+    WalkTo({69, 35}, 200);
+    REQUIRE(Comes(5, [this] { return Hero().x > 120; }));
+    WalkTo({130, 7});
+    WalkTo({133, 8});
+    REQUIRE(ReadUntil(150, [] { return SaveManager::GetCurrentSceneName() == "ShatteredArea"; }));
+}
+
+void Life::FightRodazu() {
+    Reach({36, 66});
+    isArmed = false;
+    const Ref<BunBoss> boss = Object::FindAny<BunBoss>();
+    Reach({32, 68});
+    REQUIRE(ReadUntil(30, [&] { return boss->aggro; }));
+    // She rolls away from each slash. While her axe sticks in the ground where he has just stood, he gets her between it and him.
+    for (int i = 0; i < 9000 && boss->phase == 1; ++i) {
+        Eat();
+        if (DialogManager::IsDialogQueued()) Listen();
+        const BunBossAxe& axe = *boss->axe;
+        const Vector2 she = boss->Position(), me = Vector2(Hero()) - she;
+        const bool isFalling = axe.axeState == BunBossAxe::AxeState::SlamAttack && !axe.trackToPlayer;
+        const Vector2 side = isFalling ? (she - Vector2(axe.Position())).Normalized() : me.Normalized();
+        const bool isThere = Dot(me.Normalized(), side) > (isFalling ? 0.97f : 0.8f);
+        if (isThere && isFalling && axe.canDealDamageToBun && me.Length() < 1.7f) {
+            ActOn(boss->Position());
+            continue;
+        }
+        // Round her, not through her.
+        const Vector2 round = Rotated(me.Normalized(), Dot(Rotated(me, 90), side) > 0 ? 35.0f : -35.0f) * 1.4f;
+        const Vector2 way = she + (isThere ? side * 1.4f : round) - Vector2(Hero());
+        hands->Steer(way.Length() > 0.2f ? Towards(way) : Vector2());
+        RunFrames(1);
+    }
+    hands->Steer({});
+    REQUIRE(boss->phase == 2);
+    for (int i = 0; i < 200 && !Story::befriendedRodazu; ++i) {
+        Eat();
+        Listen();
+        Fight(30);
+    }
+    REQUIRE(Story::befriendedRodazu);
+    REQUIRE(ReadUntil(30, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    Reach({52, 67}, 2);
+    isArmed = true;
+}
+
+void Life::ShowJoxxiTheNote() {
+    isArmed = false;
+    Reach({72, 30.5f});
+    const Ref<StudentFox> joxxi = Object::FindAny<StudentFox>();
+    const Ref<StudentFoxPlaygroundScene> fort = Object::FindAny<StudentFoxPlaygroundScene>();
+    // She has four things to say first, and then sees what he has brought.
+    for (int talk = 0; talk < 12 && !fort->inFight; ++talk) {
+        WalkTo({72, 31.8f});
+        ActOn(joxxi->Position());
+        RunSeconds(0.6f);
+        Listen();
+        if (IsAsked()) Answer(0);
+    }
+    REQUIRE(fort->inFight);
+    // Losing is quicker, and as good.
+    GameController::player->health = 1;
+    REQUIRE(ReadUntil(10, [&] { return !fort->inFight; }));
+    REQUIRE(ReadUntil(60, [] { return GameController::PlayerControlEnabled(); }));
+    Talk(joxxi, 0.9f);
+    REQUIRE(ReadUntil(20, [] { return Story::befriendedJoxxi && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    isArmed = true;
+}
+
+void Life::GoToTheParty() {
+    Reach(Object::Find("ShatteredAreaEast")->Get<Collider>()->Bounds().center);
+    REQUIRE(Arrives("Library"));
+    RunSeconds(1);
+    if (sleepsOnIt) SleepOnIt();
+    Reach({16.5f, 29.5f});
+    WalkTo({16.5f, 34.6f});
+    Reach(Object::Find("LibrarySurrealDoor")->Get<Collider>()->Bounds().center);
+    REQUIRE(Arrives("SurrealShatteredArea"));
+    RunSeconds(1);
+    if (sleepsOnIt) SleepOnIt();
+}
+
+void Life::MeetTheBlob(bool takesRivizAlong) {
+    isArmed = false;
+    Reach({22, 70});
+    isArmed = true;
+    const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
+    REQUIRE(blob);
+    for (int i = 0; i < 100 && blob; ++i) {
+        Eat();
+        Fight(20);
+        ReadUntil(1, [] { return false; });
+    }
+    REQUIRE_FALSE(blob);
+    const Ref<ExploreFriend> riviz = Nearest<ExploreFriend>();
+    REQUIRE(static_cast<bool>(riviz) == SaveManager::IsRivizInShattered());
+    REQUIRE(ReadUntil(20, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    isArmed = false;
+    if (riviz) {
+        // She asks on the third visit.
+        for (int talk = 0; talk < 8 && !riviz->HasSaidDialogLine("surrealMonsterFightPost1"); ++talk) Talk(riviz);
+        Answer(takesRivizAlong ? 1 : 0);
+    }
+    CHECK(Story::befriendedRiviz == takesRivizAlong);
+
+    Reach(Nearest<PickupItem>()->Position());
+    REQUIRE(ReadUntil(10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    const Ref<LockedDoor> gate = Object::FindAny<LockedDoor>();
+    for (int i = 0; i < 5 && !IsAsked(); ++i) {
+        Reach(Vector2(gate->Position()) + Vector2(0, 1.1f), 0.4f);
+        ActOn(gate->Position());
+        RunSeconds(0.6f);
+        Listen();
+    }
+    Answer(0);
+    RunSeconds(2);
+}
+
+void Life::GoToTheDoor() {
+    for (const Vector2& place : {Vector2(21, 50), Vector2(20, 36), Vector2(20, 28), Vector2(40, 21), Vector2(65, 25), Vector2(66, 45), Vector2(48, 60), Vector2(45.5f, 82.5f), Vector2(42, 92)}) {
+        Reach(place, 1);
+    }
+    Reach(Object::Find("SurrealSealedDoor")->Get<Collider>()->Bounds().center);
+    REQUIRE(Arrives("FinalBossArea"));
+    RunSeconds(1);
+}
+
+void Life::WinTheLastFight(bool isWornDown) {
+    for (const Vector2& place : {Vector2(-1.5f, -21), Vector2(0, -17), Vector2(1, -12), Vector2(0.5f, -3)}) WalkTo(place, 150);
+    if (isWornDown) Object::FindAll<AbyssalBoss>(true)[0]->health = 15;
+    Duellist hero(*this);
+    for (int i = 0; i < 40000 && Scenes::ActiveName() == "FinalBossArea"; ++i) {
+        Eat();
+        hero.Play();
+    }
+    LetGo();
+    REQUIRE(Scenes::ActiveName().starts_with("PostAbyssal"));
+}
+
+void Life::EndWith(const std::string& friends) {
+    RunSeconds(1);
+    if (friends != "NoFriends") {
+        REQUIRE(ReadUntil(60, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+        Reach({31, 18});
+        WalkTo({31, 11});
+    }
+    REQUIRE(ReadUntil(150, [] { return !SaveManager::GetCurrentSceneName().starts_with("PostAbyssal"); }));
+    CHECK(SaveManager::GetIntergameInt("Ending." + friends, 0) == 1);
+    for (const char* other : {"NoFriends", "Rodazu", "Joxxi", "Riviz", "RodazuJoxxi", "RodazuRiviz", "JoxxiRiviz", "RodazuJoxxiRiviz"}) {
+        if (other != friends) CHECK(SaveManager::GetIntergameInt(std::string("Ending.") + other, 0) == 0);
+    }
+    REQUIRE(Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
+    const std::string next = friends == "RodazuJoxxiRiviz" ? "PostgameScene" : "EndCrowCutscene";
+    CHECK(SaveManager::GetCurrentSceneName() == next);
+    Begin();
+}
+
+void Life::SayGoodbyeToTheCrow() {
+    REQUIRE(Arrives("EndCrowCutscene"));
+    REQUIRE(ReadUntil(60, [] { return Engine::IsQuitting(); }));
+}
+
+void Life::BeginAnewWithTheCrow() {
+    REQUIRE(Arrives("EndCrowCutscene"));
+    for (int answer : {1, 0}) {
+        REQUIRE(ReadUntil(30, [] { return IsAsked(); }));
+        Answer(answer);
+    }
+    REQUIRE(ReadUntil(40, [] { return static_cast<bool>(Object::Find("Choices")); }));
+    for (const char* key : {"right", "right", "space"}) Tap(key);
+    REQUIRE(ReadUntil(60, [] { return Engine::IsQuitting(); }));
+    Stop();
+    Start();
+    Scenes::Load("TitleScreen");
+    Begin();
+    REQUIRE(Arrives("ForestArea"));
+    CHECK_FALSE(Story::introPortal);
+    CHECK_FALSE(Story::befriendedRiviz);
+}
+
+void Life::GoOnWithRiviz() {
+    REQUIRE(Arrives("PostgameScene"));
+    REQUIRE(Comes(20, [] { return Scenes::ActiveName() == "ForestArea"; }));
+    CHECK(Story::postGame);
+    REQUIRE(ReadUntil(40, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
+}
