@@ -196,6 +196,41 @@ def boulders(size=(14, 11), seed=81):
     return out
 
 
+def crags():
+    """A face of standing rock: large blocks with lit heads, cracks only where they part on the shaded side."""
+    rng = np.random.default_rng(245)
+    size = (17, 51)
+    columns, rows = SIZE // size[0], SIZE // size[1]
+    y, x = np.indices((SIZE, SIZE)) + 0.4
+    bend = (cloud(14, 246) - 0.5) * 9
+    lean = (cloud(7, 247) - 0.5) * 12
+    y, x = y + bend, x + lean
+    best = np.full((SIZE, SIZE), 1e9)
+    second, u, v, tone = best.copy(), np.zeros_like(best), np.zeros_like(best), np.zeros_like(best)
+    for i in range(columns):
+        for j in range(rows):
+            px = (i + rng.uniform(-0.28, 0.28)) * SIZE / columns
+            py = (j + 0.5 * (i % 2) + rng.uniform(-0.3, 0.3)) * SIZE / rows
+            dx, dy = (x - px + SIZE / 2) % SIZE - SIZE / 2, (y - py + SIZE / 2) % SIZE - SIZE / 2
+            distance = np.maximum(np.abs(dx) * 1.0 + np.abs(dy) * 0.1, np.abs(dy) * 0.42 + np.abs(dx) * 0.3)
+            nearer = distance < best
+            second = np.where(nearer, best, np.minimum(second, distance))
+            best = np.where(nearer, distance, best)
+            u, v = np.where(nearer, dx, u), np.where(nearer, dy, v)
+            tone = np.where(nearer, rng.uniform(-0.45, 0.45), tone)
+    crack = second - best
+    # Three planes each: a head that catches the light, a lit flank and a dark one.
+    ridge = u + v * 0.12
+    light = np.where(ridge < -2.5, 1.0, np.where(ridge < 4, 0.15, -0.95)) + tone
+    head = v < -size[1] * 0.36 + np.abs(u) * 0.5
+    light = light + head * 1.1 - np.clip(v / size[1], 0, 1) * 1.1
+    light = light + (cloud(5, 248) - 0.5) * 1.6
+    out = np.clip(np.round(BODY + light), SHADE, LIT).astype(int)
+    low = (u > 0) | (v > size[1] * 0.2)
+    out = np.where((crack < 1.1) & low, OUTLINE, np.where((crack < 2.2) & low, SHADE, out))
+    return out
+
+
 def dunes():
     """Dry sand with a few stalks."""
     out = sand()
@@ -388,11 +423,30 @@ def void():
 
 
 def haze():
-    """Far below: the sea through two layers of cloud."""
-    high, low = cloud(5, 191, wide=3), cloud(4, 195, wide=2)
-    out = bands(low, [0.45, 0.7], [DARK, BODY, LIGHT], 0.03)
-    out = np.where(high > 0.62, LIT, out)
-    out[(high > 0.7) | (high > 0.62) & (np.roll(high, 1, 0) <= 0.62)] = BRIGHT
+    """Far below: the sea, and small clouds that sail over it, the nearer ones larger."""
+    out = bands(cloud(4, 195, wide=2), [0.4, 0.68], [DARK, BODY, LIGHT], 0.03)
+    rng = np.random.default_rng(191)
+    y, x = np.indices(out.shape) + 0.5
+    for n in range(22):
+        # Rows that keep apart, so that they neither heap up nor leave a hole.
+        reach = 9 + 20 * n / 21
+        cx, cy = (n * 97 + rng.uniform(-14, 14)) % SIZE, (n * 59 + rng.uniform(-8, 8)) % SIZE
+        depth = np.full(out.shape, -1.0)
+        light = np.zeros(out.shape)
+        for along in np.linspace(-1, 1, 7):
+            r = reach * (0.5 - 0.33 * abs(along)) * rng.uniform(0.75, 1.2)
+            px, py = cx + along * reach * 1.25, cy - r * 0.45 * rng.uniform(0.3, 1.3)
+            u, v = ((x - px + SIZE / 2) % SIZE - SIZE / 2) / r, ((y - py + SIZE / 2) % SIZE - SIZE / 2) / (r * 0.8)
+            inside = 1 - np.hypot(u, v)
+            here = inside > np.maximum(depth, 0)
+            light = np.where(here, -0.5 * u - 0.9 * v, light)
+            depth = np.maximum(depth, inside)
+        low = (y - cy + SIZE / 2) % SIZE - SIZE / 2 > reach * 0.16
+        checker = ((x + y) % 2 - 0.5) * 0.16
+        tones = np.select([light + checker > 0.55, light + checker > -0.25, light + checker > -0.6], [SPARK, BRIGHT, LIT], LIGHT)
+        shadow = np.roll(depth > 0.1, (int(reach * 0.8), int(reach * 0.3)), (0, 1)) & (out <= LIGHT) & (depth <= 0)
+        out = np.where(shadow, np.maximum(out - 1, SHADE), out)
+        out = np.where((depth > 0) & ~low, tones, out)
     return out
 
 
@@ -415,7 +469,7 @@ def billows():
 PATTERNS = {'boards': boards, 'carpet': carpet, 'billows': billows, 'slabs': slabs, 'bricks': bricks, 'plates': plates, 'grating': grating, 'machinery': machinery, 'blocks': blocks,
             'battlements': battlements, 'street': street, 'facade': facade, 'calm': calm, 'void': void, 'haze': haze, 'roots': roots,
             'grass': grass, 'earth': earth, 'sand': sand, 'soil': soil, 'cobbles': cobbles, 'water': water, 'nothing': nothing,
-            'undergrowth': undergrowth, 'boulders': boulders, 'dunes': dunes, 'rock': rock}
+            'undergrowth': undergrowth, 'boulders': boulders, 'crags': crags, 'dunes': dunes, 'rock': rock}
 
 
 # Edges
@@ -595,6 +649,17 @@ def rocky(case):
     return e
 
 
+def hewn(case):
+    """The dark that a vault was cut into: a lit brim where its floor ends, and a shadow on that."""
+    s = Shape(case, 0.15, 57, 0.05)
+    e = Edge(s.inside())
+    e.paint(~s.inside(0, -1) | ~s.inside(-1, 0) | ~s.inside(1, 0) | ~s.inside(0, 1), LIGHT)
+    e.paint(~s.inside(0, -1) & (cloud(9, 58, EDGE) > 0.4), LIT)
+    e.around(s.inside(0, -3) | s.inside(3, 0) | s.inside(-3, 0) | s.inside(0, 2), DARK)
+    e.around(s.inside(0, -1) | s.inside(1, 0) | s.inside(-1, 0) | s.inside(0, 1), SHADE)
+    return e
+
+
 def torn(case):
     """Hangs over nothing and ends in rags."""
     rng = np.random.default_rng(211)
@@ -654,7 +719,7 @@ def spread(mask, case):
     return out | grown.reshape(mask.shape)
 
 
-EDGES = {'hemmed': hemmed, 'torn': torn, 'built': built, 'trodden': trodden, 'paved': paved, 'soft': soft, 'wet': wet, 'sunken': sunken, 'raised': raised, 'rocky': rocky}
+EDGES = {'hewn': hewn, 'hemmed': hemmed, 'torn': torn, 'built': built, 'trodden': trodden, 'paved': paved, 'soft': soft, 'wet': wet, 'sunken': sunken, 'raised': raised, 'rocky': rocky}
 
 
 def write(folder, name, picture):
