@@ -4,7 +4,7 @@ import math
 from PIL import Image
 
 from flamingo import PINK
-from pixels import Canvas, Sheet, noise, shade
+from pixels import PALETTE, Canvas, Sheet, noise, shade
 
 
 ROPE = Canvas.of("""
@@ -64,16 +64,23 @@ def feather():
     return image
 
 
-def cloud(seed, width=160, height=40):
-    """Seen from above, soft at its rim, in few steps."""
+def cloud(seed, width=112, height=34):
+    """Heaped, with a lit crown and a flat underside that thins out."""
     image = Image.new('RGBA', (width, height))
-    puffs = [(width * (0.15 + 0.7 * noise(i, 1, seed)), height * (0.4 + 0.3 * noise(i, 2, seed)), 14 + 20 * noise(i, 3, seed)) for i in range(9)]
+    floor = height * 0.74
+    puffs = []
+    for i in range(9):
+        along = i / 4 - 1
+        r = (15 - 9 * abs(along)) * (0.75 + 0.5 * noise(i, 1, seed))
+        puffs.append((width / 2 + along * (width / 2 - 9), floor - r * (0.3 + 0.5 * noise(i, 2, seed)), r))
     for y in range(height):
         for x in range(width):
-            inside = max(1 - math.hypot((x - cx) / r, (y - cy) / (r * 0.45)) for cx, cy, r in puffs)
-            if inside > 0:
-                lit = y < height * 0.55
-                image.putpixel((x, y), ((243, 234, 210) if lit else (169, 183, 186)) + (int(min(1, inside * 2.2) * 4) * 40,))
+            inside, px, py, r = max((1 - math.hypot((x - px) / r, (y - py) / (r * 0.8)), px, py, r) for px, py, r in puffs)
+            if inside <= 0 or y > floor + 4 or y > floor and (x + y) % 2:
+                continue
+            light = (px - x) / r * 0.5 + (py - y) / r * 0.9 + ((x + y) % 2 - 0.5) * 0.16
+            tone = 'w' if light > -0.15 else 'm'
+            image.putpixel((x, y), PALETTE[tone] + (255 if light > 0.5 else 225 if light > -0.5 else 190,))
     return image
 
 

@@ -199,7 +199,7 @@ def boulders(size=(14, 11), seed=81):
 def crags():
     """A face of standing rock: large blocks with lit heads, cracks only where they part on the shaded side."""
     rng = np.random.default_rng(245)
-    size = (17, 51)
+    size = (15, 43)
     columns, rows = SIZE // size[0], SIZE // size[1]
     y, x = np.indices((SIZE, SIZE)) + 0.4
     bend = (cloud(14, 246) - 0.5) * 9
@@ -223,8 +223,8 @@ def crags():
     ridge = u + v * 0.12
     light = np.where(ridge < -2.5, 1.0, np.where(ridge < 4, 0.15, -0.95)) + tone
     head = v < -size[1] * 0.36 + np.abs(u) * 0.5
-    light = light + head * 1.1 - np.clip(v / size[1], 0, 1) * 1.1
-    light = light + (cloud(5, 248) - 0.5) * 1.6
+    light = light * 0.85 + head * 0.9 - np.clip(v / size[1], 0, 1) * 1.1
+    light = light - 0.15 + (cloud(5, 248) - 0.5) * 1.4
     out = np.clip(np.round(BODY + light), SHADE, LIT).astype(int)
     low = (u > 0) | (v > size[1] * 0.2)
     out = np.where((crack < 1.1) & low, OUTLINE, np.where((crack < 2.2) & low, SHADE, out))
