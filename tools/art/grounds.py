@@ -477,12 +477,12 @@ PATTERNS = {'boards': boards, 'carpet': carpet, 'billows': billows, 'slabs': sla
 class Shape:
     """One of the 16 cases, for all of its 64x64 places at once."""
 
-    def __init__(self, case, rough=0.17, seed=1, fine=0.06):
+    def __init__(self, case, rough=0.17, seed=1, fine=0.06, cells=6):
         y, x = np.indices((EDGE, EDGE))
         self.x, self.y = x, y
         self.corners = [case >> i & 1 for i in range(4)]
         # Both halves of the noise repeat, so that all cases meet.
-        self.noise = (cloud(6, seed, EDGE) - 0.5) * 2 * rough + (cloud(21, seed + 1, EDGE) - 0.5) * 2 * fine
+        self.noise = (cloud(cells, seed, EDGE) - 0.5) * 2 * rough + (cloud(21, seed + 1, EDGE) - 0.5) * 2 * fine
         self.noise -= self.noise.mean()
 
     def depth(self, dx=0, dy=0):
@@ -540,7 +540,7 @@ def neighbours(inside, dx, dy, shape, test):
 
 def trodden(case):
     """Lower than the grass around it, whose blades hang over the near side."""
-    s = Shape(case)
+    s = Shape(case, 0.34, 3, 0.06, 3)
     e = Edge(blades(s, 2))
     e.paint(~s.inside(0, -3), DARK)
     e.paint(~s.inside(-1, 0) | ~s.inside(1, 0), DARK)
@@ -566,7 +566,7 @@ def paved(case):
 
 def soft(case):
     """Thins out in single grains."""
-    s = Shape(case, 0.2, 15)
+    s = Shape(case, 0.32, 15, 0.06, 3)
     e = Edge(s.inside())
     edge = s.depth() < 0.13
     e.paint(edge & ((s.x + s.y) % 2 == 0), DARK)
@@ -616,7 +616,7 @@ def sunken(case):
 
 def raised(case):
     """Higher than what lies around: a lit brim, a dark side towards the viewer and a shadow at its foot."""
-    s = Shape(case, 0.17, 27, 0.07)
+    s = Shape(case, 0.36, 27, 0.06, 3)
     e = Edge(s.inside())
     leaf = cloud(16, 28, EDGE)
     e.paint((~s.inside(0, -2) | ~s.inside(-2, 0)) & (leaf > 0.35), LIT)
@@ -636,7 +636,7 @@ def raised(case):
 
 def rocky(case):
     """A wall of stone: straight sides in shade, grass at its foot."""
-    s = Shape(case, 0.1, 37, 0.06)
+    s = Shape(case, 0.24, 37, 0.06, 3)
     e = Edge(blades(s, 38, 2))
     e.paint(~s.inside(-2, 0), DARK)
     e.paint(~s.inside(0, -3), SHADE)
@@ -651,7 +651,7 @@ def rocky(case):
 
 def hewn(case):
     """The dark that a vault was cut into: a lit brim where its floor ends, and a shadow on that."""
-    s = Shape(case, 0.15, 57, 0.05)
+    s = Shape(case, 0.28, 57, 0.05, 3)
     e = Edge(s.inside())
     e.paint(~s.inside(0, -1) | ~s.inside(-1, 0) | ~s.inside(1, 0) | ~s.inside(0, 1), LIGHT)
     e.paint(~s.inside(0, -1) & (cloud(9, 58, EDGE) > 0.4), LIT)
