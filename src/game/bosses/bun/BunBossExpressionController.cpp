@@ -1,12 +1,11 @@
 #include "game/bosses/bun/BunBossExpressionController.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 
 void BunBossExpressionController::SetActive(bool aActive) {
     Base::SetActive(aActive);
-    for (const Ref<Object>& each : {enableObjectOnActive, lSideObj, rSideObj}) {
-        if (each) each->SetActive(aActive);
-    }
+    Objects::SetActive({enableObjectOnActive, lSideObj, rSideObj}, aActive);
 }
 
 void BunBossExpressionController::DoLogicOnSetSprite(int aLookIndex) {

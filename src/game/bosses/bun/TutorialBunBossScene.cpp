@@ -1,5 +1,6 @@
 #include "game/bosses/bun/TutorialBunBossScene.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/bun/BunBoss.h"
@@ -53,9 +54,7 @@ void TutorialBunBossScene::StartBossFight() {
     PartnerManager::SetPartnersInteractive(false);
     boss->aggro = true;
     if (std::exchange(enableOnFightStartOnce, false)) {
-        for (const Ref<Object>& each : enableOnFightStart) {
-            if (each) each->SetActive(true);
-        }
+        Objects::SetActive(enableOnFightStart, true);
     }
     PartnerManager::EnableStudentFoxFarFollow(true);
 }

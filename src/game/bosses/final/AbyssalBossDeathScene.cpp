@@ -5,6 +5,7 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
@@ -225,9 +226,7 @@ void AbyssalBossDeathScene::ReturnToLife() {
     BossGainHealth();
     if (noColorCurve) GameController::ChangeColorImmediate(noColorCurve, 1);
     GameController::ChangeBloom(0, 5);
-    for (const Ref<Object>& each : {mimicPlayerFades, vagueBunFades}) {
-        if (each) each->SetActive(false);
-    }
+    Objects::SetActive({mimicPlayerFades, vagueBunFades}, false);
     ++deathCount;
 }
 

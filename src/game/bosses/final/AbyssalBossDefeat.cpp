@@ -1,6 +1,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Log.h"
+#include "engine/core/Objects.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/DistantSwordFall.h"
@@ -63,9 +64,7 @@ Routine AbyssalBoss::Die(bool isAlone) {
     DisableLayerChangers();
     if (!isAlone) {
         if (endObjects) endObjects->SetActive(true);
-        for (const Ref<Object>& each : destroyOnDeathSceneFlash) {
-            if (each) each->Destroy();
-        }
+        Objects::Destroy(destroyOnDeathSceneFlash);
         if (groundObjectParent) groundObjectParent->Destroy();
         DropDistantSwords();
         vibrateScreen = true;

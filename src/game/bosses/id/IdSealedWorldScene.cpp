@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
@@ -79,9 +80,7 @@ void IdSealedWorldScene::SwitchTo3d() {
     ShowSky();
     if (cameraFollow) cameraFollowSpeed = std::exchange(cameraFollow->smoothness, transitionDampTime);
     GameController::ResetCameraAnimState();
-    for (const Ref<Object>& each : enableOn3d) {
-        if (each) each->SetActive(true);
-    }
+    Objects::SetActive(enableOn3d, true);
     for (const Ref<Object>& each : deparentOn3d) {
         if (each) each->SetParent(nullptr);
     }

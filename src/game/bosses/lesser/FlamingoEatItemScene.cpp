@@ -1,6 +1,7 @@
 #include "game/bosses/lesser/FlamingoEatItemScene.h"
 
 #include "engine/core/Instantiate.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/lesser/Flamingo.h"
@@ -33,7 +34,7 @@ void FlamingoEatItemScene::Eat() {
         if (bossMusicChunk) bossMusicChunk->Play();
         object->Destroy();
     });
-    for (const Ref<Object>& each : destroyOnStart) each->Destroy();
+    Objects::Destroy(destroyOnStart);
 }
 
 void FlamingoEatItemScene::Destroyed() {

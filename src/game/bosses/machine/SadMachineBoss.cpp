@@ -4,17 +4,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/bosses/machine/SadMachineBossAttack.h"
-
-namespace {
-
-void SetAllActive(const std::vector<Ref<Object>>& objects, bool active) {
-    for (const Ref<Object>& each : objects) {
-        if (each) each->SetActive(active);
-    }
-}
-}
 
 void SadMachineBoss::FirstFrame() {
     Base::FirstFrame();
@@ -36,11 +28,11 @@ void SadMachineBoss::SetUpAttacks() {
     }
 }
 
-void SadMachineBoss::EnableAttackObjects(bool anEnable) { SetAllActive(phases, anEnable); }
+void SadMachineBoss::EnableAttackObjects(bool anEnable) { Objects::SetActive(phases, anEnable); }
 
 void SadMachineBoss::EnableFight() {
-    SetAllActive(disableOnFightStart, false);
-    SetAllActive(enableOnFightStart, true);
+    Objects::SetActive(disableOnFightStart, false);
+    Objects::SetActive(enableOnFightStart, true);
     EnableAttackObjects(true);
     if (bgAnimator) bgAnimator->SetTrigger("flash");
     Base::EnableFight();

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/maths/Maths.h"
@@ -136,9 +137,7 @@ void SadMachineLaserMechanism::Kill() {
     for (const Ref<SadMachineTurretMechanism>& each : disableTurretsOnKill) {
         if (each) each->SetCanSpawnProjectiles(false);
     }
-    for (const Ref<Object>& each : despawnOnKill) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(despawnOnKill);
     CheckAchievements();
     destroyedEvent.Raise();
 }

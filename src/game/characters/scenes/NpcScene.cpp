@@ -1,6 +1,7 @@
 #include "game/characters/scenes/NpcScene.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
@@ -14,13 +15,6 @@
 #include "game/world/areas/PlayerAreaCheck.h"
 
 namespace {
-
-void DestroyAll(const std::vector<Ref<Object>>& objects) {
-    for (const Ref<Object>& each : objects) {
-        if (each) each->Destroy();
-    }
-}
-
 void SetAll(const std::vector<NpcScene::PersistentInt>& values) {
     for (const NpcScene::PersistentInt& each : values) SaveManager::SetInt(each.key, each.value);
 }
@@ -54,7 +48,7 @@ void NpcScene::StartScene() {
     if (cancelAllOtherDialog) DialogManager::CancelAllDialog();
     if (!GetStartingDialogKey().empty()) SayDialogOnSceneStart(startDialogAsynch);
     if (doFirstPathOnStart && !paths.empty()) npc->NavigatePath(paths[0]);
-    DestroyAll(destroyOnStart);
+    Objects::Destroy(destroyOnStart);
     if (sceneBounds) sceneBounds->OnPlayerLeave({this, &NpcScene::CancelScene});
     SetAll(setOnSceneStart);
 }
@@ -85,7 +79,7 @@ void NpcScene::EndScene() {
         if (useThisNpcForNextScene && npc) npc->SetScene(next);
         if (playNextSceneImmediately) next->StartScene();
     }
-    DestroyAll(destroyOnEnd);
+    Objects::Destroy(destroyOnEnd);
     SetAll(setOnSceneEnd);
     LetGo();
     // It may have begun with the same people.

@@ -1,5 +1,6 @@
 #include "game/companions/joxxi/StudentFoxPlaygroundPostScene.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/characters/npc/NPC.h"
@@ -38,7 +39,7 @@ void StudentFoxPlaygroundPostScene::RestoreNoSlashArea() {
 }
 
 void StudentFoxPlaygroundPostScene::EndScene() {
-    for (const Ref<Object>& each : disableAfterScene) each->SetActive(false);
+    Objects::SetActive(disableAfterScene, false);
     for (const Ref<DisableContainer>& each : enableAfterScene) each->EnableChildren();
     RestoreNoSlashArea();
     Base::EndScene();

@@ -1,5 +1,6 @@
 #include "game/companions/joxxi/StudentFoxSwordHeadLamentScene.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/companions/joxxi/StudentFoxLighthouseKeeperScene.h"
@@ -19,9 +20,7 @@ Routine StudentFoxSwordHeadLamentScene::TakeSeat() {
         ramenChef->canStealStool = false;
         ramenChef->canInteract = false;
     }
-    for (const Ref<Object>& each : {stoolStealArea, normalStool}) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy({stoolStealArea, normalStool});
     if (!mayorJoxxi) mayorJoxxi = Object::FindAny<StudentFoxLighthouseKeeperScene>();
     if (mayorJoxxi) mayorJoxxi->RemoveJoxxiFromChair();
 }

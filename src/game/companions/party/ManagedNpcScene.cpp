@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
@@ -80,7 +81,7 @@ bool ManagedNpcScene::HasSceneBeenRemovedPermenately() const { return SaveManage
 
 void ManagedNpcScene::RemoveScene() {
     if (std::exchange(hasBeenRemoved, true)) return;
-    for (const Ref<Object>& each : object->Children()) each->Destroy();
+    Objects::Destroy(object->Children());
 }
 
 // ---- The player meets it. ----

@@ -5,11 +5,5 @@
 
 bool BunHouseSpawner::IsBunAway() { return !SaveManager::IsPostGame() && SaveManager::IsRodazuInShattered(); }
 
-void BunHouseSpawner::FirstFrame() {
-    if (!IsBunAway()) return;
-    for (const Ref<Object>& each : object->Children()) each->Destroy();
-    Destroy();
-}
-
 REGISTER_COMPONENT(BunHouseSpawner)
 REGISTER_COMPONENT(BunAxeHouseDisabler)

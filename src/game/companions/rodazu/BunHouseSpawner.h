@@ -1,14 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "game/world/conditions/DespawnIf.h"
 
 /// What belongs to Rodazu at home. It isn't there while she is in the broken world.
-class BunHouseSpawner : public Component {
-    COMPONENT(BunHouseSpawner, Component)
+class BunHouseSpawner : public DespawnIf {
+    COMPONENT(BunHouseSpawner, DespawnIf)
 public:
     static bool IsBunAway();
 
-    void FirstFrame() override;
+    bool IsTrue() override { return IsBunAway(); }
 };
 
 /// The same for her axe.

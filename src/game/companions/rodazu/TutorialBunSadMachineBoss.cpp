@@ -34,11 +34,7 @@ NextPoint TutorialBunSadMachineBoss::GetNextPoint(const std::string& point) {
     }};
 }
 
-void TutorialBunSadMachineBossEnabler::FirstFrame() {
-    if (Story::rodazuFoundTapes && !Story::bunCrushed) return;
-    for (const Ref<Object>& each : object->Children()) each->Destroy();
-    Destroy();
-}
+bool TutorialBunSadMachineBossEnabler::IsTrue() { return !Story::rodazuFoundTapes || Story::bunCrushed; }
 
 REGISTER_COMPONENT(TutorialBunSadMachineBoss, FIELDS(killCounter))
 REGISTER_COMPONENT(TutorialBunSadMachineBossEnabler, FIELDS(bun))

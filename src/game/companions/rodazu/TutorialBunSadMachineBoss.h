@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/characters/scenes/NpcScene.h"
+#include "game/world/conditions/DespawnIf.h"
 
 class KillCounter;
 class TutorialBun;
@@ -22,10 +23,10 @@ private:
 };
 
 /// She is there between the tapes and the crusher.
-class TutorialBunSadMachineBossEnabler : public Component {
-    COMPONENT(TutorialBunSadMachineBossEnabler, Component)
+class TutorialBunSadMachineBossEnabler : public DespawnIf {
+    COMPONENT(TutorialBunSadMachineBossEnabler, DespawnIf)
 public:
     Ref<TutorialBun> bun;
 
-    void FirstFrame() override;
+    bool IsTrue() override;
 };

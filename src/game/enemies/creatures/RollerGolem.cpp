@@ -6,6 +6,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/physics/Body.h"
@@ -146,9 +147,7 @@ void RollerGolem::Kill() {
     boosting.End();
     braking = false;
     if (myBody) myBody->velocity = {};
-    for (const Ref<Object>& each : despawnOnDefeat) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(despawnOnDefeat);
     despawnOnDefeat.clear();
     Base::Kill();
 }

@@ -7,6 +7,7 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Image.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/ParticleSystem.h"
@@ -63,7 +64,7 @@ void HealthBar::FinishGaining() {
 
 void HealthBar::HideHearts() {
     heartAnims.clear();
-    for (const Ref<Object>& heart : std::exchange(hearts, {})) heart->Destroy();
+    Objects::Destroy(std::exchange(hearts, {}));
 }
 
 void HealthBar::EnableHeartGainParticle(bool enable) {

@@ -5,6 +5,7 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/SceneEvents.h"
@@ -69,7 +70,7 @@ void InventoryUI::MakeSlots() {
         if (each) each->OnInventoryClose();
     }
     HideVerbBubble();
-    for (const Ref<Object>& each : itemsContainer->Children()) each->Destroy();
+    Objects::Destroy(itemsContainer->Children());
     for (const Ref<Item>& item : inventory) {
         const int place = static_cast<int>(uiItems.size());
         const Ref<InventoryItemUI> slot = Instantiate(inventoryItemPrefab, itemsContainer);

@@ -1,5 +1,6 @@
 #include "game/interface/screens/NormalEndingVignetteController.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
 
@@ -10,9 +11,7 @@ void NormalEndingVignetteController::FirstFrame() {
 }
 
 void NormalEndingVignetteController::Show(const std::vector<Ref<Object>>& theirs, Ref<Object> primary, Ref<Object> secondary) {
-    for (const Ref<Object>& each : theirs) {
-        if (each) each->SetActive(true);
-    }
+    Objects::SetActive(theirs, true);
     if (const Ref<Object> figure = std::exchange(primarySet, true) ? secondary : primary) figure->SetActive(true);
 }
 

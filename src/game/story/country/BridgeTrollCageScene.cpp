@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/SceneCapableDialog.h"
@@ -120,12 +121,8 @@ void BridgeTrollCageScene::OpenCage() {
 
 void BridgeTrollCageScene::ExitArea() {
     if (!std::exchange(exitAreaOnce, false)) return;
-    for (const Ref<Object>& each : deleteOnExit) {
-        if (each) each->Destroy();
-    }
-    for (const Ref<Object>& each : enableOnExit) {
-        if (each) each->SetActive(true);
-    }
+    Objects::Destroy(deleteOnExit);
+    Objects::SetActive(enableOnExit, true);
     if (shortcutContainer) shortcutContainer->EnableChildren();
     const Ref<Object> troll = GetNPC()->object;
     EndScene();

@@ -1,5 +1,6 @@
 #include "game/story/country/BridgeTrollClerkEnabler.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/save/StoryValues.h"
 #include "game/story/country/BridgeTrollBase.h"
@@ -8,9 +9,7 @@
 void BridgeTrollClerkEnabler::Created() {
     if (!ShouldPlay()) return object->Destroy();
     if (normalClerkScene) normalClerkScene->SetActive(false);
-    for (const Ref<Object>& each : deleteIfPlaying) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(deleteIfPlaying);
 }
 
 bool BridgeTrollClerkEnabler::ShouldPlay() const {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
@@ -59,9 +60,7 @@ void SwordHeadRollerGolemScene::StartFight() {
     if (const Ref<Hittable> curtain = curtainAnimator->Get<Hittable>()) curtain->Kill();
     rollerGolem->aggro = true;
     rollerGolem->hittable = true;
-    for (const Ref<Object>& each : deleteAtBossStart) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(deleteAtBossStart);
     bossMusic->Play();
 }
 

@@ -1,6 +1,7 @@
 #include "game/story/country/SwordHeadTownScene3.h"
 
 #include "engine/core/Instantiate.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/entities/Hittable.h"
@@ -21,9 +22,7 @@ void SwordHeadTownScene3::Prepare() {
     for (const Ref<Hittable>& each : extraTinyGolems) {
         if (each) each->OnHittableDestroy({this, [this] { ++extraGolemDeaths; }});
     }
-    for (const Ref<Object>& each : removeObjects) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(removeObjects);
 }
 
 NextPoint SwordHeadTownScene3::GetNextPoint(const std::string& point) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/scenes/NpcScene.h"
@@ -19,7 +20,7 @@ void AddSigns(int count) { Story::wheatSignCount = Story::wheatSignCount + count
 
 void WheatFieldSignManager::Created() {
     currentWheatSignCount = Story::wheatSignCount;
-    for (const Ref<Object>& child : object->Children()) child->SetActive(false);
+    Objects::SetActive(object->Children(), false);
     const int count = std::min(currentWheatSignCount, static_cast<int>(signLevels.size()));
     for (int i = 0; i < count; ++i) signLevels[static_cast<size_t>(i)]->SetActive(true);
 }

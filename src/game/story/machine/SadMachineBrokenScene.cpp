@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/companions/party/PartnerManager.h"
@@ -62,7 +63,7 @@ Routine SadMachineBrokenScene::IdStealMachineEnumerator() {
 void SadMachineBrokenScene::IdTeleportsAway() {
     if (!std::exchange(idTeleportOnce, false)) return;
     IdTeleportEnumerator();
-    for (const Ref<Object>& each : enableAtEnd) each->SetActive(true);
+    Objects::SetActive(enableAtEnd, true);
     PauseController::ResetCherub();
 }
 

@@ -1,6 +1,7 @@
 #include "game/story/merchants/TravelingMerchantNoRivizArmorSceneDiabler.h"
 
 #include "engine/core/Object.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/save/StoryValues.h"
@@ -8,7 +9,7 @@
 void TravelingMerchantNoRivizArmorSceneDiabler::Created() {
     const bool isRivizLost = (Story::rivizLostInWoods || Story::rivizGrabbed) && !PartnerManager::IsCurrentPartner("ExploreFriend");
     if (isRivizLost && !Story::merchantHouseStalkScene) return;
-    for (const Ref<Object>& child : object->Children()) child->Destroy();
+    Objects::Destroy(object->Children());
     Destroy();
 }
 

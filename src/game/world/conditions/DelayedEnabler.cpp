@@ -1,13 +1,12 @@
 #include "game/world/conditions/DelayedEnabler.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 
 Routine DelayedEnabler::WaitToEnable() {
     co_await EndOfFrame();
     co_await EndOfFrame();
-    for (const Ref<Object>& each : enableObjects) {
-        if (each) each->SetActive(true);
-    }
+    Objects::SetActive(enableObjects, true);
     Destroy();
 }
 

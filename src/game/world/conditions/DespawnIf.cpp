@@ -1,5 +1,6 @@
 #include "game/world/conditions/DespawnIf.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 
 void DespawnIf::FirstFrame() {
@@ -7,7 +8,7 @@ void DespawnIf::FirstFrame() {
 }
 
 void DespawnIf::DespawnChildren() {
-    for (const Ref<Object>& child : object->Children()) child->Destroy();
+    Objects::Destroy(object->Children());
     Destroy();
 }
 

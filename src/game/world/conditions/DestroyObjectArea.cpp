@@ -1,6 +1,7 @@
 #include "game/world/conditions/DestroyObjectArea.h"
 
 #include "engine/core/Log.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
@@ -14,9 +15,7 @@ void DestroyObjectArea::TriggerLeave(Ref<Collider> other) {
 }
 
 void DestroyObjectArea::DeleteObjects() {
-    for (const Ref<Object>& each : objectsToDelete) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(objectsToDelete);
     for (const std::string& each : objectsOfType) DeleteObjectsOfType(each);
 }
 

@@ -1,5 +1,6 @@
 #include "game/world/conditions/ObjectDisableArea.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
@@ -17,9 +18,7 @@ void ObjectDisableArea::Perform(Command command) {
 }
 
 void ObjectDisableArea::EnableObjects(bool enable) {
-    for (const Ref<Object>& each : objects) {
-        if (each) each->SetActive(enable);
-    }
+    Objects::SetActive(objects, enable);
 }
 
 REGISTER_COMPONENT(ObjectDisableArea, FIELDS(objects, onEnterArea, onExitArea))

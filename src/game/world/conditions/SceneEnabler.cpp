@@ -1,5 +1,6 @@
 #include "game/world/conditions/SceneEnabler.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
@@ -30,9 +31,7 @@ void SceneEnabler::EnableScene() {
     for (const Ref<DisableContainer>& each : disableIfScene) {
         if (each) each->DisableChildren();
     }
-    for (const Ref<Object>& each : destroyIfScene) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(destroyIfScene);
 }
 
 void SceneEnabler::DisableScene() {

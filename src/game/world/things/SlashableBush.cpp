@@ -1,5 +1,6 @@
 #include "game/world/things/SlashableBush.h"
 
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
@@ -23,9 +24,7 @@ void SlashableBush::Kill() {
     if (slashed) return;
     slashed = true;
     SpawnDeathPoof();
-    for (const Ref<Object>& each : deleteOnSlash) {
-        if (each) each->Destroy();
-    }
+    Objects::Destroy(deleteOnSlash);
     if (GetSpriteRenderer()) {
         spriteRenderer->sprite = slashedSprite;
         const Ref<SpriteRendererModifyer> modifyer = spriteRenderer->Get<SpriteRendererModifyer>();

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
 #include "engine/physics/Collider.h"
@@ -14,12 +15,6 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
-
-static void SetAllActive(const std::vector<Ref<Object>>& objects, bool active) {
-    for (const Ref<Object>& each : objects) {
-        if (each) each->SetActive(active);
-    }
-}
 
 // ---- Departure. ----
 
@@ -44,12 +39,12 @@ void Elevator::ActivateElevator(const std::vector<Ref<Object>>& objects) {
     if (isUp) std::reverse(currentPoints.begin(), currentPoints.end());
     currentPoints.push_back(isUp ? topPoint : bottomPoint);
     elevatorState = isUp ? ElevatorState::GoingUp : ElevatorState::GoingDown;
-    SetAllActive(isUp ? enableOnLeaveBottom : enableOnLeaveTop, true);
+    Objects::SetActive(isUp ? enableOnLeaveBottom : enableOnLeaveTop, true);
     currentPoint = currentPoints.front();
     currentPoints.pop_front();
 
     if (enableOnElevatorMove) enableOnElevatorMove->SetActive(true);
-    SetAllActive(disableOnElevatorMove, false);
+    Objects::SetActive(disableOnElevatorMove, false);
     AudioManager::PlaySound(startSound);
     if (loopSource) {
         loopSource->pitch = 0;
@@ -126,14 +121,14 @@ void Elevator::EndRide() {
     // Neither may be left by now.
     if (end && object) SetPosition(end->Position());
     elevatorState = isDown ? ElevatorState::AtBottom : ElevatorState::AtTop;
-    SetAllActive(isDown ? disableOnReachBottom : disableOnReachTop, false);
+    Objects::SetActive(isDown ? disableOnReachBottom : disableOnReachTop, false);
     for (const Ref<Object>& each : currentObjects) {
         if (!each) continue;
         GetOff(each);
         if (end && !object) each->SetPosition(Vector2(end->Position()));
     }
     if (enableOnElevatorMove) enableOnElevatorMove->SetActive(false);
-    SetAllActive(disableOnElevatorMove, true);
+    Objects::SetActive(disableOnElevatorMove, true);
     if (loopSource) loopSource->Stop();
 }
 
