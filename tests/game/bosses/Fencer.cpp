@@ -4,7 +4,6 @@
 
 #include "engine/core/Clock.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/input/Input.h"
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -12,8 +11,6 @@
 #include "game/enemies/hazards/Projectile.h"
 
 namespace {
-/// Seconds from seeing to doing.
-constexpr float Reaction = 0.35f;
 constexpr float Girth = 0.4f;
 
 /// To the nearest part of it.
@@ -26,11 +23,6 @@ Vector2 ToSurface(const Enemy& foe, Vector2 place) {
     }
     return nearest;
 }
-}
-
-bool Fencer::HasNoticed(const void* what) {
-    const auto known = firstSeen.emplace(what, Clock::Time()).first;
-    return Clock::Time() - known->second >= Reaction;
 }
 
 Vector2 Fencer::WayOut() {
@@ -94,45 +86,25 @@ void Fencer::Approach(const Enemy& foe, Vector2& way) {
         way = Retreat(foe);
     } else if (to.Length() < (foe.isHazardToTouch ? 1.5f : 1.2f)) {
         way = toMiddle.Normalized() * (foe.isHazardToTouch ? 0.05f : 0.2f);
-        if (Clock::Time() < nextSlash) return;
-        Input::InjectKey("gamepad/south", true);
-        nextSlash = Clock::Time() + 0.25f;
-        ++slashes;
         // Where touch hurts, he doesn't stay.
-        if (foe.isHazardToTouch && ++slashesInARow % 2 == 0) awayUntil = Clock::Time() + 0.7f;
+        if (Slash() && foe.isHazardToTouch && ++slashesInARow % 2 == 0) awayUntil = Clock::Time() + 0.7f;
     } else {
         way = to.Normalized();
     }
 }
 
-void Fencer::Play() {
-    const Ref<Player> hero = ScenePlayer::player;
-    const int health = hero->health;
-    Input::InjectKey("gamepad/south", false);
-    Input::InjectKey("gamepad/east", false);
-    Vector2 way;
-    if (!ScenePlayer::PlayerControlEnabled()) {
-        // He reads what is said to him.
-        Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
-    } else if (way = WayOut(); way.Length() > 0) {
-        if (way.Length() >= 1 && Clock::Time() >= nextRoll) {
-            Input::InjectKey("gamepad/east", true);
-            nextRoll = Clock::Time() + 0.6f;
-        }
-    } else if (const Ref<Enemy> foe = Nearest()) {
-        Approach(*foe, way);
-    }
-    Input::InjectAxis("gamepad/leftStick", way.Length() > 1 ? way.Normalized() : way);
-    game.RunFrames(1);
-    if (ScenePlayer::player && ScenePlayer::player->health < health) ++hitsTaken;
+Vector2 Fencer::Act() {
+    Vector2 way = WayOut();
+    if (way.Length() >= 1) Roll();
+    if (way.Length() > 0) return way;
+    if (const Ref<Enemy> foe = Nearest()) Approach(*foe, way);
+    return way;
 }
 
 bool Fencer::Fight(Ref<Enemy> boss, float seconds) {
     const float start = Clock::Time();
     while (boss && boss->health > 0 && ScenePlayer::player && ScenePlayer::player->health > 0 && Clock::Time() < start + seconds) Play();
     fightSeconds = Clock::Time() - start;
-    Input::InjectKey("gamepad/south", false);
-    Input::InjectKey("gamepad/east", false);
-    Input::InjectAxis("gamepad/leftStick", {});
+    LetGo();
     return !boss || boss->health <= 0;
 }

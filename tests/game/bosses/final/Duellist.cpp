@@ -1,9 +1,7 @@
 #include "game/bosses/final/Duellist.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/core/Clock.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/input/Input.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/AbyssalBossTorsoEyeController.h"
 #include "game/core/player/Player.h"
@@ -13,9 +11,6 @@
 #include "game/save/GameTools.h"
 
 namespace {
-/// Seconds from seeing to doing.
-constexpr float Reaction = 0.35f;
-
 Vector2 NearestOn(Vector2 from, Vector2 to, Vector2 point) {
     const Vector2 way = to - from;
     const float length = way.SquaredLength();
@@ -24,8 +19,7 @@ Vector2 NearestOn(Vector2 from, Vector2 to, Vector2 point) {
 }
 
 void Duellist::Notice(std::vector<Danger>& seen, const void* what, const Danger& danger) {
-    const auto [known, isNew] = firstSeen.emplace(what, Clock::Time());
-    if (Clock::Time() - known->second >= Reaction) seen.push_back(danger);
+    if (HasNoticed(what)) seen.push_back(danger);
 }
 
 std::vector<Duellist::Danger> Duellist::LookAround() {
@@ -41,13 +35,13 @@ std::vector<Duellist::Danger> Duellist::LookAround() {
     if (isIn("ChargeAttack")) {
         Notice(seen, &boss->isCharging, {boss->Position(), Vector2(boss->startChargePosition + boss->chargeDirection * (boss->targetChargeDistance + 3)), 3});
     } else {
-        firstSeen.erase(&boss->isCharging);
+        Forget(&boss->isCharging);
     }
     if (isIn("FaceSmashFirst") || isIn("FaceSmash")) {
         const Vector2 place = boss->faceSmashAttackArea->Position();
         Notice(seen, &boss->facePlayer, {place, place, 2});
     } else {
-        firstSeen.erase(&boss->facePlayer);
+        Forget(&boss->facePlayer);
     }
     return seen;
 }
@@ -55,63 +49,34 @@ std::vector<Duellist::Danger> Duellist::LookAround() {
 void Duellist::Steer(Vector2 way) {
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     const float angle = hero->IsMovement3D() ? GameTools::GetAngleBetween(hero->Position(), hero->movementTarget3d->Position()) : 0;
-    Input::InjectAxis("gamepad/leftStick", Rotated(way, -angle));
+    Swordsman::Steer(Rotated(way, -angle));
 }
 
-Duellist::~Duellist() {
-    Input::InjectKey("gamepad/south", false);
-    Input::InjectKey("gamepad/east", false);
-    Input::InjectAxis("gamepad/leftStick", {});
-}
-
-void Duellist::Play() {
+Vector2 Duellist::Act() {
     const Ref<AbyssalBoss> boss = Object::FindAny<AbyssalBoss>();
-    const Ref<Player> hero = ScenePlayer::player;
-    const int health = hero->health;
-    Input::InjectKey("gamepad/south", false);
-    Input::InjectKey("gamepad/east", false);
+    if (!boss) return {};
+    const Vector2 place = ScenePlayer::player->Position(), enemy = boss->Position();
+    constexpr float Body = 0.45f, BossRadius = 2.7f;
     Vector2 way;
-    if (!ScenePlayer::PlayerControlEnabled()) {
-        // He reads what is said to him.
-        Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
-    } else if (boss) {
-        const Vector2 place = hero->Position(), enemy = boss->Position();
-        constexpr float Body = 0.45f, BossRadius = 2.7f;
-        bool isThreatened = false;
-        for (const Danger& danger : LookAround()) {
-            const Vector2 away = place - NearestOn(danger.from, danger.to, place);
-            if (away.Length() > danger.radius + Body) continue;
-            isThreatened = true;
-            way += away.Length() > 0.05f ? away.Normalized() : Rotated((enemy - place).Normalized(), 90);
-        }
-        if (boss->torsoEyeController->eyesOut && !isThreatened) {
-            // Those eyes shoot at where he is: he runs on.
-            way = Rotated((enemy - place).Normalized(), 80);
-        } else if (isThreatened) {
-            if (Clock::Time() >= nextRoll) {
-                Input::InjectKey("gamepad/east", true);
-                nextRoll = Clock::Time() + 0.6f;
-            }
-        } else {
-            // To its side: its face is in front.
-            const Vector2 front = -Vector2(boss->facePlayerTransform->World().up).Normalized();
-            const Vector2 toMe = (place - enemy).Normalized();
-            const float turn = Dot(Rotated(front, 90), toMe) > 0 ? 90.0f : -90.0f;
-            const Vector2 goal = enemy + Rotated(front, turn) * (BossRadius + 0.9f);
-            const float distance = Distance(place, enemy) - BossRadius;
-            if (distance < 1.3f) {
-                way = (enemy - place).Normalized() * 0.4f;
-                if (Clock::Time() >= nextSlash) {
-                    Input::InjectKey("gamepad/south", true);
-                    nextSlash = Clock::Time() + 0.25f;
-                    ++slashes;
-                }
-            } else {
-                way = (goal - place).Normalized();
-            }
-        }
+    bool isThreatened = false;
+    for (const Danger& danger : LookAround()) {
+        const Vector2 away = place - NearestOn(danger.from, danger.to, place);
+        if (away.Length() > danger.radius + Body) continue;
+        isThreatened = true;
+        way += away.Length() > 0.05f ? away.Normalized() : Rotated((enemy - place).Normalized(), 90);
     }
-    Steer(way.SquaredLength() > 1 ? way.Normalized() : way);
-    game.RunFrames(1);
-    if (ScenePlayer::player && ScenePlayer::player->health < health) ++hitsTaken;
+    if (isThreatened) {
+        Roll();
+        return way;
+    }
+    // Those eyes shoot at where he is: he runs on.
+    if (boss->torsoEyeController->eyesOut) return Rotated((enemy - place).Normalized(), 80);
+    if (Distance(place, enemy) - BossRadius < 1.3f) {
+        Slash();
+        return (enemy - place).Normalized() * 0.4f;
+    }
+    // To its side: its face is in front.
+    const Vector2 front = -Vector2(boss->facePlayerTransform->World().up).Normalized();
+    const float turn = Dot(Rotated(front, 90), (place - enemy).Normalized()) > 0 ? 90.0f : -90.0f;
+    return (enemy + Rotated(front, turn) * (BossRadius + 0.9f) - place).Normalized();
 }
