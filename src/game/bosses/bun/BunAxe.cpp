@@ -1,8 +1,5 @@
 #include "game/bosses/bun/BunAxe.h"
 
-#include <cmath>
-#include <numbers>
-
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
@@ -17,19 +14,6 @@ void BunAxe::FirstFrame() {
 void BunAxe::Frame() {
     Hover();
     if (followBun && bun) TrackToPoint(GetBunTrackPosition(), followBunSpeed, followBunSmooth);
-}
-
-void BunAxe::Hover() {
-    if (IsHovering()) {
-        currentFloatHeight = hoverHeight + hoverAmount * std::sin(2 * std::numbers::pi_v<float> * hoverTime);
-        hoverTime += Clock::FrameTime() * hoverSpeed;
-    } else {
-        currentFloatHeight = 0;
-    }
-    if (!hoverContainer) return;
-    Vector3 place = hoverContainer->LocalPosition();
-    place.y = Smooth(place.y, currentFloatHeight, currentHoverSpeed, 0.3f, 2 * hoverSpeed, Clock::FrameTime());
-    hoverContainer->SetLocalPosition(place);
 }
 
 Vector3 BunAxe::GetBunTrackPosition() { return bun->Position() + (Position() - bun->Position()).Normalized(); }

@@ -1,19 +1,15 @@
 #include "game/bosses/id/IdBoss.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/maths/Random.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/bosses/id/IdBossAttack.h"
 #include "game/bosses/id/IdNpc.h"
@@ -34,7 +30,6 @@ void IdBoss::FirstFrame() {
     FindAttacks();
     FindBody();
     stamina = maxStamina;
-    if (bossArea && randomDashMinDistance > bossArea->radius * 2) randomDashMinDistance = bossArea->radius;
 }
 
 void IdBoss::FindAttacks() {
@@ -163,31 +158,13 @@ Routine IdBoss::DashAfterHit() {
 
 // ---- Hopping. ----
 
-void IdBoss::StartDashToMultipleEdges(int numberOfDashes, const Listener<>& endAction) {
-    currentCoroutine = DashToMultipleEdges(numberOfDashes, endAction);
-}
-
-Routine IdBoss::DashToMultipleEdges(int numberOfDashes, Listener<> endAction) {
-    co_await Seconds(multiDashWaitInterval);
-    if (numberOfDashes <= 1) {
-        DashToRandomPoint(endAction);
-    } else {
-        DashToRandomPoint({this, [this, numberOfDashes, endAction] { StartDashToMultipleEdges(numberOfDashes - 1, endAction); }});
-    }
-}
-
 void IdBoss::DashToRandomPoint(const Listener<>& endAction) {
     takenDamageBeforeTeleport = false;
     if (!bossArea) {
         Log::Error("No boss area given for IdBoss!");
         return endAction();
     }
-    const Vector3 center = bossArea->Position() + Vector3(bossArea->offset);
-    const auto draw = [&] { return Vector3(Vector2(center) + Random::Shared().PointInCircle() * bossArea->radius); };
-    constexpr int MostTests = 299;
-    Vector3 point = draw();
-    for (int test = 0; test < MostTests && !IsGoodPoint(point); ++test) point = draw();
-    StartDashToPoint(point, endAction);
+    Base::DashToRandomPoint(endAction);
 }
 
 // Never onto the player, nor out of his sight, crown and all.
@@ -211,18 +188,7 @@ void IdBoss::Frame() {
     Hover();
 }
 
-void IdBoss::Hover() {
-    const float step = Clock::FrameTime();
-    if (isHovering && !(currentAttack && currentAttack->DisableHover())) {
-        currentFloatHeight = hoverHeight + hoverAmount * std::sin(2 * std::numbers::pi_v<float> * hoverTime);
-        hoverTime += step * hoverSpeed;
-    } else {
-        currentFloatHeight = 0;
-    }
-    Vector3 place = hoverContainer->LocalPosition();
-    place.y = Smooth(place.y, currentFloatHeight, currentHoverSpeed, 0.3f, 2 * hoverSpeed, step);
-    hoverContainer->SetLocalPosition(place);
-}
+bool IdBoss::IsHovering() { return isHovering && !(currentAttack && currentAttack->DisableHover()); }
 
 void IdBoss::SetProp(int aPropIndex, Ref<Sprite> aSprite) { props[static_cast<size_t>(aPropIndex)]->sprite = aSprite; }
 
@@ -238,7 +204,7 @@ void IdBoss::Kill() {
     StopFightMusic();
     StopMovement();
     SpawnLoot();
-    RemoveSpawns();
+    Projectile::DestroyAll(despawnOnDefeat);
     ScenePlayer::EnablePlayerControl(false, this);
     if (npc) npc->SetPlayerLastFightResult(IdNpc::LAST_FIGHT_PLAYER_WON);
     if (phaseChangeParticle) phaseChangeParticle->Play();
@@ -263,15 +229,6 @@ void IdBoss::StopMovement() {
     postDashAction = {};
 }
 
-void IdBoss::RemoveSpawns() {
-    for (const Ref<Object>& each : despawnOnDefeat) {
-        if (!each) continue;
-        if (const Ref<Projectile> projectile = each->Get<Projectile>()) projectile->DestroyThis();
-        else each->Destroy();
-    }
-    despawnOnDefeat.clear();
-}
-
 void IdBoss::IdBattleOver() {
     ScenePlayer::EnablePlayerControl(true, this);
     if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
@@ -292,6 +249,6 @@ void IdBoss::Disabled() {
 }
 
 REGISTER_COMPONENT(IdBoss,
-                   FIELDS(allowedAttacks, allowedAttackContainer, maxStamina, tiredTime, bossArea, randomDashMinDistance, multiDashWaitInterval, dashSound,
-                          dashResiduePrefab, timeToDashAfterHit, postHitPostDashWait, isHovering, hoverHeight, hoverAmount, hoverSpeed, enableOnDefeat),
+                   FIELDS(allowedAttacks, allowedAttackContainer, maxStamina, tiredTime, dashResiduePrefab, timeToDashAfterHit, postHitPostDashWait, isHovering,
+                          hoverHeight, hoverAmount, hoverSpeed, enableOnDefeat),
                    OPERATIONS(AttackTrigger, TeleportOver))

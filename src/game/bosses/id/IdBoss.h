@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/enemies/behaviour/MultiPhaseEnemy.h"
+#include "game/bosses/DashingBoss.h"
+#include "game/bosses/Hovering.h"
 
-class CircleCollider;
 class IdBossAttack;
 class IdNpc;
 class ParticleSystem;
@@ -11,9 +11,11 @@ class ParticleSystem;
 ///
 /// He attacks until he is out of breath, hops away once more and rests. The first blow after each hop breaks off whatever he
 /// does. By day he talks: IdNpc on the same object. His clips call AttackTrigger at each blow and TeleportOver at a hop's end.
-class IdBoss : public MultiPhaseEnemy {
-    COMPONENT(IdBoss, MultiPhaseEnemy)
+class IdBoss : public DashingBoss, public Hovering {
+    COMPONENT(IdBoss, DashingBoss)
 public:
+    IdBoss() { hoverSpeed = 0.6f; }
+
     // ---- Attacks. ----
 
     /// All below the container, if there is one.
@@ -41,21 +43,11 @@ public:
 
     // ---- Hopping: he is gone, and at once somewhere else in his area. ----
 
-    Ref<CircleCollider> bossArea;
-    /// From the player.
-    float randomDashMinDistance = 4;
-    float multiDashWaitInterval = 0.2f;
-    Ref<AudioClip> dashSound;
     Ref<Object> dashResiduePrefab;
-    /// When his clip says that the hop is over.
-    Listener<> postDashAction;
-    /// Several hops, one after the other.
-    Routine currentCoroutine;
 
-    void StartDashToMultipleEdges(int numberOfDashes, const Listener<>& endAction);
-    Routine DashToMultipleEdges(int numberOfDashes, Listener<> endAction);
-    void DashToRandomPoint(const Listener<>& endAction);
-    void StartDashToPoint(const Vector3& point, const Listener<>& endAction);
+    void DashToRandomPoint(const Listener<>& endAction) override;
+    void StartDashToPoint(const Vector3& point, const Listener<>& endAction) override;
+    /// His clip says that the hop is over.
     void TeleportOver() { postDashAction(); }
 
     // ---- Caught. ----
@@ -75,18 +67,10 @@ public:
     // ---- How he looks. ----
 
     Ref<Object> spriteObject;
-    Ref<Object> hoverContainer;
     /// What his hands hold.
     std::vector<Ref<SpriteRenderer>> props;
-    bool isHovering = true;
-    float hoverHeight = 0.65f;
-    float hoverAmount = 0.2f;
-    /// Waves a second.
-    float hoverSpeed = 0.6f;
-    float currentFloatHeight = 0;
-    float hoverTime = 0;
-    float currentHoverSpeed = 0;
 
+    bool IsHovering() override;
     void SetProp(int aPropIndex, Ref<Sprite> aSprite);
     void ClearProps();
 
@@ -111,6 +95,9 @@ public:
     void Frame() override;
     void Disabled() override;
 
+protected:
+    bool IsGoodPoint(const Vector3& point) const override;
+
 private:
     void FindBody();
     void FindAttacks();
@@ -120,8 +107,5 @@ private:
     Routine Rest();
     void CancelTired();
     Routine DashAfterHit();
-    bool IsGoodPoint(const Vector3& point) const;
-    void Hover();
     void StopMovement();
-    void RemoveSpawns();
 };

@@ -7,7 +7,6 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
-#include "engine/maths/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Physics.h"
@@ -31,10 +30,7 @@ void LibraryBoss::FirstFrame() {
     dashParticle = object->Child("DashParticle");
     if (const Ref<Object> found = object->Child("PhaseChangeParticle")) phaseChangeParticle = found->Get<ParticleSystem>();
     if (!bossArea) Log::Error("ERROR: Boss Area Collider not set for Library Boss!");
-    else if (randomDashMinDistance > 2 * bossArea->radius) randomDashMinDistance = bossArea->radius;
 }
-
-Vector3 LibraryBoss::AreaCenter() const { return bossArea->Position() + Vector3(bossArea->offset); }
 
 void LibraryBoss::PhysicsStep() {
     Base::PhysicsStep();
@@ -159,21 +155,7 @@ void LibraryBoss::DashToRandomPoint(const Listener<>& endAction) {
         Log::Warning("No boss area given for LibraryEye!");
         return SignalAttackEnd();
     }
-    Vector3 point;
-    for (int i = 0; i < 300; ++i) {
-        point = Vector3(Vector2(AreaCenter()) + Random::Shared().PointInCircle() * bossArea->radius);
-        const bool isFar = !target || Distance(point, target->Position()) >= randomDashMinDistance;
-        if (isFar && SceneCamera::IsPointInCamera(point)) break;
-    }
-    StartDashToPoint(point, endAction);
-}
-
-void LibraryBoss::DashToMultipleEdges(int numberOfDashes, const Listener<>& endAction) { currentCoroutine = WaitAndDash(numberOfDashes, endAction); }
-
-Routine LibraryBoss::WaitAndDash(int numberOfDashes, Listener<> endAction) {
-    co_await Seconds(multiDashWaitInterval);
-    if (numberOfDashes <= 1) DashToRandomPoint(endAction);
-    else DashToRandomPoint({this, [this, numberOfDashes, endAction] { DashToMultipleEdges(numberOfDashes - 1, endAction); }});
+    Base::DashToRandomPoint(endAction);
 }
 
 // ---- The slam. ----
@@ -221,7 +203,7 @@ void LibraryBoss::ContactStay(Ref<Collider> other) {
 // ---- The volley. ----
 
 void LibraryBoss::StartVolley() {
-    DashToMultipleEdges(2, {this, [this] { StartIrisAttack(irisAttackNumberOfShots); }});
+    StartDashToMultipleEdges(2, {this, [this] { StartIrisAttack(irisAttackNumberOfShots); }});
 }
 
 void LibraryBoss::StartIrisAttack(int numOfAttacks) {
@@ -312,9 +294,8 @@ void LibraryBoss::Glide() {
 }
 
 REGISTER_COMPONENT(LibraryBoss,
-                   FIELDS(driftSpeed, targetDistance, targetDistanceThreshold, dashSpeed, dashTargetOffset, dashFollowTime, collider, bossArea, meleeDashAttackRange,
+                   FIELDS(driftSpeed, targetDistance, targetDistanceThreshold, dashSpeed, dashTargetOffset, dashFollowTime, collider, meleeDashAttackRange,
                           irisAttackTelegraph, irisAttackNumberOfShots, irisAttackIntershotWait, irisAttackIntershotWaitPhase2, irisAttackPrefab,
-                          irisAttackParticle, randomDashMinDistance, multiDashWaitInterval, maxMeleeTimes, maxIrisTimes, meleeFloorCrackPrefab,
-                          phaseChangeColorCurves, phaseChangeColorCurveTime, introSound, defeatSound, phaseChangeSound, dashSound, meleeWarmupSound,
-                          meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat, endFightMoveDistance, endFightBodyForceArea, destroyOnPhase3),
+                          irisAttackParticle, maxMeleeTimes, maxIrisTimes, meleeFloorCrackPrefab, phaseChangeColorCurves, phaseChangeColorCurveTime,
+                          introSound, defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat, endFightMoveDistance, endFightBodyForceArea, destroyOnPhase3),
                    OPERATIONS(MeleeAttackShake, EndMeleeAttack))

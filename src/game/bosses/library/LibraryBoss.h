@@ -1,8 +1,7 @@
 #pragma once
 
-#include "game/enemies/behaviour/MultiPhaseEnemy.h"
+#include "game/bosses/DashingBoss.h"
 
-class CircleCollider;
 class ColorCurve;
 class LibrarianBossNPC;
 class LibraryBossFloorCrack;
@@ -14,8 +13,8 @@ class SmartProjectile;
 /// It keeps its distance. Then it either dashes over the player and slams the floor below it, or dashes about and shoots. Its
 /// clips call MeleeAttackShake at each blow and EndMeleeAttack at the end, say by hazards of their own what hurts, and go on
 /// with the fight after a change of phase by SignalAttackEnd.
-class LibraryBoss : public MultiPhaseEnemy {
-    COMPONENT(LibraryBoss, MultiPhaseEnemy)
+class LibraryBoss : public DashingBoss {
+    COMPONENT(LibraryBoss, DashingBoss)
 public:
     // ---- Keeping its distance. ----
 
@@ -28,21 +27,13 @@ public:
     /// The part of the way that it makes each second.
     float dashSpeed = 6;
     Ref<Collider> collider;
-    /// Where it may dash to by chance.
-    Ref<CircleCollider> bossArea;
     bool dashing = false;
     Vector3 dashTarget;
     Ref<Object> dashParticle;
-    Ref<AudioClip> dashSound;
-    Listener<> postDashAction;
-    /// From the player, if that fits into the area.
-    float randomDashMinDistance = 4;
-    float multiDashWaitInterval = 0.2f;
 
     void StartDashToPlayer();
-    void StartDashToPoint(const Vector3& point, const Listener<>& endAction);
-    void DashToRandomPoint(const Listener<>& endAction);
-    void DashToMultipleEdges(int numberOfDashes, const Listener<>& endAction);
+    void StartDashToPoint(const Vector3& point, const Listener<>& endAction) override;
+    void DashToRandomPoint(const Listener<>& endAction) override;
 
     // ---- The slam. ----
 
@@ -89,7 +80,6 @@ public:
     int maxIrisTimes = 3;
     int meleeRepeatTimes = 0;
     int irisRepeatTimes = 0;
-    Routine currentCoroutine;
 
     void ResetAttackLogic();
 
@@ -134,14 +124,12 @@ public:
     void Disabled() override;
 
 private:
-    Vector3 AreaCenter() const;
     void Drift();
     void Dash();
     void BeginDash();
     void EndDash();
     void StartVolley();
     Routine StopFollowing();
-    Routine WaitAndDash(int numberOfDashes, Listener<> endAction);
     Routine Shoot(int numOfAttacks);
     void SetPhaseColor();
     void EndWithDialog(const Ref<LibrarianBossNPC>& librarian);

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Instantiate.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/maths/Random.h"
@@ -69,8 +70,8 @@ void StudentFoxPlaygroundScene::StartFight() {
 }
 
 void StudentFoxPlaygroundScene::SwitchFightObjects(bool isFight) {
-    for (const Ref<Object>& each : enableDuringFight) each->SetActive(isFight);
-    for (const Ref<Object>& each : disableDuringFight) each->SetActive(!isFight);
+    Objects::SetActive(enableDuringFight, isFight);
+    Objects::SetActive(disableDuringFight, !isFight);
     for (const Ref<DescriptionText>& each : descriptions) each->canInteract = !isFight;
 }
 
@@ -113,13 +114,7 @@ void StudentFoxPlaygroundScene::CleanUpAfterFight() {
     SwitchFightObjects(false);
 }
 
-void StudentFoxPlaygroundScene::DespawnDefeatObjects() {
-    for (const Ref<Object>& each : std::exchange(despawnOnDefeat, {})) {
-        if (!each) continue;
-        if (const Ref<Projectile> projectile = each->Get<Projectile>()) projectile->DestroyThis();
-        else each->Destroy();
-    }
-}
+void StudentFoxPlaygroundScene::DespawnDefeatObjects() { Projectile::DestroyAll(despawnOnDefeat); }
 
 void StudentFoxPlaygroundScene::Disabled() {
     if (inFight) {

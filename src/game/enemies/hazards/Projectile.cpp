@@ -1,5 +1,7 @@
 #include "game/enemies/hazards/Projectile.h"
 
+#include <utility>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
@@ -71,6 +73,14 @@ void Projectile::LeaveEffect(const Ref<Object>& effect, const Ref<AudioClip>& so
 float Projectile::GetEffectAngle() const { return -AngleBetween(Vector2(direction), {0, -1}); }
 
 void Projectile::DestroyThis() { object->Destroy(); }
+
+void Projectile::DestroyAll(std::vector<Ref<Object>>& things) {
+    for (const Ref<Object>& each : std::exchange(things, {})) {
+        if (!each) continue;
+        if (const Ref<Projectile> projectile = each->Get<Projectile>()) projectile->DestroyThis();
+        else each->Destroy();
+    }
+}
 
 void Projectile::Deflect() {
     deflected = true;

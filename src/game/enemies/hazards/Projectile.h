@@ -35,6 +35,8 @@ public:
     virtual void SetSource(Ref<Object> aSource) { source = aSource; }
     virtual bool ShouldHitCollision(Ref<Collider> other);
     virtual void DestroyThis();
+    /// Projectiles among them go in their own way. The list is empty then.
+    static void DestroyAll(std::vector<Ref<Object>>& things);
     virtual void Deflect();
 
     void FirstFrame() override;

@@ -1,0 +1,41 @@
+#include "game/bosses/DashingBoss.h"
+
+#include "engine/data/Register.h"
+#include "engine/maths/Random.h"
+#include "engine/physics/CircleCollider.h"
+#include "game/core/scene/SceneCamera.h"
+
+void DashingBoss::FirstFrame() {
+    Base::FirstFrame();
+    if (bossArea && randomDashMinDistance > 2 * bossArea->radius) randomDashMinDistance = bossArea->radius;
+}
+
+Vector3 DashingBoss::AreaCenter() const { return bossArea->Position() + Vector3(bossArea->offset); }
+
+void DashingBoss::StartDashToMultipleEdges(int numberOfDashes, const Listener<>& endAction) {
+    currentCoroutine = DashToMultipleEdges(numberOfDashes, endAction);
+}
+
+Routine DashingBoss::DashToMultipleEdges(int numberOfDashes, Listener<> endAction) {
+    co_await Seconds(multiDashWaitInterval);
+    if (numberOfDashes <= 1) DashToRandomPoint(endAction);
+    else DashToRandomPoint({this, [this, numberOfDashes, endAction] { StartDashToMultipleEdges(numberOfDashes - 1, endAction); }});
+}
+
+void DashingBoss::DashToRandomPoint(const Listener<>& endAction) {
+    // The last one has to do.
+    constexpr int MostPoints = 300;
+    Vector3 point;
+    for (int i = 0; i < MostPoints; ++i) {
+        point = Vector3(Vector2(AreaCenter()) + Random::Shared().PointInCircle() * bossArea->radius);
+        if (IsGoodPoint(point)) break;
+    }
+    StartDashToPoint(point, endAction);
+}
+
+bool DashingBoss::IsGoodPoint(const Vector3& point) const {
+    const bool isFar = !target || Distance(point, target->Position()) >= randomDashMinDistance;
+    return isFar && SceneCamera::IsPointInCamera(point);
+}
+
+REGISTER_COMPONENT(DashingBoss, FIELDS(bossArea, randomDashMinDistance, multiDashWaitInterval, dashSound))
