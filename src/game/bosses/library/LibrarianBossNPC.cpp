@@ -42,9 +42,7 @@ void LibrarianBossNPC::FirstFrame() {
 void LibrarianBossNPC::EnableRegainCharacters() {
     if (!std::exchange(enableRegainCharactersOnce, false)) return;
     const auto enable = [this](const Ref<Companion>& lost, const char* key, bool& waits) {
-        if (!lost || SaveManager::GetInt(key, 0) != 1) return;
-        lost->object->SetActive(true);
-        partnerBossFightRegainScene = waits = true;
+        if (lost && lost->AwaitPlayer(key)) partnerBossFightRegainScene = waits = true;
     };
     enable(regainExploreFriend, "ShatteredPartnerRegainLibrary.ExploreFriend", partnerBossFightRegainSceneRiviz);
     enable(regainStudentFox, "ShatteredPartnerRegainLibrary.StudentFox", partnerBossFightRegainSceneJoxxi);
@@ -288,16 +286,8 @@ Routine LibrarianBossNPC::RegainPartners() {
     if (partnerBossFightRegainSceneRiviz) regainExploreFriend->GetNpcAnimator()->CrossFade("StandAndPutAway");
     if (partnerBossFightRegainSceneJoxxi) regainStudentFox->GetNpcAnimator()->CrossFade("StandUp");
     co_await Seconds(0.5f);
-    if (partnerBossFightRegainSceneRiviz) Regain(regainExploreFriend, "Idle");
-    if (partnerBossFightRegainSceneJoxxi) Regain(regainStudentFox, "FollowIdle");
-}
-
-void LibrarianBossNPC::Regain(Ref<Companion> friendOfPlayer, const char* state) {
-    friendOfPlayer->SetPartner(true);
-    SaveManager::SetKnowsPlayerIsImmortal(friendOfPlayer->GetCharacterName(), 2);
-    friendOfPlayer->object->SetParent(GetPlayer()->Parent());
-    friendOfPlayer->GetNpcAnimator()->CrossFade(state);
-    friendOfPlayer->SetExpression("idle");
+    if (partnerBossFightRegainSceneRiviz) regainExploreFriend->Rejoin("Idle");
+    if (partnerBossFightRegainSceneJoxxi) regainStudentFox->Rejoin("FollowIdle");
 }
 
 REGISTER_COMPONENT(LibrarianBossNPC,

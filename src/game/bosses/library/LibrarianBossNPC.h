@@ -92,5 +92,4 @@ private:
     void PutPlayerOnPlatform();
     Routine DropJoxxi();
     Routine RegainPartners();
-    void Regain(Ref<Companion> friendOfPlayer, const char* state);
 };

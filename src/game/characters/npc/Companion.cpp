@@ -2,8 +2,10 @@
 
 #include <utility>
 
+#include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/companions/party/PartnerManager.h"
+#include "game/save/SaveManager.h"
 
 void Companion::SetPartner(bool enable) {
     isPartner = enable;
@@ -17,6 +19,21 @@ void Companion::EnableNpcAgency(bool enable, Component* who) { agencyTakers.Set(
 
 void Companion::RefreshAgency() {
     if (std::exchange(isAgencyEnabled, !agencyTakers) != isAgencyEnabled) OnAgencyChange();
+}
+
+bool Companion::AwaitPlayer(const std::string& key) {
+    if (SaveManager::GetInt(key) != 1) return false;
+    object->SetActive(true);
+    if (GetNpcAnimator()) anim->speed = 1;
+    return true;
+}
+
+void Companion::Rejoin(const std::string& state) {
+    SetPartner(true);
+    SaveManager::SetKnowsPlayerIsImmortal(GetCharacterName(), 2);
+    if (const Ref<Object> player = GetPlayer()) object->SetParent(player->Parent());
+    SetAnimState(state);
+    SetExpression("idle");
 }
 
 void Companion::OnInteract() {

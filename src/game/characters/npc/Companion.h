@@ -20,6 +20,12 @@ public:
     /// See Claims.
     void EnableNpcAgency(bool enable, Component* who);
 
+    // After a death she waits somewhere, switched off until the player comes by.
+    /// Whether she does: then the save's number `key` is 1, and she is there from now on.
+    bool AwaitPlayer(const std::string& key);
+    /// She comes along again, and knows by now that he can't die. `state` is how she gets going.
+    void Rejoin(const std::string& state);
+
     // What the whole party is told, and what some have no use for.
     /// She rides on him, or gets off.
     virtual void RidePlayer(bool) {}

@@ -1,6 +1,5 @@
 #include "game/companions/party/ShatteredPartnerRegainScene.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/riviz/ExploreFriend.h"
@@ -24,10 +23,7 @@ void ShatteredPartnerRegainScene::FirstFrame() {
 }
 
 bool ShatteredPartnerRegainScene::Await(Ref<Companion> partner) {
-    if (!partner || SaveManager::GetInt("ShatteredPartnerRegain." + partner->GetCharacterName()) != 1) return false;
-    partner->object->SetActive(true);
-    if (const Ref<Animator> animator = partner->object->GetBelow<Animator>()) animator->speed = 1;
-    return true;
+    return partner && partner->AwaitPlayer("ShatteredPartnerRegain." + partner->GetCharacterName());
 }
 
 // ---- What they say. ----
@@ -83,12 +79,8 @@ void ShatteredPartnerRegainScene::RegainPartners() {
 }
 
 void ShatteredPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {
-    partner->SetPartner(true);
     SaveManager::SetInt("ShatteredPartnerRegain." + partner->GetCharacterName(), 0);
-    SaveManager::SetKnowsPlayerIsImmortal(partner->GetCharacterName(), 2);
-    if (const Ref<Object> player = GetPlayer()) partner->object->SetParent(player->Parent());
-    partner->SetAnimState(state);
-    partner->SetExpression("idle");
+    partner->Rejoin(state);
 }
 
 REGISTER_COMPONENT(ShatteredPartnerRegainScene, FIELDS(sceneTrigger, exploreFriend, studentFox, numberOfDialogRounds))

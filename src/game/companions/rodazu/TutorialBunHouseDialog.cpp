@@ -163,7 +163,7 @@ NextPoint TutorialBunHouseDialog::GetDeathSpecificDialogKey() {
     return {key, [this] { npc->SetCharacterInt("CanSayDeathSpecificDialog", 0); }};
 }
 
-bool TutorialBunHouseDialog::WasKilledByTea() const {
+bool TutorialBunHouseDialog::WasKilledByTea() {
     const std::string killer = SaveManager::GetKilledBy();
     return killer == "ChamomileTea" || killer == "ThermosTea" || killer == "BunThermos";
 }

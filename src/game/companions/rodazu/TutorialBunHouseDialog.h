@@ -27,7 +27,7 @@ public:
     bool CanSayWanderOffDialog() const { return canSayWanderOffDialog; }
     void SetCanSayWanderOffDialog(bool enable) { canSayWanderOffDialog = enable; }
     bool IsPlayerInSecretClearing();
-    bool WasKilledByTea() const;
+    static bool WasKilledByTea();
     std::string GetSawChamomilePassOutString();
     /// One for each death.
     NextPoint GetDeathSpecificDialogKey();

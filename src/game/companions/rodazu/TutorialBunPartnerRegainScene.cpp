@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/animation/Animator.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/companions/joxxi/StudentFox.h"
@@ -32,8 +31,7 @@ bool RegainScene::CanPlayScene() const {
     if (sayOnce && bun->HasSaidDialogLine(GetPoint())) return false;
     if (regainExploreFriend != (requiredPartners != RequiredPartners::StudentFoxOnly)) return false;
     if (regainStudentFox != (requiredPartners != RequiredPartners::ExploreFriendOnly)) return false;
-    const std::string killer = SaveManager::GetKilledBy();
-    if (teaDialog && killer != "ChamomileTea" && killer != "BunThermos" && killer != "ThermosTea") return false;
+    if (teaDialog && !TutorialBunHouseDialog::WasKilledByTea()) return false;
     for (const PersistentValue& each : showIfValues) {
         if (each.IsTrue()) continue;
         Log::Message("Regain Scene Fail (" + dialogKey + "): " + each.key + " | " + std::to_string(each.value));
@@ -94,10 +92,7 @@ bool TutorialBunPartnerRegainScene::Await(Ref<Companion> partner) {
     if (!partner) return false;
     const std::string key = "PartnerRegain." + partner->GetCharacterName();
     if (PartnerManager::IsCurrentPartner(partner->GetCharacterName())) SaveManager::SetInt(key, 0);
-    if (SaveManager::GetInt(key) != 1) return false;
-    partner->object->SetActive(true);
-    if (const Ref<Animator> animator = partner->object->GetBelow<Animator>()) animator->speed = 1;
-    return true;
+    return partner->AwaitPlayer(key);
 }
 
 void TutorialBunPartnerRegainScene::TakeBun() {
@@ -167,12 +162,8 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
 }
 
 void TutorialBunPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {
-    partner->SetPartner(true);
     SaveManager::SetInt("PartnerRegain." + partner->GetCharacterName(), 0);
-    SaveManager::SetKnowsPlayerIsImmortal(partner->GetCharacterName(), 2);
-    if (const Ref<Object> player = GetPlayer()) partner->object->SetParent(player->Parent());
-    if (const Ref<Animator> animator = partner->object->GetBelow<Animator>()) animator->CrossFade(state);
-    partner->SetExpression("idle");
+    partner->Rejoin(state);
     partner->canInteract = true;
 }
 
