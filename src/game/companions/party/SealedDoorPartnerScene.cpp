@@ -9,7 +9,6 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
-#include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
@@ -105,7 +104,6 @@ void SealedDoorPartnerScene::EndScene() {
     Base::EndScene();
 }
 
-bool SealedDoorPartnerScene::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }
 void SealedDoorPartnerScene::OnGiveItem(Ref<Item>) { SayDialog("houseSceneSandwich"); }
 
 REGISTER_COMPONENT(SealedDoorPartnerScene, FIELDS(exploreFriendPosition, studentFoxPosition, exploreFriendPrefab, studentFoxPrefab, exploreFriendPostScene,

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "game/characters/scenes/NpcScene.h"
+#include "game/companions/riviz/SandwichScene.h"
 
 class ExploreFriend;
 class StudentFox;
 
 /// The companions have come as far as they can: each walks to a place by the sealed door and stays there for good.
-class SealedDoorPartnerScene : public NpcScene {
-    COMPONENT(SealedDoorPartnerScene, NpcScene)
+class SealedDoorPartnerScene : public SandwichScene {
+    COMPONENT(SealedDoorPartnerScene, SandwichScene)
 public:
     // Where each of them walks, and stands from then on.
     Ref<WaypointNodePath> exploreFriendPosition;
@@ -19,7 +19,6 @@ public:
     Ref<Object> studentFoxPrefab;
     Ref<NpcScene> exploreFriendPostScene;
     Ref<NpcScene> studentFoxPostScene;
-    bool canGiveSandwich = false;
     bool initStartingKeyOnce = true;
 
     void FirstFrame() override;
@@ -27,7 +26,6 @@ public:
     void SayDialogOnSceneStart(bool isAsynch) override;
     void EndScene() override;
     void PerformCustomAction(const std::string& anAction) override;
-    bool CanGiveItem(Ref<Item> item) override;
     void OnGiveItem(Ref<Item> item) override;
     std::string GetStartingDialogKey() override;
 

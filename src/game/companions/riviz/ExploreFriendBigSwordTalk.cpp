@@ -49,8 +49,6 @@ void ExploreFriendBigSwordTalk::EndScene() {
     Base::EndScene();
 }
 
-bool ExploreFriendBigSwordTalk::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }
-
 void ExploreFriendBigSwordTalk::OnGiveItem(Ref<Item> item) {
     if (GetNPC()->GetCharacterInt("SandwichesGiven") > 0) return SayDialog("genericGiveSandwichImmediateTwo");
     // She wants to see him eat it.

@@ -2,7 +2,6 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
-#include "game/interface/items/Item.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -51,8 +50,6 @@ void ExploreFriendHouseScene::EndScene() {
     if (GetNPC()) npc->facePlayerOnNotice = true;
     Base::EndScene();
 }
-
-bool ExploreFriendHouseScene::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }
 
 void ExploreFriendHouseScene::OnGiveItem(Ref<Item>) {
     SayDialog("houseSceneSandwich");

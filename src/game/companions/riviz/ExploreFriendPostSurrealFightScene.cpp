@@ -8,7 +8,6 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
-#include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -107,8 +106,6 @@ Routine ExploreFriendPostSurrealFightScene::SayKeyLine() {
     npc->ForceSayDialogAsynch("surrealMonsterFight_Pickup");
     npc->canInteract = true;
 }
-
-bool ExploreFriendPostSurrealFightScene::CanGiveItem(Ref<Item> item) { return canGiveSandwich && item->itemNameKey == "RivizGroundSandwich"; }
 
 void ExploreFriendPostSurrealFightScene::OnGiveItem(Ref<Item>) {
     SayDialog("surrealMonsterFightPost1sandwich");

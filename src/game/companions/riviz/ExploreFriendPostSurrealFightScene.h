@@ -1,19 +1,18 @@
 #pragma once
 
-#include "game/characters/scenes/NpcScene.h"
+#include "game/companions/riviz/SandwichScene.h"
 
 class ExploreFriend;
 
 /// Riviz has fallen down beside what the beast guarded. She may come along again.
-class ExploreFriendPostSurrealFightScene : public NpcScene {
-    COMPONENT(ExploreFriendPostSurrealFightScene, NpcScene)
+class ExploreFriendPostSurrealFightScene : public SandwichScene {
+    COMPONENT(ExploreFriendPostSurrealFightScene, SandwichScene)
 public:
     Ref<ExploreFriend> exploreFriend;
     /// An inactive copy of her that joins instead.
     Ref<Object> postSceneExploreFriend;
     /// She has landed before: it begins without the fall.
     bool midPointScene = false;
-    bool canGiveSandwich = false;
 
     /// The player has picked up the key.
     void CollectKey();
@@ -24,7 +23,6 @@ public:
     void StartScene() override;
     NextPoint GetNextPoint(const std::string& point) override;
     void PerformCustomAction(const std::string& anAction) override;
-    bool CanGiveItem(Ref<Item> item) override;
     void OnGiveItem(Ref<Item> item) override;
 
 private:
