@@ -21,10 +21,10 @@ const std::string Voice = "npc.Crow.dialogPoint.";
 // ---- A voice in the dark. ----
 
 void CrowEndScene::FirstFrame() {
+    Base::FirstFrame();
     GameController::ShowUi(false, this);
     SaveManager::SetCurrentScene(Scenes::ActiveName());
     animator = Get<Animator>();
-    GameController::EnablePlayerControl(false, this);
     DialogManager::AddPause(4);
     DialogManager::AddTextDescription(Voice + "endResetScene1.1");
     DialogManager::AddPause(2);
@@ -132,9 +132,6 @@ void CrowEndScene::BeginAnew() {
 }
 
 void CrowEndScene::Quit() { Engine::Quit(); }
-
-/// Its pauses would otherwise be waited for in the next scene.
-void CrowEndScene::Disabled() { DialogManager::CancelAllDialog(); }
 
 REGISTER_COMPONENT(CrowEndScene,
                    FIELDS(crow, zoomCurve, preZoomTime, zoomTime, musicDelay, zoomFullTime, choicesRoot, stayText, goBackText, spotlightSound, buttonSelect,

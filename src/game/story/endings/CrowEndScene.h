@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Component.h"
 #include "engine/maths/Curve.h"
+#include "game/story/endings/Cutscene.h"
 
 class Animator;
 class AudioClip;
@@ -10,8 +10,8 @@ class SpriteText;
 
 /// Whoever has finished the game without all of his friends comes here, and always again: a voice in the dark asks, and a
 /// crow offers to let everything begin anew. Both answers end the program.
-class CrowEndScene : public Component {
-    COMPONENT(CrowEndScene, Component)
+class CrowEndScene : public Cutscene {
+    COMPONENT(CrowEndScene, Cutscene)
 public:
     Ref<NPC> crow;
     Ref<Animator> animator;
@@ -39,7 +39,6 @@ public:
     void GoBack();
 
     void FirstFrame() override;
-    void Disabled() override;
     void Frame() override;
 
 private:

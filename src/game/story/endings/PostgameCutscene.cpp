@@ -14,8 +14,8 @@
 #include "game/save/StoryValues.h"
 
 void PostgameCutscene::FirstFrame() {
+    Base::FirstFrame();
     GameController::ShowUi(false, this);
-    GameController::EnablePlayerControl(false, this);
     SavePostgame();
     DialogManager::AddPause(waitBeforeIslandShow);
     DialogManager::AddActionTrigger({this, &PostgameCutscene::Continue});
@@ -51,9 +51,6 @@ Routine PostgameCutscene::ShowIsland() {
     co_await Seconds(postIslandSceneWait);
     asyncLoad = Scenes::LoadInBackground(nextSceneName);
 }
-
-/// Its pauses would otherwise be waited for in the next scene.
-void PostgameCutscene::Disabled() { DialogManager::CancelAllDialog(); }
 
 REGISTER_COMPONENT(PostgameCutscene,
                    FIELDS(waitBeforeIslandShow, islandSceneDuration, postIslandSceneWait, nextSceneName, blackScreen, musicChunk, sadMachineItem,

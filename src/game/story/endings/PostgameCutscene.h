@@ -2,17 +2,15 @@
 
 #include <string>
 
-#include "engine/core/Component.h"
+#include "game/story/endings/Cutscene.h"
 
 class Item;
 class MusicChunk;
-class SceneLoad;
 
 /// The island is whole again, and the game goes on after its end.
-class PostgameCutscene : public Component {
-    COMPONENT(PostgameCutscene, Component)
+class PostgameCutscene : public Cutscene {
+    COMPONENT(PostgameCutscene, Cutscene)
 public:
-    Ref<SceneLoad> asyncLoad;
     // Seconds.
     float waitBeforeIslandShow = 2;
     float islandSceneDuration = 4;
@@ -28,7 +26,6 @@ public:
     void Continue();
 
     void FirstFrame() override;
-    void Disabled() override;
 
 private:
     void SavePostgame() const;

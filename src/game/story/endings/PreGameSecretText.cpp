@@ -3,13 +3,12 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void PreGameSecretText::FirstFrame() {
-    ScenePlayer::EnablePlayerControl(false, this);
+    Base::FirstFrame();
     SetVolume();
     DialogManager::AddPause(waitBeforeTextStart);
     DialogManager::AddTextDescriptionSequence("secretDialog.gameStart");
@@ -25,8 +24,5 @@ Routine PreGameSecretText::SetVolume() {
 }
 
 void PreGameSecretText::Continue() { asyncLoad = Scenes::LoadInBackground(SaveManager::GetCurrentSceneName()); }
-
-/// Its pauses would otherwise be waited for in the next scene.
-void PreGameSecretText::Disabled() { DialogManager::CancelAllDialog(); }
 
 REGISTER_COMPONENT(PreGameSecretText, FIELDS(waitBeforeTextStart, mixer), OPERATIONS(Continue))

@@ -10,11 +10,11 @@
 #include "game/save/StoryValues.h"
 
 void WorldBreakCutscene::FirstFrame() {
+    Base::FirstFrame();
     SaveManager::SetCurrentScene(Scenes::ActiveName());
     Story::worldShattered = true;
     Story::bunHealingActive = false;
     Story::regainPartners = false;
-    GameController::EnablePlayerControl(false, this);
     GameController::ShowUi(false, this);
     DialogManager::AddPause(waitBeforeTextStart);
     DialogManager::AddPause(0.5f);
@@ -34,8 +34,5 @@ void WorldBreakCutscene::Continue() {
 bool WorldBreakCutscene::ShouldShowAliceScene() {
     return (SaveManager::IsRodazuInShattered() && SaveManager::GetInt("DialogDeckPlayed.3") == 1) || Story::playerNightmare > 3;
 }
-
-/// Its pauses would otherwise be waited for in the next scene.
-void WorldBreakCutscene::Disabled() { DialogManager::CancelAllDialog(); }
 
 REGISTER_COMPONENT(WorldBreakCutscene, FIELDS(waitBeforeTextStart, nextSceneName, aliceFlashbackScene), OPERATIONS(Continue))

@@ -2,15 +2,12 @@
 
 #include <string>
 
-#include "engine/core/Component.h"
-
-class SceneLoad;
+#include "game/story/endings/Cutscene.h"
 
 /// The island breaks, and the save with it: from now on the player lives in its pieces.
-class WorldBreakCutscene : public Component {
-    COMPONENT(WorldBreakCutscene, Component)
+class WorldBreakCutscene : public Cutscene {
+    COMPONENT(WorldBreakCutscene, Cutscene)
 public:
-    Ref<SceneLoad> asyncLoad;
     /// Seconds: as long as it takes to break.
     float waitBeforeTextStart = 15;
     std::string nextSceneName;
@@ -22,5 +19,4 @@ public:
     void Continue();
 
     void FirstFrame() override;
-    void Disabled() override;
 };
