@@ -32,6 +32,7 @@ Routine AliceFlashbackScene2Death::DeathSceneEnumerator() {
 
 void AliceFlashbackScene2Death::BeEaten() {
     AudioManager::MuteMusic(0);
+    Begin(isMusicMuted, [] { AudioManager::UnmuteMusic(0); });
     ScenePlayer::player->ResetBlinkAndFlash();
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::player->hittable = false;
@@ -83,7 +84,7 @@ void AliceFlashbackScene2Death::AfterJumpCut() {
     ScenePlayer::EnablePlayerControl(true, this);
     bunSister->SayDialogAsynch("aliceFlashbackMonsterRound" + std::to_string(std::min(deathRound, deathRoundMax)));
     ++deathRound;
-    AudioManager::UnmuteMusic(0);
+    isMusicMuted.End();
 }
 
 REGISTER_COMPONENT(AliceFlashbackScene2Death, FIELDS(blob, bunSister, sadMachine, playerResetPoint, blobResetPoint, deathRound, deathRoundMax, blobCollider, flailSound))

@@ -40,6 +40,7 @@ public:
     void Disabled() override;
 
 private:
+    TimedState isMusicMuted;
     void BeEaten();
     void Flail(bool isHeard);
 };

@@ -37,6 +37,7 @@ void StudentFoxMayorScene::StartScene() {
         studentFox->StopFollowing();
         studentFox->EnableCollider(false);
         AudioManager::MuteMusic(5);
+        Begin(isMusicMuted, [] { AudioManager::UnmuteMusic(3); });
         if (guitarPlayer) guitarPlayer->SetBool("playing", false);
         if (sceneTrigger) sceneTrigger->object->Destroy();
         PauseController::SetCherub("Joxxi");
@@ -138,7 +139,7 @@ void StudentFoxMayorScene::SetEndValues() {
     LetTownsfolkGo();
     ScenePlayer::EnablePlayerControl(true);
     SceneCamera::SetCameraTargetToPlayer();
-    AudioManager::UnmuteMusic(3);
+    isMusicMuted.End();
     if (guitarPlayer) guitarPlayer->SetBool("playing", true);
     SaveManager::SetRegainPartners(false);
 }

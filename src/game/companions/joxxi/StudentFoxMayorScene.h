@@ -38,6 +38,7 @@ public:
     void AuthoringDefaults() override;
 
 private:
+    TimedState isMusicMuted;
     void VoteForJoxxi();
     void Cheer();
     void BreakRock();

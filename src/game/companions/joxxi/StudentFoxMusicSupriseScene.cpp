@@ -25,6 +25,7 @@ void StudentFoxMusicSupriseScene::PerformCustomAction(const std::string& anActio
 
 Routine StudentFoxMusicSupriseScene::Surprise() {
     AudioManager::MuteMusic(0.5f);
+    Begin(isMusicMuted, [] { AudioManager::UnmuteMusic(2); });
     if (musicNoteEffect) GameTools::StopEmittingParticles(musicNoteEffect);
     SceneCamera::ShakeScreen(0.5f, 0.1f);
     ScenePlayer::EnablePlayerControl(false, this);
@@ -44,7 +45,7 @@ void StudentFoxMusicSupriseScene::ComeBackWet() {
 void StudentFoxMusicSupriseScene::TellAboutIt() {
     SayDialog("MusicSurprise2");
     DialogManager::AddActionTrigger({this, [this] { ScenePlayer::EnablePlayerControl(true, this); }});
-    AudioManager::UnmuteMusic(2);
+    isMusicMuted.End();
     PauseController::SetCherub("Joxxi");
     PauseController::ResetCherubLater(180);
 }

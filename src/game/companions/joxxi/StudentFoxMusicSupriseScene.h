@@ -15,6 +15,7 @@ public:
     void AuthoringDefaults() override;
 
 private:
+    TimedState isMusicMuted;
     Routine Surprise();
     void ComeBackWet();
     void TellAboutIt();
