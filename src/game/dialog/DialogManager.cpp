@@ -41,7 +41,6 @@ RunValue<Event<>> DialogManager::dialogOverEvent;
 RunValue<Event<>> DialogManager::dialogSkipEvent;
 RunValue<std::deque<Listener<>>> DialogManager::listeners;
 
-
 void DialogManager::Created() {
     dialogManager = this;
     PublishAuthoredValues();

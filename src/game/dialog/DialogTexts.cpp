@@ -15,7 +15,6 @@
 #include "game/save/StoryValues.h"
 #include "game/world/things/SwipeBookshelf.h"
 
-
 // ---- Files. ----
 
 void DialogManager::PopulateDialogMap(bool forceRefresh) {

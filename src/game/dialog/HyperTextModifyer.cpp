@@ -13,7 +13,6 @@
 #include "game/dialog/ObjectCharacterSet.h"
 #include "game/save/GameTools.h"
 
-
 namespace {
 /// Of the letter itself, or the first below it. Letters that wait are inactive.
 template <class T>

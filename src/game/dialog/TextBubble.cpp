@@ -22,7 +22,6 @@
 RunValue<Event<>> TextBubble::textCompleteEvent;
 RunValue<Event<>> TextBubble::endEvent;
 
-
 static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;

@@ -43,7 +43,6 @@ RunValue<Store> interGameData{Store{.name = "intergame"}};
 RunValue<bool> initOnce{true};
 RunValue<int> changeCount{0};
 
-
 void NoteChange() {
     ++changeCount;
     GameFileManager::SaveNextFrame();

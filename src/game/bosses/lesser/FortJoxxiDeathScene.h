@@ -36,7 +36,6 @@ public:
 
 private:
     void KnockOut();
-    void BringTogether();
     void Poke();
     void Panic();
     void Shake();

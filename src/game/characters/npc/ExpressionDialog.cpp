@@ -9,7 +9,6 @@
 #include "game/core/scene/SceneEvents.h"
 #include "game/dialog/DialogManager.h"
 
-
 void ExpressionDialog::FirstFrame() {
     Base::FirstFrame();
     Init();

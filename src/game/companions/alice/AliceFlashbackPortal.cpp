@@ -14,13 +14,11 @@ Ref<Animator> AliceFlashbackPortal::GetAnim() {
     return anim;
 }
 
-void AliceFlashbackPortal::PortalSpawn() { RaiseOnce(portalSpawnEvent); }
+void AliceFlashbackPortal::PortalSpawn() { portalSpawnEvent.RaiseOnce(); }
 
 void AliceFlashbackPortal::PortalClose() {
     Close();
-    RaiseOnce(portalEndEvent);
+    portalEndEvent.RaiseOnce();
 }
-
-void AliceFlashbackPortal::RaiseOnce(Event<>& event) { std::exchange(event, {}).Raise(); }
 
 REGISTER_COMPONENT(AliceFlashbackPortal, OPERATIONS(PortalOpen, PortalSpawn, PortalClose))

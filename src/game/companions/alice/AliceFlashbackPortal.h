@@ -21,7 +21,4 @@ public:
     void PortalOpen() { Open(); }
     void PortalSpawn();
     void PortalClose();
-
-private:
-    static void RaiseOnce(Event<>& event);
 };

@@ -5,7 +5,6 @@
 #include "engine/physics/Collider.h"
 #include "game/save/StoryValues.h"
 
-
 void JoxxiCaveBlockController::FirstFrame() {
     if (Story::joxxiMachine > JoxxiMachine::Offered) MoveBlock();
 }

@@ -74,7 +74,6 @@ RunValue<std::vector<Ref<Object>>> PartnerManager::addToPartnersInternal;
 RunValue<std::vector<Ref<PartnerScene>>> PartnerManager::activePartnerScenes;
 RunValue<std::map<std::string, Vector3>> PartnerManager::partnerOffsetMap;
 
-
 void PartnerManager::Created() {
     addToPartnersInternal = addToPartners;
     if (!partnerMap.empty()) return;

@@ -170,10 +170,8 @@ float GameController::GetRealHudOffset() {
     return GetRealWorldScreenHeight() * std::min(height / static_cast<float>(Screen::Height()), 0.4f);
 }
 
-
 // ---- Input. ----
 
-// From his death to the next scene there is nobody to control.
 void GameController::EndCurrentJoystickMovement() {
     if (touchController) touchController->StopJoystick();
     if (playerControl) playerControl->StopCurrentMovementInput();

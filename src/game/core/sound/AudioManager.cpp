@@ -16,7 +16,6 @@
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
-
 namespace {
 Ref<AudioSource> FindSource(const Component& manager, std::string_view name) {
     const Ref<Object> child = manager.object->Child(name);

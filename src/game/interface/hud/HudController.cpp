@@ -26,7 +26,6 @@
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
 
-
 // Scenes may hide it before its first frame.
 void HudController::Created() {
     rectTransform = Get<CanvasRect>();

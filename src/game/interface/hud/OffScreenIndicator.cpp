@@ -7,7 +7,6 @@
 #include "game/core/scene/SceneEvents.h"
 #include "game/interface/hud/DirectionalIndicator.h"
 
-
 static constexpr Vector3 Away{-9999, -9999};
 
 void OffScreenIndicator::AddIndicator(Ref<Object> aTarget, Ref<DirectionalIndicator> aPrefab) {

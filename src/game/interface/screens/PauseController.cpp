@@ -16,7 +16,6 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 
-
 void PauseController::FirstFrame() {
     me = this;
     ShowTexts();

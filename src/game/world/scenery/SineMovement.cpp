@@ -6,7 +6,6 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 
-
 void SineMovement::FirstFrame() {
     myStagger = stagger;
     stagger += 0.1f;

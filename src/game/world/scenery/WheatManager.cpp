@@ -11,7 +11,6 @@
 #include "game/world/scenery/SlashableWheat.h"
 #include "game/world/scenery/WindTriggerRustle.h"
 
-
 void WheatManager::Created() {
     if (wheat.empty()) wheat = object->GetAllBelow<SlashableWheat>(true);
 }
