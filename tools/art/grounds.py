@@ -566,7 +566,7 @@ def paved(case):
 
 def soft(case):
     """Thins out in single grains."""
-    s = Shape(case, 0.32, 15, 0.06, 3)
+    s = Shape(case, 0.22, 15, 0.05, 3)
     e = Edge(s.inside())
     edge = s.depth() < 0.13
     e.paint(edge & ((s.x + s.y) % 2 == 0), DARK)
