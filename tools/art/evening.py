@@ -136,8 +136,18 @@ def islet():
     return out
 
 
+def vignette(view):
+    """A piece of that view in a frame, with ground for those who are remembered."""
+    out = view.crop((SUN - 67, HORIZON - 44, SUN + 67, HORIZON + 26))
+    ground = islet().image().crop((28, 0, 162, 26))
+    out.paste(ground, (0, 46), ground)
+    return out
+
+
 def build(folder):
-    sheet = Sheet('evening', (0.5, 0.5), 642)
-    sheet.add('marsh', marsh().quantize(64, dither=Image.Dither.NONE).convert('RGBA'))
+    sheet = Sheet('evening', (0.5, 0.5), 706)
+    view = marsh().quantize(64, dither=Image.Dither.NONE).convert('RGBA')
+    sheet.add('marsh', view)
+    sheet.add('vignette', vignette(view))
     sheet.add('islet', islet())
     sheet.write(folder)
