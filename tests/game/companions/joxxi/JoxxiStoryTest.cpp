@@ -132,8 +132,8 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
 
     GameController::player->Get<Entity>()->ChangeLayer(1);
-    play.PutHero({16.2f, 39});
-    PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(17.2f, 39, 0));
+    play.PutHero({44.6f, 35.8f});
+    PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(43.4f, 35.8f, 0));
     REQUIRE(play.Comes(3, [] { return !HasControl(); }));
     play.Listen();
     REQUIRE(Play::IsAsked());
