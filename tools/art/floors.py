@@ -28,7 +28,7 @@ def deck(ends):
     for y in range(T):
         for x in range(T):
             board, u = x // 4, x % 4
-            out.put(x, y, 'e' if u == 3 else 'O' if u == 0 else 'E' if noise(board, y // 3, 4) < 0.07 else 'o')
+            out.put(x, y, 'e' if u == 3 else 'E' if y == (3, 11)[board % 2] and u == 2 else 'O' if u == 0 and board != 2 else 'o')
     for side, x in (('w', 0), ('e', T - 2)):
         if side in ends:
             out.rect(x, 0, 2, T, 'E').rect(x if side == 'w' else x + 1, 0, 1, T, 'k')

@@ -154,7 +154,7 @@ def falling(frame):
         start = int(noise(x, 5) * T)
         for y in range(T):
             v = (y - start - frame * pace) % T
-            out.put(x, y, 'w' if v < 2 and x % 3 == 0 else 'c' if v < 6 else 'B' if v < 12 else 'b')
+            out.put(x, y, 'c' if v < 2 and x % 3 == 0 else 'B' if v < 9 else 'b')
     return out
 
 
@@ -166,6 +166,15 @@ def foam(frame):
         for y in range(top, T):
             depth = y - top
             out.put(x, y, 'w' if depth < 3 or noise(x, y, frame) > 0.7 else 'c' if depth < 8 else 'B')
+    return out
+
+
+def thread(width, length):
+    """One of those that fall apart from the rest."""
+    out = Canvas(width, length)
+    for x in range(width):
+        for y in range(x, length - (x * 5) % 7):
+            out.put(x, y, 'w' if y > length * 0.75 else 'c' if y > length * 0.3 or x % 2 else 'B')
     return out
 
 
@@ -194,6 +203,8 @@ def build(folder):
     for name, picture in (('wood_pile', WOOD_PILE), ('axe', AXE), ('carrots', CARROTS), ('pillar', PILLAR)):
         sheet.add(name, picture, (0.5, round(2 / picture.h, 4)))
     sheet.add('scuff', SCUFF, (0.5, 0.5))
+    for i, (width, length) in enumerate(((1, 14), (2, 22), (3, 30))):
+        sheet.add('thread_%d' % i, thread(width, length), (0.5, 0.5))
     for i, picture in enumerate(WINGS):        # white: each gets its colour where it flies
         sheet.add('butterfly_%d' % i, picture.recoloured({'A': 'w', 'a': 'm'}), (0.5, 0.5))
     for i, picture in enumerate(BIRD):
