@@ -25,6 +25,9 @@ RunValue<Event<>> TextBubble::endEvent;
 static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;
+// From somebody's place to a bubble that leaves him free.
+static constexpr float OverHead = 1.4f;
+static constexpr float UnderFeet = 0.6f;
 
 void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDuration, const std::shared_ptr<Event<>>& aEndTriggerEvent,
                       Ref<AudioClip> aTextSoundEffect) {
@@ -231,29 +234,51 @@ static float VisibleHeight() { return GameController::GetRealWorldScreenHeight()
 
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     const Vector3 place = GetTargetPosition();
-    float y = place.y + bubbleHalfHeight + targetAddedHeight;
-    // Below the speaker the player is seen; but answers stand on top of their question, and that goes over him.
     const bool isAnswer = static_cast<bool>(target->Get<TextBubble>());
-    const float below = place.y - OpenSize().y / 2 - 0.6f;
-    const bool hasRoomBelow = !mainCamera || below - OpenSize().y / 2 > mainCamera->Position().y - VisibleHeight() / 2;
-    const bool hidesPlayer = !isAnswer && HidesPlayer(place.y + OpenSize().y / 2 + targetAddedHeight), goesBelow = hidesPlayer && hasRoomBelow && addBubbleHeights.empty();
-    if (hidesPlayer && !goesBelow) y = GameController::player->Position().y + 1.4f + bubbleHalfHeight;
-    if (mainCamera) {
+    float y = place.y + bubbleHalfHeight + targetAddedHeight;
+    if (!isAnswer && addBubbleHeights.empty()) {
+        y = FindFreePlace(place.y + targetAddedHeight) + bubbleHalfHeight;
+    } else if (mainCamera) {
+        // Answers stand on their question, and that on the player's head if it must.
+        if (!isAnswer && HidesPlayer(place.y + targetAddedHeight)) y = GameController::player->Position().y + OverHead + bubbleHalfHeight;
         const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
         ControlCamera(top);
-        if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepClearOfPlayer(KeepInView(y, bubbleHalfHeight, top), bubbleHalfHeight);
+        if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepInView(y, bubbleHalfHeight, top);
     }
-    if (goesBelow) y = below;
     object->SetPosition(Vector3(place.x, y, 0));
     if (y < place.y) PlaceArrowOnTop(true);
     if (y > place.y) PlaceArrowOnTop(false);
 }
 
-bool TextBubble::HidesPlayer(float y) {
-    if (!GameController::player || target == GameController::player->object) return false;
-    // From his feet to his hair, and as large as it is going to be.
-    const Vector2 player = GameController::player->Position(), half = OpenSize() / 2;
-    return std::abs(player.x - bubble->Position().x) < half.x + 0.3f && player.y + 1 > y - half.y && player.y - 0.3f < y + half.y;
+float TextBubble::FindFreePlace(float usual) {
+    if (!mainCamera || !KeepBubbleInCameraVertically()) return usual;
+    const float speaker = GetTargetPosition().y, view = mainCamera->Position().y, height = OpenSize().y, room = VisibleHeight();
+    // Who is too far away isn't read.
+    if (std::abs(speaker - view) > room * (0.5f + MAX_OFFSCREEN_DISTANCE)) return usual;
+    const float lowest = view - room / 2, highest = view + room / 2 - height;
+    const float player = GameController::player ? GameController::player->Position().y : speaker;
+    const float places[] = {
+        std::max(lowest, std::min(usual, highest)),
+        speaker - UnderFeet - height,
+        // Among the hearts.
+        std::min(usual, view + GameController::GetRealWorldScreenHeight() / 2 - height),
+        player - UnderFeet - height,
+        player + OverHead,
+    };
+    for (const float each : places) {
+        // It may cover a speaker's hair, but not his face.
+        const bool hidesSpeaker = each < speaker + ABOVE_TARGET_MARGIN * 0.65f && each + height > speaker - UnderFeet;
+        if (each >= lowest && !hidesSpeaker && !HidesPlayer(each)) return each;
+    }
+    return places[0];
+}
+
+bool TextBubble::HidesPlayer(float bottom) {
+    const Ref<Player> player = GameController::player;
+    if (!player || target->IsInside(player->object)) return false;
+    // From his feet to his hair.
+    const Vector2 place = player->Position(), size = OpenSize();
+    return std::abs(place.x - bubble->Position().x) < size.x / 2 + 0.4f && place.y + 1.3f > bottom && place.y - 0.3f < bottom + size.y;
 }
 
 bool TextBubble::ShouldControlCamera() {
@@ -297,7 +322,7 @@ float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
     if (ignoreTargetWhenKeepingBubbleInCamera && isInView && lowest < place.y + ABOVE_TARGET_MARGIN * 0.65f) {
         // Its answers come between, as far as the view allows.
         const float answers = GetAdditionalBubbleHeights();
-        return place.y - height / 2 - 0.6f - std::min(answers, std::max(0.0f, place.y - 0.6f - height - view.y + screen / 2));
+        return place.y - height / 2 - UnderFeet - std::min(answers, std::max(0.0f, place.y - UnderFeet - height - view.y + screen / 2));
     }
     // However much he has to say, who is in the view can be read.
     const bool isNear = std::abs(top - view.y) < leeway || isInView;
@@ -309,24 +334,6 @@ float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
         return view.y - screen / 2 + 2 * bubbleHalfHeight + GetAdditionalBubbleHeights();
     }
     return y;
-}
-
-float TextBubble::KeepClearOfPlayer(float y, float bubbleHalfHeight) {
-    const Ref<Player> player = GameController::player;
-    if (!player || !addBubbleHeights.empty() || target->IsInside(player->object)) return y;
-    // As large as it is going to be; he is a tile wide and less than two high.
-    const Vector2 size = OpenSize(), place = target->Position(), hero = player->Position();
-    const float bottom = y - bubbleHalfHeight;
-    const bool isBeside = std::abs(hero.x - place.x) > size.x / 2 + 0.4f;
-    if (isBeside || hero.y + 1.3f < bottom || hero.y - 0.3f > bottom + size.y) return y;
-    // In front of a speaker high up in the view he is seen when it keeps to the top, over the hearts if need be.
-    const float highest = mainCamera->Position().y + GameController::GetRealWorldScreenHeight() / 2 - size.y / 2;
-    const float above = std::min(place.y + 1.2f + size.y / 2, highest);
-    if (hero.y < place.y - 0.3f && above - size.y / 2 > place.y + 0.6f) return above;
-    float below = place.y - size.y / 2 - 0.6f;
-    // He may stand there as well. Then it lies at his feet.
-    if (hero.y + 1.3f > below - size.y / 2) below = std::min(below, hero.y - 0.5f - size.y / 2);
-    return below - size.y / 2 > mainCamera->Position().y - VisibleHeight() / 2 ? below : y;
 }
 
 void TextBubble::PlaceArrowOnTop(bool onTop) {

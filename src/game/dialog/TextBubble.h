@@ -135,8 +135,6 @@ private:
     void OnSpriteTextComplete();
     void CloseInTime();
     Vector2 OpenSize();
-    /// With its middle at this height.
-    bool HidesPlayer(float y);
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);
     void GetNextOrClose();
@@ -146,8 +144,10 @@ private:
     bool ShouldControlCamera();
     void ControlCamera(float top);
     float KeepInView(float y, float bubbleHalfHeight, float top);
-    /// Goes below a speaker behind whom the player stands.
-    float KeepClearOfPlayer(float y, float bubbleHalfHeight);
+    /// The lower edge of a line that hides neither face; `usual` is the one over the speaker. As large as it is going to be, so
+    /// that it doesn't change sides while it grows.
+    float FindFreePlace(float usual);
+    bool HidesPlayer(float bottom);
     void RemoveCameraTarget();
     void PlaceArrowOnTop(bool onTop);
 
