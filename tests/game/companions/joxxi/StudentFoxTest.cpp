@@ -2,12 +2,15 @@
 
 #include "../../characters/People.h"
 #include "engine/animation/Animator.h"
+#include "engine/audio/Mixer.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Template.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/companions/joxxi/StudentFoxDodgeRollComboScene.h"
+#include "game/companions/joxxi/StudentFoxMusicSupriseScene.h"
 #include "game/companions/party/PartnerManager.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/world/looks/SwapSprites.h"
 
 namespace {
@@ -118,4 +121,22 @@ TEST_CASE("Joxxi reads out the button that one rolls with, whatever it is called
     }
     lesson->rollbuttonKey = "[TOUCH]";
     CHECK(lesson->GetNextDialogKey(talk, true) == talk + "Touch");
+}
+
+TEST_CASE("The music comes back when Joxxi's surprise is broken off") {
+    Game game(TalkScene("- {use: stage/sounds.template}\n- {object: Joxxi, use: people/joxxi.template, at: [2, 0], StudentFoxMusicSupriseScene: {}}\n"));
+    game.RunSeconds(0.2f);
+    const auto music = [] {
+        float volume = 0;
+        AudioManager::GetAudioMixer()->GetParameter("music", volume);
+        return volume;
+    };
+    const float usual = music();
+    const Ref<StudentFoxMusicSupriseScene> scene = Object::FindAny<StudentFoxMusicSupriseScene>();
+    scene->PerformCustomAction("surpriseDuringMusic");
+    game.RunSeconds(1);
+    CHECK(music() < -60);
+    scene->object->SetActive(false);
+    game.RunSeconds(2.5f);
+    CHECK(music() == usual);
 }
