@@ -31,7 +31,7 @@ TEST_CASE("The librarian speaks first, asks twice, and becomes something else") 
     game.RunSeconds(1);
     CHECK(Listen(game).find("You jumped") != std::string::npos);
     Answer(1);
-    CHECK(Listen(game).find("The police owes me") != std::string::npos);
+    CHECK(Listen(game).find("The police still have my dictionary") != std::string::npos);
     Answer(0);
     CHECK(Listen(game).find("Roughly") != std::string::npos);
     LibraryBoss& eye = *Her().Get<LibraryBoss>();
