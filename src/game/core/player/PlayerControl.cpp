@@ -98,6 +98,8 @@ void PlayerControl::DisableControlFor(float seconds) {
 void PlayerControl::WakeFromKo(int animationIndex) {
     Init();
     const bool isNightmare = animationIndex == 2;
+    // The blow that felled him would get him up at once.
+    if (anim) anim->ResetTrigger("hit");
     SetPlayerAnimState(isNightmare ? "WakeFromKoNightmare" : "WakeFromKo1");
     FaceDirection(Direction::Down);
     DisableControlFor(isNightmare ? 4.5f : 6.5f);

@@ -352,7 +352,9 @@ TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all th
     const Ref<Player> player = GameController::player;
     play.PutHero({38, 24});
     player->TakeDamage(player->health);
-    REQUIRE(play.Comes(45, [] { return HasControl(); }));
+    REQUIRE(play.Comes(40, [&] { return player->health > 0; }));
+    CHECK(player->object->GetBelow<Animator>()->IsIn("WakeFromKo1"));
+    REQUIRE(play.Comes(8, [] { return HasControl(); }));
     CHECK(GameController::player == player);
     CHECK(SaveManager::GetDeathCount() == deaths);
     CHECK(player->health == SaveManager::GetMaxHealth());
