@@ -211,6 +211,12 @@ Vector2 TextBubble::GetBubbleMargins() { return {BUBBLE_MARGINS_X, BUBBLE_MARGIN
 float TextBubble::GetBubbleHalfWidth() { return bubbleRenderer->Bounds().extents.x; }
 float TextBubble::GetBubbleHalfHeight() { return bubbleRenderer->Bounds().extents.y; }
 
+Rect TextBubble::OnScreen() const {
+    const Box box = bubbleRenderer->Bounds();
+    const Vector3 low = mainCamera->WorldToScreen(box.center - box.extents), high = mainCamera->WorldToScreen(box.center + box.extents);
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 void TextBubble::IncludeBubbleHeight(Ref<TextBubble> aBubble) { addBubbleHeights.push_back(aBubble); }
 
 float TextBubble::GetAdditionalBubbleHeights() {

@@ -7,6 +7,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/StartValues.h"
 #include "engine/maths/Color.h"
+#include "engine/maths/Rect.h"
 #include "engine/maths/Vector2.h"
 #include "game/dialog/DialogObject.h"
 
@@ -88,6 +89,8 @@ public:
     static void OnDialogEnd(const Listener<>& action) { endEvent.Add(action); }
     /// The other one is stacked on this one.
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);
+    /// What it covers of the picture, in pixels.
+    Rect OnScreen() const;
     void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }
     void SetKeepBubbleInCameraVertically(bool enable) { keepBubbleInCameraVertically = enable; }
     bool IsOutOfViewXBounds(const Vector3& aPoint) const;

@@ -19,6 +19,8 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
+#include "game/dialog/TextBubble.h"
+#include "game/interface/hud/HealthBar.h"
 #include "game/interface/hud/InventoryUI.h"
 #include "game/interface/hud/InventoryUICloseTrigger.h"
 #include "game/interface/hud/MoneyCount.h"
@@ -50,6 +52,7 @@ void HudController::Frame() {
     if (showInventory && std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem)) HideInventory();
     SlidePanel();
     FitStats();
+    MakeRoomForWords();
     OpenByController();
 }
 
@@ -63,6 +66,19 @@ void HudController::FitStats() {
     const float pixels = GameController::GetCanvasScale() * currentHudScale;
     const float fitting = room < 1 ? std::max(1.0f, std::floor(pixels * room)) / pixels : 1;
     statsRect->object->SetScale({fitting, fitting, 1});
+}
+
+// Who talks from the upper corner is read all the same.
+void HudController::MakeRoomForWords() {
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    const Ref<HealthBar> bar = GameController::healthBar;
+    bool areCovered = false;
+    if (words && bar && !bar->hearts.empty()) {
+        const Rect bubble = words->OnScreen(), first = bar->hearts.front()->Get<CanvasRect>()->OnScreen(), last = bar->hearts.back()->Get<CanvasRect>()->OnScreen();
+        areCovered = bubble.y + bubble.height > first.y && bubble.x < last.x + last.width && bubble.x + bubble.width > first.x;
+    }
+    float& alpha = statsRect->Get<CanvasGroup>()->alpha;
+    alpha = Blend(alpha, areCovered ? 0.0f : 1.0f, Clamp01(8 * Clock::FrameTime()));
 }
 
 void HudController::SlidePanel() {

@@ -82,5 +82,6 @@ private:
     void ShowOrHide();
     void SlidePanel();
     void FitStats();
+    void MakeRoomForWords();
     void OpenByController();
 };

@@ -4,11 +4,16 @@
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Label.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/hud/InventoryUI.h"
 #include "game/interface/hud/MoneyCount.h"
@@ -106,4 +111,21 @@ TEST_CASE("A whole new bar of hearts comes after a while") {
     CHECK(bar->heartGainParticleInstance);
     game.RunSeconds(5);
     CHECK_FALSE(Object::Find("HeartGain"));
+}
+
+TEST_CASE("Words that lie behind the hearts are read all the same") {
+    Game game(GameSceneWithDevices("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {object: Crow}"), {.width = 1280, .height = 720});
+    game.RunSeconds(1);
+    const Ref<CanvasGroup> stats = Object::FindAny<HudController>()->statsRect->Get<CanvasGroup>();
+    DialogManager::AddTextBubble("I can see your hearts from here.", Object::Find("Crow"));
+    game.RunSeconds(1);
+    CHECK(stats->alpha > 0.99f);
+    const Ref<TextBubble> bubble = DialogManager::GetCurrentTextBubble().As<TextBubble>();
+    bubble->controlPosition = false;
+    bubble->object->SetPosition(GameController::mainCamera->Position() + Vector3(-6, 5, 10));
+    game.RunSeconds(1.5f);
+    CHECK(stats->alpha < 0.01f);
+    DialogManager::CancelAllDialog();
+    game.RunSeconds(1.5f);
+    CHECK(stats->alpha > 0.99f);
 }
