@@ -1,6 +1,8 @@
 """A playground, and the fort that somebody has built there out of all she owned."""
 import math
 
+from PIL import Image
+
 from pixels import Canvas, Sheet, noise
 
 # Each brick: its light edge, itself, its dark edge.
@@ -230,6 +232,40 @@ wwwwmmww.
 """).framed()
 
 
+def duel_ring():
+    """Drawn into the sand with a stick, by somebody who takes rules seriously: a ring, two places to stand, a crown between them."""
+    image = Image.new('RGBA', (196, 116))
+
+    def groove(x, y):
+        x, y = int(x), int(y)
+        for dy, tone in ((0, (0xb4, 0x78, 0x3c, 150)), (1, (0xff, 0xee, 0xbe, 150))):
+            if image.getpixel((x, y + dy))[3] == 0 or dy == 0:
+                image.putpixel((x, y + dy), tone)
+
+    def around(cx, cy, rx, ry, seed, start=0, end=360):
+        for step in range(start * 4, end * 4):
+            a = math.radians(step / 4)
+            wobble = 1 + 0.012 * math.sin(3 * a + seed) + 0.008 * math.sin(7 * a)
+            groove(cx + rx * wobble * math.cos(a), cy + ry * wobble * math.sin(a))
+
+    def stroke(points):
+        for (x0, y0), (x1, y1) in zip(points, points[1:]):
+            steps = int(max(abs(x1 - x0), abs(y1 - y0)))
+            for i in range(steps + 1):
+                groove(x0 + (x1 - x0) * i / steps, y0 + (y1 - y0) * i / steps)
+
+    # Whoever drew it came round a little further out than he began.
+    around(98, 57, 93, 53, 1, 8, 358)
+    around(98, 57, 88, 49, 2)
+    for x in (40, 156):
+        around(x, 58, 11, 7, x)
+        stroke([(x - 4, 55), (x + 4, 61)])
+        stroke([(x + 4, 55), (x - 4, 61)])
+    stroke([(82, 66), (80, 48), (89, 57), (98, 44), (107, 57), (116, 48), (114, 66), (82, 66)])
+    stroke([(84, 62), (112, 62)])
+    return image
+
+
 def build(folder):
     sheet = Sheet('playground', (0.5, 0), 512)
     for damage in range(4):
@@ -239,6 +275,7 @@ def build(folder):
         sheet.add(name, picture)
     for name, picture in [('cup', CUP), ('bear', BEAR), ('page', PAGE)] + [('book_%d' % i, picture) for i, picture in enumerate(BOOKS)]:
         sheet.add(name, picture, (0.5, 0.5))
+    sheet.add('duel_ring', duel_ring(), (0.5, 0.5))
     for number, lines in enumerate(CHALK):
         sheet.add('chalk_%d' % number, chalk(lines), (0.5, 0.5))
     sheet.write(folder)
