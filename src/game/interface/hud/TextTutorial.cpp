@@ -5,11 +5,13 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
+#include "game/core/player/Player.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
 
 /// After it has begun to fade.
 static constexpr float SecondsToLive = 8;
+static constexpr float EnemyRange = 9;
 
 void TextTutorial::FirstFrame() {
     text = object->GetBelow<Label>();
@@ -56,8 +58,13 @@ std::string TextTutorial::GetButtonText() const {
 
 std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameController::GetButtonStringSingle(button2)); }
 
+bool TextTutorial::IsInTheWay() const {
+    if (hideDuringDialog && DialogManager::IsDialogRunning()) return true;
+    return hideDuringFights && GameController::player && GameTools::AreEnemiesNearby(GameController::player->Position(), EnemyRange);
+}
+
 void TextTutorial::Frame() {
-    const bool isShown = fadein && !(hideDuringDialog && DialogManager::IsDialogRunning());
+    const bool isShown = fadein && !IsInTheWay();
     const float speed = isShown ? 0.4f : 1;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     ShowAlpha();
@@ -88,4 +95,4 @@ void TextTutorial::FadeBackIn() {
 }
 
 REGISTER_COMPONENT(TextTutorial, FIELDS(waitToFadeIn, instantFadeOut, image, noTouchimage, button, button2, touchTutorialText, controllerTutorialText,
-                                        inFrontOfHud, hideTouchOnDesktop, hideDuringDialog))
+                                        inFrontOfHud, hideTouchOnDesktop, hideDuringDialog, hideDuringFights))

@@ -31,6 +31,8 @@ public:
     bool hideTouchOnDesktop = false;
     /// Not while something is being said, which would lie under it.
     bool hideDuringDialog = false;
+    /// Who fights has other things to look at.
+    bool hideDuringFights = false;
 
     std::string GetText(const std::string& aKey) const;
     std::string GetButtonText() const;
@@ -46,6 +48,7 @@ public:
 
 private:
     void PickText();
+    bool IsInTheWay() const;
     void ShowAlpha() const;
 
     float currentAlpha = 0;
