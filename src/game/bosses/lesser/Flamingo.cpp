@@ -48,7 +48,9 @@ void Flamingo::Frame() {
 // ---- The head. ----
 
 void Flamingo::FollowTarget() {
-    const Vector3 way = (target->Position() - headHitArea->Position()).Normalized();
+    Vector3 goal = target->Position() - startPoint;
+    if (goal.Length() > headReach) goal = goal.Normalized() * headReach;
+    const Vector3 way = (startPoint + goal - headHitArea->Position()).Normalized();
     head->SetPosition(head->Position() + way * (moveSpeed * Clock::FrameTime()));
     head->SetScale({downFoot.obj->Position().x > head->Position().x ? -1.0f : 1.0f, 1, 1});
 }
@@ -187,7 +189,7 @@ void Flamingo::DropOnLawn(const Ref<Object>& prefab, const Vector3& place, float
 }
 
 REGISTER_COMPONENT(Flamingo,
-                   FIELDS(head, moveSpeed, headDownTime, headAttackAreaTime, headHitGroundSound, foot1, foot2, footHitsUntilStep, footStepRadius,
+                   FIELDS(head, moveSpeed, headReach, headDownTime, headAttackAreaTime, headHitGroundSound, foot1, foot2, footHitsUntilStep, footStepRadius,
                           footStepMinRadius, footRadius, footRaiseTime, feathers, flyAwaySprite, dropItemOnKill, postFightMusic),
                    OPERATIONS(HeadStopFollowing, HeadHitGround, FootHitGround))
 REGISTER_COMPONENT(FlamingoAnimTrigger)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "game/enemies/behaviour/Enemy.h"
 
 class MusicChunk;
@@ -25,6 +27,8 @@ public:
     Ref<Object> head;
     /// Units a second.
     float moveSpeed = 1;
+    /// How far from where it stood at first it strikes. Nobody is hunted beyond its lawn.
+    float headReach = std::numeric_limits<float>::infinity();
     // Seconds that it lies there, and that it hurts when it lands.
     float headDownTime = 2;
     float headAttackAreaTime = 0.2f;

@@ -68,3 +68,15 @@ TEST_CASE("The flamingo's head comes down on whoever stands below it, and lies t
     garden.RunSeconds(0.6f);
     CHECK(garden.flamingo->headCollider->isTrigger);
 }
+
+TEST_CASE("Who has run from the flamingo down to the road is left alone") {
+    Garden garden;
+    garden.flamingo->aggro = true;
+    garden.PutHero({46, 45});
+    garden.RunSeconds(0.5f);
+    REQUIRE(garden.flamingo->target);
+    garden.PutHero({44, 53});
+    garden.RunSeconds(9);
+    REQUIRE(GameController::player);
+    CHECK(GameController::player->health == GameController::player->maxHealth);
+}
