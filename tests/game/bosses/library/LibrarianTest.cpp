@@ -54,6 +54,21 @@ TEST_CASE("The librarian speaks first, asks twice, and becomes something else") 
     CHECK(Answers().size() == 5);
 }
 
+TEST_CASE("The librarian comes out of the wall that the eye closed over") {
+    Game game(TalkScene(BELOW));
+    game.RunSeconds(0.2f);
+    // Both at the upper end of the room.
+    const Vector3 wall(0.5f, 1.5f + 10.4f, 0);
+    Her().SetPosition(wall);
+    GameController::player->SetPosition(wall - Vector3(0, 1.7f, 0));
+    game.RunFrames(3);
+    LibraryBoss& eye = *Her().Get<LibraryBoss>();
+    eye.endFightWithDialog = true;
+    eye.Kill();
+    game.RunSeconds(3);
+    CHECK(Her().Position().y < wall.y - 2);
+}
+
 TEST_CASE("After four fights the librarian gives up, and nobody has beaten her") {
     Game game(TalkScene(BELOW));
     Story::enteredLibrary = true;
