@@ -163,7 +163,8 @@ void SurrealBlob::Kill() {
     Base::Kill();
 }
 
+// Before its gate, which goes at once if it is open.
 REGISTER_COMPONENT(SurrealBlob,
                    FIELDS(exploreFriendScene, exploreFriend, exploreFriendStartPath, eyeJumpPoint, rivizScenePoint, rivizLandPoint, postDeathExploreFriendScene,
                           minHopDistance, hopToScenePointSpeed, exploreFriendAsynchDialogKey, keyItem, minSceneHealth, gateKey, gateFence),
-                   OPERATIONS(MoveToScenePoint, TriggerRivizPathStart, OnExploreFriendLand))
+                   OPERATIONS(MoveToScenePoint, TriggerRivizPathStart, OnExploreFriendLand), ORDER(-1))

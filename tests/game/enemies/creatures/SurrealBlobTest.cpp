@@ -11,7 +11,7 @@
 /// It guards a gate, and Riviz waits to be let back in.
 static std::string Guard(const std::string& more) {
     return GameScene(R"(
-- {object: Gate, at: [0, 9], LockedDoor: {}}
+- {object: Gate, at: [0, 9], LockedDoor: {destroyOnUnlock: true}}
 - {object: Eye, at: [9, 1]}
 - {object: Spot, at: [8, 0]}
 - {object: Land, at: [9, -2]}
@@ -40,6 +40,12 @@ TEST_CASE("A surreal blob drops the key of its gate, again for who left without 
     game.RunFrames(3);
     CHECK_FALSE(Object::FindAny<SurrealBlob>());
     CHECK_FALSE(Object::Find("Splash"));
+
+    // Not kept dead by the save either.
+    SaveManager::SetInt("ExploreFriendLostInNightmareWoods", 1);
+    Scenes::Load("Test");
+    game.RunFrames(3);
+    CHECK_FALSE(Object::FindAny<SurrealBlob>());
 }
 
 TEST_CASE("A worn-down surreal blob swallows Riviz, fights on, and lets her out when it dies") {
