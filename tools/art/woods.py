@@ -147,14 +147,14 @@ PILLAR.rect(0, 92, 10, 1, 'c').rect(1, 94, 8, 1, 'B')
 
 
 def falling(frame):
-    """Long threads of water, each going down at its own pace; the picture repeats after four frames."""
+    """A curtain of water in folds. Little moves in it, or one would see that it repeats; the threads in front do that."""
     out = Canvas(T, T)
     for x in range(T):
-        pace = 4 if noise(x, 2) > 0.4 else 8
+        fold = 'bBBbbBbbBBBbbBbb'[x]
         start = int(noise(x, 5) * T)
         for y in range(T):
-            v = (y - start - frame * pace) % T
-            out.put(x, y, 'c' if v < 2 and x % 3 == 0 else 'B' if v < 9 else 'b')
+            v = (y - start - frame * 4) % T
+            out.put(x, y, 'c' if x in (2, 9) and v < 5 else 'B' if x in (6, 13) and v < 8 else fold)
     return out
 
 
