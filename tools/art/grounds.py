@@ -540,7 +540,7 @@ def neighbours(inside, dx, dy, shape, test):
 
 def trodden(case):
     """Lower than the grass around it, whose blades hang over the near side."""
-    s = Shape(case, 0.34, 3, 0.06, 3)
+    s = Shape(case, 0.28, 106, 0.05, 3)
     e = Edge(blades(s, 2))
     e.paint(~s.inside(0, -3), DARK)
     e.paint(~s.inside(-1, 0) | ~s.inside(1, 0), DARK)
@@ -616,7 +616,7 @@ def sunken(case):
 
 def raised(case):
     """Higher than what lies around: a lit brim, a dark side towards the viewer and a shadow at its foot."""
-    s = Shape(case, 0.36, 27, 0.06, 3)
+    s = Shape(case, 0.36, 138, 0.06, 3)
     e = Edge(s.inside())
     leaf = cloud(16, 28, EDGE)
     e.paint((~s.inside(0, -2) | ~s.inside(-2, 0)) & (leaf > 0.35), LIT)
@@ -636,7 +636,7 @@ def raised(case):
 
 def rocky(case):
     """A wall of stone: straight sides in shade, grass at its foot."""
-    s = Shape(case, 0.24, 37, 0.06, 3)
+    s = Shape(case, 0.24, 138, 0.06, 3)
     e = Edge(blades(s, 38, 2))
     e.paint(~s.inside(-2, 0), DARK)
     e.paint(~s.inside(0, -3), SHADE)
