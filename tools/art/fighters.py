@@ -149,7 +149,7 @@ def thrust(frame):
 
 # The swordsman. His head is a picture of its own, on which he looks about.
 
-COAT = 'GgglLL'
+COAT, SLEEVE = 'nnvvvq', 'nvvq'
 
 
 def swordsman(way='down', step=0, arm=0, lean=0, sink=0):
@@ -168,16 +168,16 @@ def swordsman(way='down', step=0, arm=0, lean=0, sink=0):
     hand = point(x + (1 if side else 5), y - 2, degrees if arm else -40, 6 if arm != 1 else 4)
 
     def weapon():
-        out.limb(x + (0 if side else 5), y - 3, *hand, 1.8, 1.5, 'gglL')
+        out.limb(x + (0 if side else 5), y - 3, *hand, 1.8, 1.5, SLEEVE)
         blade(out, *hand, degrees, 17 if arm == 2 else 14, 1.1, 'mww')
     if way == 'up' or arm == 1:
         weapon()
     out.limb(x, y - 3, x, y + 5, 5 if not side else 4, 5.6, COAT)
     out.rect(int(x) - 5, int(y) + 2, 10, 1, 'E').put(int(x), int(y) + 2, 'A')
     if way == 'down':
-        out.rect(int(x), int(y) - 4, 1, 6, 'G')
+        out.rect(int(x), int(y) - 4, 1, 6, 'n')
     if not side:
-        out.limb(x - 5, y - 3, x - 7, y + 3, 1.8, 1.5, 'gglL')
+        out.limb(x - 5, y - 3, x - 7, y + 3, 1.8, 1.5, SLEEVE)
     for i, j, c in ((-3, -4, 'w'), (3, 4, 'R'), (-3, 5, 'A')):
         out.put(x + i, y + j, c)
     if way != 'up' and arm != 1:

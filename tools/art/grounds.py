@@ -616,7 +616,7 @@ def sunken(case):
 
 def raised(case):
     """Higher than what lies around: a lit brim, a dark side towards the viewer and a shadow at its foot."""
-    s = Shape(case, 0.36, 138, 0.06, 3)
+    s = Shape(case, 0.3, 27, 0.05, 3)
     e = Edge(s.inside())
     leaf = cloud(16, 28, EDGE)
     e.paint((~s.inside(0, -2) | ~s.inside(-2, 0)) & (leaf > 0.35), LIT)
