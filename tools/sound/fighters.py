@@ -68,6 +68,14 @@ def wheel_brakes():
     return room(layers((0, 0.35, normal(squeal * curve(0.6, (0, 0), (0.05, 1), (0.4, 0.6), (0.6, 0)))), (0, 0.7, normal(grind(0.6, r, 700, 5000)))), 0.12, 0.4)
 
 
+def wheel_spins_up():
+    """Sand flies before it goes anywhere."""
+    r = dice('spins')
+    t = time(0.65)
+    whine = sum(sine((180 + 900 * t * t / 0.42) * k) / k for k in (1, 2, 3.02))
+    return room(layers((0, 0.45, normal(whine * curve(0.65, (0, 0), (0.5, 1), (0.65, 0)))), (0, 0.7, normal(grind(0.65, r, 500, 3800)))), 0.12, 0.4)
+
+
 def missile_starts():
     r = dice('missile')
     return room(layers((0, 0.9, normal(whoosh(0.55, 2300, r))), (0, 0.6, thump(95, 0.2, 2.4, 0.05))), 0.12, 0.5)
@@ -125,7 +133,7 @@ def beast_hum():
 
 for name, sound, level in (
         ('hit_stone', hit_stone, -19), ('golem_wakes', golem_wakes, -18), ('golem_step', golem_step, -22), ('golem_lifts', golem_lifts, -20), ('golem_strikes', golem_strikes, -16),
-        ('golem_falls', golem_falls, -17), ('thruster', thruster, -20), ('wheel_brakes', wheel_brakes, -22), ('missile_starts', missile_starts, -19),
+        ('golem_falls', golem_falls, -17), ('thruster', thruster, -20), ('wheel_brakes', wheel_brakes, -22), ('wheel_spins_up', wheel_spins_up, -20), ('missile_starts', missile_starts, -19),
         ('missile_bursts', missile_bursts, -18), ('sword_drawn', sword_drawn, -21), ('sword_lunges', sword_lunges, -18),
         ('beast_rises', beast_rises, -17), ('beast_breathes_in', beast_breathes_in, -19), ('beast_strikes', beast_strikes, -16),
         ('beast_hum', beast_hum, -24)):

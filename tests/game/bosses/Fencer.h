@@ -20,6 +20,12 @@ private:
     Vector2 Act() override;
     /// Which way out of all that threatens him; zero when nothing does.
     Vector2 WayOut();
+    Vector2 OutOfMarks();
+    Vector2 AwayFromBlows();
+    Vector2 AwayFromShots();
+    bool IsOutside(Vector2 place) const;
+    /// Nobody flees into a wall.
+    Vector2 AlongTheRim(Vector2 way) const;
     Ref<Enemy> Nearest() const;
     void Approach(const Enemy& foe, Vector2& way);
     Vector2 Retreat(const Enemy& foe) const;

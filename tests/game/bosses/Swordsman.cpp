@@ -19,9 +19,9 @@ void Swordsman::Play() {
 
 void Swordsman::Steer(Vector2 way) { Input::InjectAxis("gamepad/leftStick", way); }
 
-bool Swordsman::HasNoticed(const void* what) {
+bool Swordsman::HasNoticed(const void* what, float secondsAgo) {
     constexpr float Reaction = 0.35f;
-    return Clock::Time() - firstSeen.emplace(what, Clock::Time()).first->second >= Reaction;
+    return Clock::Time() - firstSeen.emplace(what, Clock::Time()).first->second >= Reaction + secondsAgo;
 }
 
 bool Swordsman::Slash() {

@@ -22,8 +22,8 @@ protected:
     /// While he may act: tells where to go, and strikes or rolls if he wants to.
     virtual Vector2 Act() = 0;
     virtual void Steer(Vector2 way);
-    /// Whether he has had time to see it.
-    bool HasNoticed(const void* what);
+    /// Whether he has had time to see it, so many seconds ago at least.
+    bool HasNoticed(const void* what, float secondsAgo = 0);
     void Forget(const void* what) { firstSeen.erase(what); }
     /// Tells whether he could.
     bool Slash();

@@ -42,8 +42,11 @@ TEST_CASE("The mask is calm for six seconds, spins its spear for four, and then 
     const int health = ScenePlayer::player->health;
     crypt.RunSeconds(1);
     CHECK(ScenePlayer::player->health < health);
+    // Its spear is stuck: whoever comes near isn't hurt by it.
+    CHECK_FALSE(crypt.boss->isHazardToTouch);
     crypt.RunSeconds(1.5f);
     CHECK_FALSE(crypt.boss->isAttacking);
+    CHECK(crypt.boss->isHazardToTouch);
 }
 
 TEST_CASE("Half dead, the mask roars once and its brothers come. Its death ends both them and its time") {
@@ -91,5 +94,5 @@ TEST_CASE("A plain player beats the mask without many mistakes") {
     Fencer fencer(crypt, {41, 104}, {4.5f, 3.5f});
     ScenePlayer::player->health = 40;
     CHECK(fencer.Fight(crypt.boss, 120));
-    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 2);
+    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 4);
 }

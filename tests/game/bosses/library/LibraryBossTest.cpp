@@ -81,5 +81,5 @@ TEST_CASE("A plain player beats the eye without many mistakes") {
     Fencer fencer(room, {63, 106}, {6, 6});
     ScenePlayer::player->health = 40;
     CHECK(fencer.Fight(room.eye, 150));
-    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 2);
+    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 4);
 }

@@ -4,10 +4,12 @@
 #include "engine/core/Clock.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "game/bosses/Fencer.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/enemies/creatures/NightmareBeast.h"
 #include "game/enemies/creatures/RollerGolem.h"
 #include "game/enemies/hazards/Projectile.h"
@@ -142,6 +144,20 @@ TEST_CASE("A roller golem sends missiles that fall with it, crushes what breaks,
     golem->Kill();
     game.RunFrames(1);
     CHECK_FALSE(Object::FindAny<Projectile>());
+}
+
+TEST_CASE("Whoever steps out of the roller golem's way, and runs from its missiles, beats it without many mistakes") {
+    Game game(" []");
+    Scenes::Load("FightingGround");
+    game.RunSeconds(0.5f);
+    const Vector2 room(29, 23);
+    GameController::player->SetPosition(room - Vector2(0, 4));
+    SceneCamera::InstantJumpCameraToPlayer();
+    game.RunSeconds(0.5f);
+    Fencer fencer(game, room, {8, 4});
+    GameController::player->health = 40;
+    CHECK(fencer.Fight(Object::FindAny<RollerGolem>(), 250));
+    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 6);
 }
 
 TEST_CASE("A beast that rises holds the player, and lets him go however it ends") {
