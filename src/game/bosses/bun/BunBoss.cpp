@@ -42,8 +42,6 @@ void BunBoss::Enabled() {
 
 void BunBoss::Disabled() {
     Base::Disabled();
-    // She begins anew when she sees him again.
-    target = nullptr;
     forceDirection = isDodgeVulnerable = false;
     if (myBody) StopDodgeRoll();
 }

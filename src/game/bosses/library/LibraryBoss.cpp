@@ -94,8 +94,10 @@ void LibraryBoss::ResetAttackLogic() {
 
 void LibraryBoss::Enabled() {
     Base::Enabled();
-    // Nobody begins it a second time.
-    if (endFightWithDialog && fightEnabled) SignalAttackEnd();
+    if (!endFightWithDialog || !fightEnabled) return;
+    // It notices nobody by itself, and the librarian doesn't begin a second time.
+    if (ScenePlayer::player) target = ScenePlayer::player->object;
+    SignalAttackEnd();
 }
 
 void LibraryBoss::Disabled() {

@@ -49,6 +49,8 @@ void ComplexEnemy::SignalAttackEnd() {
 void ComplexEnemy::Disabled() {
     attackCooldownCoroutine.Stop();
     isInFight = false;
+    // The next notice begins the fight anew.
+    target = nullptr;
     if (anim) anim->SetTrigger("disable");
     Base::Disabled();
 }

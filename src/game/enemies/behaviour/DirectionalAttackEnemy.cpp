@@ -15,7 +15,6 @@ void DirectionalAttackEnemy::Disabled() {
     canMove = false;
     // The clip that would have ended these is lost.
     waitForAttack = forceDirection = false;
-    target = nullptr;
     Base::Disabled();
 }
 

@@ -57,6 +57,16 @@ TEST_CASE("A hit that ends a chapter in the middle of a dash leaves the eye able
     CHECK(room.Comes(5, [&] { return room.eye->dashing || room.eye->isMeleeAttacking; }));
 }
 
+TEST_CASE("The eye reads on when its room has been away") {
+    Room room;
+    room.RunSeconds(0.5f);
+    room.eye->object->SetActive(false);
+    room.RunSeconds(0.5f);
+    CHECK_FALSE(room.eye->IsNoticedTarget());
+    room.eye->object->SetActive(true);
+    CHECK(room.Comes(5, [&] { return room.eye->isMeleeAttacking || Object::FindAny<SmartProjectile>(); }));
+}
+
 TEST_CASE("The last chapter has six shots and no shelves") {
     Room room;
     room.eye->TakeDamage(15);
