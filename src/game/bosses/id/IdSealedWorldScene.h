@@ -43,6 +43,8 @@ public:
     float cameraFollowSpeed = 0.3f;
     /// Shrinks on the way, so that the last of it goes fast.
     float transitionDampTime = 3;
+    /// For those who have seen it before.
+    float repeatedTransitionDampTime = 1;
     float fovStart = 106.5f;
     float fovEnd = 75;
     LayerMask noUiCullingMask = LayerMask::All();
