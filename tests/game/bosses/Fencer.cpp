@@ -1,5 +1,6 @@
 #include "game/bosses/Fencer.h"
 
+#include <cmath>
 #include <tuple>
 
 #include "engine/core/Clock.h"
@@ -33,7 +34,7 @@ Vector2 Fencer::WayOut() {
     const Ref<Enemy> foe = Nearest();
     if (way.Length() > 0 && foe && ToSurface(*foe, place).Length() < 1 && Dot(way.Normalized(), ToSurface(*foe, place).Normalized()) > 0.5f) way = Rotated(way, 90);
     // Whoever gathers for a shot is left alone.
-    if (const Ref<Object> gathering = Object::Find("Reading"); gathering && HasNoticed(&*gathering)) {
+    if (const Ref<Object> gathering = Object::Find("Reading"); gathering && HasNoticed(&*gathering) && way.Length() == 0) {
         const Vector2 aside = place - Vector2(gathering->Position());
         way += Rotated(aside.Normalized(), aside.Length() < 3.5f ? 40.0f : 100.0f) * 0.9f;
     }
@@ -81,7 +82,7 @@ Vector2 Fencer::AwayFromShots() {
     Vector2 way;
     for (const Ref<Projectile>& each : Object::FindAll<Projectile>()) {
         const Vector2 towards = place - Vector2(each->Position()), course = each->direction;
-        if (towards.Length() > 4 || !HasNoticed(&*each)) continue;
+        if (!HasNoticed(&*each) || towards.Length() > 4) continue;
         // From what follows him he runs.
         if (each->followTarget) way += towards.Normalized() * 0.9f;
         else if (towards.Length() < 3.2f && Dot(towards.Normalized(), course) > 0.85f) way += Rotated(course, Dot(Rotated(course, 90), towards) < 0 ? -90.0f : 90.0f);
@@ -134,10 +135,14 @@ void Fencer::Approach(const Enemy& foe, Vector2& way) {
         way = Retreat(foe);
     } else if (to.Length() < (foe.isHazardToTouch ? 1.5f : 1.2f)) {
         way = toMiddle.Normalized() * (foe.isHazardToTouch ? 0.05f : 0.2f);
+        if (!Slash()) return;
+        lastSlash = Clock::Time();
         // Where touch hurts, he doesn't stay.
-        if (Slash() && foe.isHazardToTouch && ++slashesInARow % 2 == 0) awayUntil = Clock::Time() + 0.7f;
+        if (foe.isHazardToTouch && ++slashesInARow % 2 == 0) awayUntil = Clock::Time() + 0.7f;
     } else {
         way = to.Normalized();
+        // Something stands between them.
+        if (Clock::Time() > lastSlash + 5) way = Rotated(way, std::sin(Clock::Time()) > 0 ? 80.0f : -80.0f);
     }
 }
 

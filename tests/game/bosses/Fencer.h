@@ -33,4 +33,5 @@ private:
     Vector2 middle, halfSize;
     int slashesInARow = 0;
     float awayUntil = 0;
+    float lastSlash = 0;
 };
