@@ -242,49 +242,52 @@ void Audio::Update(float realSeconds) {
 }
 
 void Audio::SendChanges() {
-    Voices& voices = state->voices;
-    if (!voices.Send({.kind = Voices::Command::Kind::Moment, .id = ++state->moment, .at = Now()})) return;
+    if (!state->voices.Send({.kind = Voices::Command::Kind::Moment, .id = ++state->moment, .at = Now()})) return;
     for (int place = 0; place < Voices::Count; ++place) {
         Playing& playing = state->playing[place];
         if (playing.state == Playing::State::Free || playing.state == Playing::State::Ended) continue;
-
-        const Ref<AudioSource> source = playing.source;
-        if (playing.shallEnd || !source || (!playing.isOnce && source->clip != playing.clip)) {
-            playing.shallEnd = true;
-            if (playing.state == Playing::State::New) {
-                playing.state = Playing::State::Free;
-            } else if (voices.Send({.kind = Voices::Command::Kind::End, .place = place, .id = playing.id, .at = Now()})) {
-                playing.state = Playing::State::Ended;
-            }
-            continue;
-        }
-
-        Voices::Tone tone{.volume = std::max(source->volume, 0.0f) * playing.volume, .pitch = source->pitch, .loop = source->loop && !playing.isOnce};
-        if (const Ref<MixerGroup> group = source->group) {
-            tone.volume *= group->volume;
-            tone.pitch *= group->pitch;
-            tone.lowPass = std::clamp(group->lowPass, 20.0f, Voices::Open);
-        }
-        tone.pitch = std::max(tone.pitch, 0.0f);
-        Voices::Command command{.place = place, .id = playing.id, .tone = tone};
-        if (playing.state == Playing::State::New) {
-            command.kind = Voices::Command::Kind::Start;
-            command.at = playing.startsAt;
-            command.clip = &*playing.clip;
-            command.from = playing.from;
-            command.fadeIn = playing.fadeIn;
-            command.isSudden = playing.isOnce;
-        } else if (tone != playing.tone) {
-            command.kind = Voices::Command::Kind::Change;
-        } else {
-            continue;
-        }
-        if (!voices.Send(command)) continue;
-        playing.tone = tone;
-        if (playing.state == Playing::State::New) playing.moment = state->moment;
-        playing.state = Playing::State::Sent;
+        if (!playing.source || (!playing.isOnce && playing.source->clip != playing.clip)) playing.shallEnd = true;
+        if (playing.shallEnd) SendEnd(place);
+        else SendTone(place);
     }
-    voices.Publish();
+    state->voices.Publish();
+}
+
+void Audio::SendEnd(int place) {
+    Playing& playing = state->playing[place];
+    if (playing.state == Playing::State::New) {
+        playing.state = Playing::State::Free;
+    } else if (state->voices.Send({.kind = Voices::Command::Kind::End, .place = place, .id = playing.id, .at = Now()})) {
+        playing.state = Playing::State::Ended;
+    }
+}
+
+void Audio::SendTone(int place) {
+    Playing& playing = state->playing[place];
+    const AudioSource& source = *playing.source;
+    Voices::Tone tone{.volume = std::max(source.volume, 0.0f) * playing.volume, .pitch = source.pitch, .loop = source.loop && !playing.isOnce};
+    if (const Ref<MixerGroup> group = source.group) {
+        tone.volume *= group->volume;
+        tone.pitch *= group->pitch;
+        tone.lowPass = std::clamp(group->lowPass, 20.0f, Voices::Open);
+    }
+    tone.pitch = std::max(tone.pitch, 0.0f);
+
+    const bool isNew = playing.state == Playing::State::New;
+    if (!isNew && tone == playing.tone) return;
+    Voices::Command command{.kind = Voices::Command::Kind::Change, .place = place, .id = playing.id, .tone = tone};
+    if (isNew) {
+        command.kind = Voices::Command::Kind::Start;
+        command.at = playing.startsAt;
+        command.clip = &*playing.clip;
+        command.from = playing.from;
+        command.fadeIn = playing.fadeIn;
+        command.isSudden = playing.isOnce;
+    }
+    if (!state->voices.Send(command)) return;
+    playing.tone = tone;
+    if (isNew) playing.moment = state->moment;
+    playing.state = Playing::State::Sent;
 }
 
 /// Frees what has ended.

@@ -58,6 +58,8 @@ private:
     static int64_t Now();
     static bool Open(int bufferSize);
     static void SendChanges();
+    static void SendEnd(int place);
+    static void SendTone(int place);
     static void TakeReport();
     static std::vector<float> Mix(int frames);
 };

@@ -150,6 +150,33 @@ void Voices::Play(Voice& voice, float* block, int frames) {
 
 double Voices::Voice::Step() const { return static_cast<double>(tone.pitch) * clip->rate / Audio::Rate; }
 
+static void CopyToStereo(const float* in, int channels, float* out, int count) {
+    for (int i = 0; i < count; ++i, in += channels) {
+        *out++ = in[0];
+        *out++ = in[channels - 1];
+    }
+}
+
+void Voices::Resample(const Voice& voice, float* out, int count) {
+    const AudioClip& clip = *voice.clip;
+    const double step = voice.Step();
+    const int right = clip.channels - 1;
+    const bool goesRound = voice.tone.loop && clip.decoded == clip.frames;
+    const auto at = [&](int frame) {
+        if (frame < 0) frame = goesRound ? clip.frames - 1 : 0;
+        if (frame >= clip.frames) frame = goesRound ? (frame - clip.frames) % clip.frames : clip.frames - 1;
+        return clip.samples.get() + static_cast<size_t>(frame) * clip.channels;
+    };
+    for (int i = 0; i < count; ++i) {
+        const double position = voice.position + i * step;
+        const int frame = static_cast<int>(position);
+        const auto part = static_cast<float>(position - frame);
+        const float *const before = at(frame - 1), *const a = at(frame), *const b = at(frame + 1), *const after = at(frame + 2);
+        *out++ = Between(before[0], a[0], b[0], after[0], part);
+        *out++ = Between(before[right], a[right], b[right], after[right], part);
+    }
+}
+
 /// The next part of the clip. Fewer frames than asked for when it ends.
 int Voices::Read(Voice& voice, float* to, int frames) {
     const AudioClip& clip = *voice.clip;
@@ -174,30 +201,8 @@ int Voices::Read(Voice& voice, float* to, int frames) {
             if (!voice.isSudden) voice.position += count * step;
             continue;
         }
-        const float* const samples = clip.samples.get();
-        const int right = clip.channels - 1;
-        if (step == 1 && voice.position == first) {
-            const float* in = samples + static_cast<size_t>(first) * clip.channels;
-            for (int i = 0; i < count; ++i, in += clip.channels) {
-                *out++ = in[0];
-                *out++ = in[right];
-            }
-        } else {
-            const bool goesRound = voice.tone.loop && clip.decoded == clip.frames;
-            const auto at = [&](int frame) {
-                if (frame < 0) frame = goesRound ? clip.frames - 1 : 0;
-                if (frame >= clip.frames) frame = goesRound ? (frame - clip.frames) % clip.frames : clip.frames - 1;
-                return samples + static_cast<size_t>(frame) * clip.channels;
-            };
-            for (int i = 0; i < count; ++i) {
-                const double position = voice.position + i * step;
-                const int frame = static_cast<int>(position);
-                const auto part = static_cast<float>(position - frame);
-                const float *const before = at(frame - 1), *const a = at(frame), *const b = at(frame + 1), *const after = at(frame + 2);
-                *out++ = Between(before[0], a[0], b[0], after[0], part);
-                *out++ = Between(before[right], a[right], b[right], after[right], part);
-            }
-        }
+        if (step == 1 && voice.position == first) CopyToStereo(clip.samples.get() + static_cast<size_t>(first) * clip.channels, clip.channels, out, count);
+        else Resample(voice, out, count);
         voice.position += count * step;
     }
     return done;

@@ -102,6 +102,8 @@ private:
     void Add(Voice& voice, float* block, int frames);
     void Play(Voice& voice, float* block, int frames);
     static int Read(Voice& voice, float* to, int frames);
+    /// At another pitch, or from between two frames.
+    static void Resample(const Voice& voice, float* out, int count);
     static void Muffle(Voice& voice, float* sound, int frames);
     static void Pass(Voice& voice, int64_t from, int frames);
 

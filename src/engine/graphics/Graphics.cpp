@@ -103,6 +103,12 @@ void Graphics::DrawFrame() {
 
 void Graphics::DrawCamera(const Camera& camera) {
     const View view = camera.GetView();
+    BeginPass(camera, view);
+    FindVisible(camera, view);
+    DrawVisible(camera, view);
+}
+
+void Graphics::BeginPass(const Camera& camera, const View& view) {
     DrawList::Pass pass{view, camera.Pixels(), camera.clearing != Camera::Clearing::Nothing, camera.background};
     const Ref<ColorCurves> curves = camera.Get<ColorCurves>();
     if (curves && curves->IsRunning() && curves->ChangesAnything()) pass.colorCurves = curves;
@@ -119,7 +125,9 @@ void Graphics::DrawCamera(const Camera& camera) {
     pass.fogStart = camera.fogStart;
     pass.fogEnd = camera.fogEnd;
     list.passes.push_back(pass);
+}
 
+void Graphics::FindVisible(const Camera& camera, const View& view) {
     entries.clear();
     for (size_t i = 0; i < renderers.size(); ++i) {
         Renderer& renderer = *renderers[i];
@@ -132,7 +140,10 @@ void Graphics::DrawCamera(const Camera& camera) {
     }
     // Little changes from one picture to the next, but some of it does: sort only then.
     if (!std::is_sorted(entries.begin(), entries.end())) std::sort(entries.begin(), entries.end());
+}
 
+void Graphics::DrawVisible(const Camera& camera, const View& view) {
+    const DrawList::Pass pass = list.passes.back();
     Painter painter(list);
     std::vector<Ref<SpriteMask>> masks = Object::FindAll<SpriteMask>();
     std::erase_if(masks, [&view](const Ref<SpriteMask>& each) { return !each->IsRunning() || !view.Shows(each->Bounds()); });

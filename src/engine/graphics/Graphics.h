@@ -9,6 +9,7 @@ class Camera;
 class Painter;
 class Renderer;
 class SpriteMask;
+class View;
 
 /// Makes the pictures: each camera's, one over the other, then what lies over them all.
 class Graphics {
@@ -27,6 +28,11 @@ private:
     static void Stop();
     static void DrawFrame();
     static void DrawCamera(const Camera& camera);
+    /// With the sky, if that is to be seen.
+    static void BeginPass(const Camera& camera, const View& view);
+    /// Puts what the camera sees in order, from back to front.
+    static void FindVisible(const Camera& camera, const View& view);
+    static void DrawVisible(const Camera& camera, const View& view);
     /// The shapes that cut this renderer, unless they are in place already.
     static void DrawMasks(Painter& painter, const Renderer& renderer, const std::vector<Ref<SpriteMask>>& masks,
                           std::vector<Ref<SpriteMask>>& drawn);

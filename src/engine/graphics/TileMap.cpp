@@ -350,24 +350,39 @@ void TileMap::Authored(const DataNode& written, ObjectReader& reader) {
     if (!unknown.empty()) reader.Report(written["map"], "nothing explains these letters of the map: " + unknown);
 }
 
+/// The object alone, with one of its templates if it has several.
+static DataNode WithoutMapValues(const DataNode& thing, size_t number) {
+    DataNode plain = thing;
+    if (thing.IsText()) {
+        plain.kind = DataNode::Kind::Map;
+        plain.keys = {"use"};
+        plain.items = {thing};
+    }
+    for (size_t i = plain.keys.size(); i-- > 0;) {
+        if (plain.keys[i] == "use" && plain.items[i].IsList() && !plain.items[i].items.empty()) {
+            const std::vector<DataNode> choices = plain.items[i].items;
+            plain.items[i] = choices[number % choices.size()];
+        }
+        if (std::find(OfTheMap.begin(), OfTheMap.end(), plain.keys[i]) == OfTheMap.end()) continue;
+        plain.keys.erase(plain.keys.begin() + static_cast<std::ptrdiff_t>(i));
+        plain.items.erase(plain.items.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    return plain;
+}
+
+static void ChooseLooks(const Object& placed, const DataNode& written, size_t number, ObjectReader& reader) {
+    std::vector<Ref<Sprite>> looks;
+    ReadValue(looks, written, reader);
+    const Ref<SpriteRenderer> shown = placed.GetBelow<SpriteRenderer>(true);
+    if (looks.empty() || !shown) return reader.Report(written, "something with looks needs a SpriteRenderer and sprites");
+    shown->sprite = looks[number % looks.size()];
+    if (const Ref<SpriteMask> mask = placed.GetBelow<SpriteMask>(true)) mask->sprite = shown->sprite;
+}
+
 void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader) {
     // What remains is an object like any other. It is read to the end only when the whole file has been.
-    const auto plain = std::make_shared<DataNode>(thing);
+    const auto plain = std::make_shared<DataNode>(WithoutMapValues(thing, NumberOf(column, row)));
     reader.Keep(plain);
-    if (thing.IsText()) {
-        plain->kind = DataNode::Kind::Map;
-        plain->keys = {"use"};
-        plain->items = {thing};
-    }
-    for (size_t i = plain->keys.size(); i-- > 0;) {
-        if (plain->keys[i] == "use" && plain->items[i].IsList() && !plain->items[i].items.empty()) {
-            const std::vector<DataNode> choices = plain->items[i].items;
-            plain->items[i] = choices[NumberOf(column, row) % choices.size()];
-        }
-        if (std::find(OfTheMap.begin(), OfTheMap.end(), plain->keys[i]) == OfTheMap.end()) continue;
-        plain->keys.erase(plain->keys.begin() + static_cast<std::ptrdiff_t>(i));
-        plain->items.erase(plain->items.begin() + static_cast<std::ptrdiff_t>(i));
-    }
     const Ref<Object> placed = reader.ReadBelow(*object, *plain);
 
     float stray = 0;
@@ -375,23 +390,18 @@ void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReade
     const Vector2 place{static_cast<float>(column) + 0.5f + stray * StrayOf(column, row, 1),
                         static_cast<float>(rows - row) - 0.5f + stray * StrayOf(column, row, 2)};
     placed->SetLocalPosition(placed->LocalPosition() + Vector3(place * tileSize));
-
-    if (thing["looks"].Exists()) {
-        std::vector<Ref<Sprite>> looks;
-        ReadValue(looks, thing["looks"], reader);
-        const Ref<SpriteRenderer> shown = placed->GetBelow<SpriteRenderer>(true);
-        if (looks.empty() || !shown) return reader.Report(thing["looks"], "something with looks needs a SpriteRenderer and sprites");
-        shown->sprite = looks[NumberOf(column, row, 3) % looks.size()];
-        if (const Ref<SpriteMask> mask = placed->GetBelow<SpriteMask>(true)) mask->sprite = shown->sprite;
-    }
+    if (thing["looks"].Exists()) ChooseLooks(*placed, thing["looks"], NumberOf(column, row, 3), reader);
     if (const int shade = At(column, row).shade) Darken(placed, shade);
-    if (!thing["edges"].Exists()) return;
+    if (thing["edges"].Exists()) JoinThing(*placed, thing, column, row, reader);
+}
+
+void TileMap::JoinThing(Object& placed, const DataNode& thing, int column, int row, ObjectReader& reader) const {
     const std::string others = thing["joins"].text + Letter(lines, column, row);
     const std::string ends = EndsOf(column, row, [&](int x, int y) {
         return x >= 0 && x < columns && y >= 0 && y < rows && others.find(Letter(lines, x, y)) != std::string::npos;
     });
     const std::string name = thing["edges"].text + '_' + (ends.starts_with("in") ? "c" : ends);
-    const Ref<SpriteRenderer> picture = placed->GetBelow<SpriteRenderer>(true);
+    const Ref<SpriteRenderer> picture = placed.GetBelow<SpriteRenderer>(true);
     if (!picture) return reader.Report(thing, "something with edges needs a SpriteRenderer");
     picture->sprite = Sprite::Load(name);
     if (!picture->sprite) reader.ReportUnknown(thing["edges"], "sprite", name, Sprite::NamesLike(name));

@@ -118,6 +118,8 @@ private:
     Cell& At(int column, int row) const { return cells[static_cast<size_t>((row + 1) * (columns + 2) + column + 1)]; }
 
     void PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader);
+    /// Of a thing with edges: shows the part that fits its neighbours.
+    void JoinThing(Object& placed, const DataNode& thing, int column, int row, ObjectReader& reader) const;
     /// Of things with edges: along each run of them, as thin as a fence.
     std::vector<Rect> FenceAreas() const;
 
