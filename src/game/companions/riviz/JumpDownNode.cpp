@@ -1,4 +1,4 @@
-#include "game/characters/paths/JumpDownNode.h"
+#include "game/companions/riviz/JumpDownNode.h"
 
 #include "engine/data/Register.h"
 #include "game/companions/riviz/ExploreFriend.h"

@@ -1,4 +1,4 @@
-#include "game/characters/paths/BiteSurrealBlobNode.h"
+#include "game/companions/riviz/BiteSurrealBlobNode.h"
 
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
