@@ -22,14 +22,6 @@ struct BrokenWorld : Play {
         RunSeconds(0.5f);
         RemoveSmallEnemies();
     }
-    void ActOn(const char* name) { ActOn(Object::Find(name)->Position()); }
-    void ActOn(const Vector3& place) {
-        hands->Steer(Towards(Vector2(place - Hero())));
-        RunFrames(4);
-        hands->Steer({});
-        if (!IsAsked() && !DialogManager::IsDialogQueued()) hands->Act(OnScreen(place));
-        RunSeconds(0.5f);
-    }
     void Die() {
         GameController::player->TakeDamage(99);
         REQUIRE(Comes(5, [] { return !GameController::player; }));

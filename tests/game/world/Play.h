@@ -65,6 +65,15 @@ public:
         }
         return places.size();
     }
+    /// Turns to it and uses it, or speaks to whoever stands there.
+    void ActOn(const Vector3& place) {
+        hands->Steer(Towards(Vector2(place - Hero())));
+        RunFrames(2);
+        hands->Steer({});
+        if (!IsAsked() && !DialogManager::IsDialogQueued()) hands->Act(OnScreen(place));
+        RunSeconds(0.3f);
+    }
+    void ActOn(const char* name) { ActOn(Object::Find(name)->Position()); }
     /// From where a way's arrivals stand.
     void Leave(const char* way) {
         const Ref<Object> exit = Object::Find(way);

@@ -74,11 +74,7 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
 
     const Vector2 book = joxxi->book->Position();
     play.WalkTo(book - Vector2(1.4f, -0.6f));
-    play.hands->Steer({1, 0});
-    play.RunFrames(2);
-    play.hands->Steer({});
-    play.hands->Act(Play::OnScreen(Vector3(book)));
-    play.RunSeconds(0.3f);
+    play.ActOn(Vector3(book));
     play.Listen();
     REQUIRE(Play::IsAsked());
     play.hands->Choose(0);
@@ -110,11 +106,7 @@ TEST_CASE("Who doesn't push Joxxi is thanked as well") {
 TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at the door") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"npc.StudentFox.KnowsPlayerName", 1}});
     play.PutHero({22.5f, 18.2f});
-    play.hands->Steer({0, 1});
-    play.RunFrames(3);
-    play.hands->Steer({});
-    play.hands->Act(Play::OnScreen(Joxxi()->Position()));
-    play.RunSeconds(0.2f);
+    play.ActOn(Joxxi()->Position());
     play.Listen();
     REQUIRE(Play::IsAsked());
     play.hands->Choose(0);
@@ -185,11 +177,7 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
     REQUIRE(Joxxi());
     const auto talk = [&](int answer) {
         play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
-        play.hands->Steer({0, 1});
-        play.RunFrames(2);
-        play.hands->Steer({});
-        play.hands->Act(Play::OnScreen(Joxxi()->Position()));
-        play.RunSeconds(0.2f);
+        play.ActOn(Joxxi()->Position());
         play.Listen();
         if (!Play::IsAsked()) return false;
         play.hands->Choose(answer);
@@ -239,11 +227,7 @@ TEST_CASE("Gramps' note lies in his chair for whoever sits down after the machin
     const auto sitDown = [&] {
         play.RunSeconds(1);
         play.PutHero(chair - Vector3(0, 1, 0));
-        play.hands->Steer({0, 1});
-        play.RunFrames(2);
-        play.hands->Steer({});
-        play.hands->Act(Play::OnScreen(chair));
-        play.RunSeconds(0.3f);
+        play.ActOn(chair);
         return DialogManager::IsDialogRunning();
     };
     REQUIRE(sitDown());
@@ -276,11 +260,7 @@ public:
         scene = Object::FindAny<StudentFoxPlaygroundScene>();
         PutHero({43, 33});
         RunSeconds(1);
-        hands->Steer({0, 1});
-        RunFrames(2);
-        hands->Steer({});
-        hands->Act(OnScreen(Joxxi()->Position()));
-        RunSeconds(0.2f);
+        ActOn(Joxxi()->Position());
         Listen();
     }
     void ShowNote() {
@@ -363,11 +343,7 @@ TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all th
     CHECK_FALSE(play.fort->TakeDamage(80));
     CHECK_FALSE(Story::playgroundBroken);
 
-    play.hands->Steer({1, 0});
-    play.RunFrames(2);
-    play.hands->Steer({});
-    play.hands->Act(Play::OnScreen(Joxxi()->Position()));
-    play.RunSeconds(0.2f);
+    play.ActOn(Joxxi()->Position());
     play.Listen();
     CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
