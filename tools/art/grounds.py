@@ -491,6 +491,9 @@ class Shape:
         v = np.clip((self.y % T + 0.5 + dy) / T, 0, 1)
         nw, ne, sw, se = self.corners
         field = (nw * (1 - u) + ne * u) * (1 - v) + (sw * (1 - u) + se * u) * v
+        # Where only two opposite corners belong to it they join, or it would crumble between them.
+        if nw == se != ne == sw:
+            field = field + 4 * u * (1 - u) * v * (1 - v)
         return field + self.noise[(self.y + dy) % EDGE, (self.x + dx) % EDGE] * (1 if sum(self.corners) < 4 else 0) - 0.5
 
     def inside(self, dx=0, dy=0):
@@ -540,7 +543,7 @@ def neighbours(inside, dx, dy, shape, test):
 
 def trodden(case):
     """Lower than the grass around it, whose blades hang over the near side."""
-    s = Shape(case, 0.28, 106, 0.05, 3)
+    s = Shape(case, 0.24, 106, 0.04, 3)
     e = Edge(blades(s, 2))
     e.paint(~s.inside(0, -3), DARK)
     e.paint(~s.inside(-1, 0) | ~s.inside(1, 0), DARK)
