@@ -21,10 +21,13 @@ void RoomView::Frame() {
     if (!rig || !SceneCamera::mainCamera || !ScenePlayer::player) return;
     const Rect area = Get<TileMap>()->Area();
     const Vector2 player = ScenePlayer::player->Position(), corner = Position();
-    if (!area.Contains(player - corner) || SceneCamera::CameraTargetNotPlayer()) return LetGo();
+    const Ref<Object> other = SceneCamera::CameraTargetNotPlayer() ? rig->target : nullptr;
+    // Answers above him only lift the view.
+    const bool isLifted = other && std::abs(other->Position().x - player.x) < 0.01f;
+    if (!area.Contains(player - corner) || (SceneCamera::CameraTargetNotPlayer() && !isLifted)) return LetGo();
 
     const Vector2 reach = SceneCamera::mainCamera->GetView().reach;
-    rig->offset = Vector3(Held(player.x, corner.x, area.width, reach.x) - player.x, Held(player.y, corner.y, area.height, reach.y) - player.y);
+    rig->offset = Vector3(Held(player.x, corner.x, area.width, reach.x) - player.x, isLifted ? 0 : Held(player.y, corner.y, area.height, reach.y) - player.y);
     // One comes into a room by a door, not by the camera's way.
     if (!std::exchange(isHolding, true)) rig->JumpInstantly();
 }

@@ -11,6 +11,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -224,6 +225,15 @@ TEST_CASE("The camera holds still in a small room and stops at the walls of a lo
     };
     CHECK((lookFrom({51.5f, 1.5f}) - Vector2(52, 1.5f)).Length() < 0.05f);
     CHECK((lookFrom({52.5f, 1.5f}) - Vector2(52, 1.5f)).Length() < 0.05f);
+    // A question lifts the view, and no more; what lies elsewhere is looked at.
+    const Ref<Object> lift = Object::Make("Lift");
+    for (const auto& [place, view] : {std::pair(Vector2(52.5f, 4), Vector2(52, 4)), std::pair(Vector2(57, 4), Vector2(57, 4))}) {
+        lift->SetPosition(place);
+        GameController::SetCameraTarget(lift);
+        game.RunSeconds(2);
+        CHECK((Vector2(game.Camera()) - view).Length() < 0.05f);
+    }
+    SceneCamera::SetCameraTargetToPlayer();
     CHECK((lookFrom({55, 54}) - Vector2(60, 54)).Length() < 0.05f);
     CHECK((lookFrom({70, 52}) - Vector2(70, 54)).Length() < 0.05f);
     CHECK(lookFrom({0, 0}).Length() < 0.05f);
