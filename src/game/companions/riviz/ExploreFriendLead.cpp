@@ -1,8 +1,12 @@
 #include "game/companions/riviz/ExploreFriendLead.h"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/dialog/DialogManager.h"
+
+static constexpr float STRANGERS_RANGE = 7;
 
 void ExploreFriendLead::OnWaitForPlayer() {
     Base::OnWaitForPlayer();
@@ -40,8 +44,17 @@ void ExploreFriendLead::StopLeading() {
 
 std::string ExploreFriendLead::LookBackLine() { return GetCharacterKeyPrefix() + lookBackDialogKey + "." + std::to_string(lookBackDialogIndex); }
 
+// Her calls would lie over what a stranger beside the player says.
+bool ExploreFriendLead::IsStrangerWithPlayer() {
+    const std::vector<Ref<NPC>> people = Object::FindAll<NPC>();
+    return std::any_of(people.begin(), people.end(), [player = GetPlayer()](const Ref<NPC>& each) {
+        return player && !each.As<Companion>() && Distance(each->Position(), player->Position()) < STRANGERS_RANGE;
+    });
+}
+
 void ExploreFriendLead::SayLookBackDialog() {
     CancelMyDialogs();
+    if (IsStrangerWithPlayer()) return;
     if (!DialogManager::DialogKeyExists(LookBackLine())) lookBackDialogIndex = 1;
     if (!DialogManager::DialogKeyExists(LookBackLine())) return;
     DialogManager::AddAsynchTextBubble(LookBackLine(), object, 1, textSoundEffect);

@@ -23,4 +23,5 @@ public:
 private:
     Routine LookBack();
     std::string LookBackLine();
+    bool IsStrangerWithPlayer();
 };
