@@ -1,9 +1,12 @@
 #include "game/core/player/PlayerSlash.h"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/HittableNpc.h"
@@ -78,7 +81,10 @@ void PlayerSlash::Hit(Ref<Hittable> hittable) {
     if (hitParticle) {
         // Its z axis lies along the blow.
         const float angle = SignedAngle({1, 0}, hittable->Position() - playerTransform->Position());
-        Instantiate(hitParticle, hittable->Position(), Quaternion::FromAngles({-angle, 90, 0}));
+        const Ref<Object> sparks = Instantiate(hitParticle, hittable->Position(), Quaternion::FromAngles({-angle, 90, 0}));
+        // A sharper sword is seen to be one.
+        const float size = 0.5f + 0.5f * static_cast<float>(std::clamp(damage, 1, 3));
+        for (const Ref<ParticleSystem>& each : sparks->GetAllBelow<ParticleSystem>()) each->size = {each->size.lowest * size, each->size.highest * size};
     }
     hittable->KnockBack(playerTransform, knockBack);
     if (const Ref<Enemy> enemy = hittable.As<Enemy>()) enemy->SetAggroIfTaken(object);
