@@ -151,6 +151,8 @@ Vector2 Fencer::Act() {
     if (way.Length() >= 1) Roll();
     if (way.Length() > 0) return way;
     if (const Ref<Enemy> foe = Nearest()) Approach(*foe, way);
+    // He has been driven out, and goes back.
+    else if (IsOutside(ScenePlayer::player->Position())) way = (middle - Vector2(ScenePlayer::player->Position())).Normalized();
     return way;
 }
 

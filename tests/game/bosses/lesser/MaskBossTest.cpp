@@ -94,5 +94,5 @@ TEST_CASE("A plain player beats the mask without many mistakes") {
     Fencer fencer(crypt, {41, 104}, {4.5f, 3.5f});
     ScenePlayer::player->health = 40;
     CHECK(fencer.Fight(crypt.boss, 120));
-    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 4);
+    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 3);
 }

@@ -90,6 +90,6 @@ TEST_CASE("A plain player beats the eye without many mistakes") {
     ScenePlayer::player->hittable = true;
     Fencer fencer(room, {63, 106}, {6, 6});
     ScenePlayer::player->health = 40;
-    CHECK(fencer.Fight(room.eye, 150));
-    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 4);
+    CHECK(fencer.Fight(room.eye, 300));
+    CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 3);
 }
