@@ -18,7 +18,7 @@ TEST_CASE("Who follows the humming in his dream hears the machine's story, until
     game.RunSeconds(1);
     REQUIRE(game.Hero().x > 2900);
 
-    CHECK(game.Travel({{3024, 7}, {3031, 8.5f}, {3036.5f, 10.5f}, {3039.5f, 12.5f}, {3041.5f, 14}}) >= 4);
+    CHECK(game.Travel({{3024, 7}, {3031, 8.5f}, {3036.5f, 10.5f}, {3039.5f, 12.5f}, {3041.5f, 15.4f}}) >= 4);
     game.RunSeconds(6.5f);
     game.Listen();
     const Ref<Animator> pictures = Object::Find("Pictures")->Get<Animator>();
