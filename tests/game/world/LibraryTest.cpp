@@ -1,5 +1,9 @@
 #include "Play.h"
+#include "game/characters/npc/PersistentDialog.h"
+#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+#include "game/world/things/Bookshelf.h"
 
 TEST_CASE("The library's ladder is kicked down from above and stays a short cut; out of the reading room leads a door") {
     Play play("Library");
@@ -40,6 +44,41 @@ TEST_CASE("The library's ladder is kicked down from above and stays a short cut;
     play.Travel({{48.5f, 28}, {48.5f, 29.8f}});
     CHECK(play.Hero().x < 40);
     CHECK(play.Travel({{27.5f, 25}}) == 1);
+}
+
+TEST_CASE("All books that the library lends can be read") {
+    Play play("Library");
+    const std::vector<Ref<Bookshelf>> shelves = Object::FindAll<Bookshelf>();
+    REQUIRE(shelves.size() > 4);
+    for (const Ref<Bookshelf>& each : shelves) {
+        CAPTURE(each->object->Describe());
+        CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::ReadAllLibraryBooks));
+        GameController::player->Get<Entity>()->ChangeLayer(each->startingFloor);
+        play.PutHero(each->Position() - Vector3(0, 1.6f));
+        play.WalkTo(each->Position(), 20);
+        play.RunSeconds(0.3f);
+        play.ActOn(each->Position());
+        play.Listen();
+        if (Play::IsAsked()) play.hands->Choose(0);
+        play.Listen();
+        play.RunSeconds(0.5f);
+    }
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::ReadAllLibraryBooks));
+}
+
+TEST_CASE("The librarian lends her map to whoever has asked for it") {
+    Play play("Library");
+    for (const char* key : {"npc.Librarian.BossFightOver", "npc.Librarian.said.generalQuestionPool-nightmareMap"}) SaveManager::SetInt(key, 1);
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    play.PutHero(Object::Find("HerTable")->Position());
+    play.RunSeconds(0.2f);
+    CHECK(Story::gotNightmareMap);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetNightmareWoodsMap));
+    CHECK(play.Comes(10, [&play] {
+        play.Listen();
+        return GameController::PlayerControlEnabled() && Object::Find("HallLibrarian")->Get<PersistentDialog>()->HasSaidDialogLine("lendsTheMap1");
+    }));
 }
 
 TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a hole where she was") {

@@ -12,7 +12,11 @@
 void LibrarianNightmareMap::FirstFrame() {
     Base::FirstFrame();
     if (!IsLaidOut()) return DisableChildren();
-    item->OnCollect({this, &Self::Take});
+    // Whoever quits while he still holds it up has it all the same.
+    item->OnCollectImmediate({this, &Self::Take});
+    item->OnCollect({this, [this] {
+        if (postGetScene) librarian->PlayScene(postGetScene);
+    }});
 }
 
 bool LibrarianNightmareMap::IsLaidOut() {
@@ -22,7 +26,6 @@ bool LibrarianNightmareMap::IsLaidOut() {
 
 void LibrarianNightmareMap::Take() {
     Story::gotNightmareMap = true;
-    if (postGetScene) librarian->PlayScene(postGetScene);
     AchievementController::UnlockAchievement(AchievementController::GetNightmareWoodsMap);
 }
 
