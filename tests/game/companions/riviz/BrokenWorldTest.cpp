@@ -7,6 +7,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/interface/items/PickupItem.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -133,8 +134,15 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     CHECK(static_cast<bool>(Object::FindAny<ExploreFriend>()) == Story::rivizAtSealedDoor);
     if (!Story::rivizAtSealedDoor) return;
     CHECK(Object::FindAny<ExploreFriend>()->sandwichContext == "beforeId");
-    Object::FindAny<ExploreFriend>()->OnInteract();
-    CHECK(Read(game).size() == 1);
+    for (int talk = 0; talk < 2; ++talk) {
+        Object::FindAny<ExploreFriend>()->OnInteract();
+        CHECK(Read(game).size() == 1);
+        game.RunSeconds(1);
+    }
+    const Ref<Item> lunch = InventoryManager::GetItemFromName("RivizGroundSandwich");
+    REQUIRE(Object::FindAny<ExploreFriend>()->CanGiveItem(lunch));
+    Object::FindAny<ExploreFriend>()->OnGiveItem(lunch);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GiveRivizSandwichAtEndgame));
 }
 
 TEST_CASE("Riviz is at home only while she is nowhere else") {
