@@ -5,6 +5,7 @@
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -210,6 +211,7 @@ TEST_CASE("In the broken playground Joxxi can still be shown the note, which lie
     CHECK(GameController::PlayerControlEnabled());
     play.Listen();
     play.RunSeconds(1);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::DoPlaygroundFightInShattered));
     const std::vector<Vector2> out{{72, 27}, {62, 26}, {60.5f, 33}, {60.5f, 41}, {61, 46}};
     CHECK(play.Travel(out) == out.size());
 }

@@ -6,6 +6,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
+#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/Minecart.h"
 
@@ -65,6 +66,7 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
     };
     const int money = GameController::GetMoney();
     ride(top, bottom);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TakeJoxxiAndRivizInMinecart));
     CHECK(GameController::GetMoney() > money);
     ride(bottom, top);
 

@@ -4,6 +4,7 @@
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/country/BigSwordCrow.h"
@@ -122,6 +123,14 @@ TEST_CASE("Joxxi sees the wheat being cut: she speaks up once, then in passing, 
         CHECK(joxxi->currentAsynchBubble);
     }
     CHECK(SaveManager::GetInt("WheatSignCount", 0) == 99);
+
+    // It has a gap, for whoever wants to be inside.
+    Scenes::Load("WheatField");
+    play.RunSeconds(1);
+    REQUIRE(Object::Find("WheatFence"));
+    CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::WheatFieldCaged));
+    CHECK(play.Travel({{48, 26}, {33, 26}}) == 2);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::WheatFieldCaged));
 }
 
 TEST_CASE("The wicket below the glen opens from above, and stays open") {

@@ -15,6 +15,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
+#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -162,6 +163,7 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         CHECK_FALSE(SaveManager::PlayerIsDead());
     }
     CHECK(Story::aliceAbyssScene);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TalkToAlice));
 }
 
 TEST_CASE("Who quits while death slows time down doesn't wait longer for the title") {

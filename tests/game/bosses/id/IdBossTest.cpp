@@ -14,6 +14,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/SimpleProjectile.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -131,6 +132,8 @@ TEST_CASE("Id's hands run along the row in which the player was, and hurt nobody
 
 TEST_CASE("A beaten Id takes back all that he threw, says his last words and leaves his crown") {
     Ring ring;
+    // The last of three
+    Story::idDefeatCount = 2;
     ring.Fight();
     Object::FindAny<IdSimpleScene>()->StartScene();
     DialogManager::CancelAllDialog();
@@ -148,7 +151,8 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     CHECK_FALSE(ring.boss);
     CHECK(GameController::PlayerControlEnabled());
     CHECK(Object::Find("FallenCrown"));
-    CHECK(SaveManager::GetIdDefeatCount() == 1);
+    CHECK(SaveManager::GetIdDefeatCount() == 3);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatAllIds));
     CHECK(IdNpc::GetIdFightResult("CrossroadsFight") == IdNpc::LAST_FIGHT_PLAYER_WON);
 
     ring.ComeBack();

@@ -5,6 +5,7 @@
 #include "game/bosses/lesser/FlamingoEatItemScene.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
+#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/Warp.h"
 
@@ -53,7 +54,11 @@ TEST_CASE("Whoever takes one charm sees the flamingo eat the other, and wins it 
     garden.RunSeconds(12);
     CHECK_FALSE(garden.flamingo);
     const std::vector<Ref<PickupItem>> left = Object::FindAll<PickupItem>();
-    CHECK(std::any_of(left.begin(), left.end(), [](const Ref<PickupItem>& each) { return each->object->GetName() == "NoBlinkCharm"; }));
+    const auto charm = std::ranges::find_if(left, [](const Ref<PickupItem>& each) { return each->object->GetName() == "NoBlinkCharm"; });
+    REQUIRE(charm != left.end());
+    garden.PutHero((*charm)->Position());
+    garden.RunSeconds(1);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BothCombatCharms));
 }
 
 TEST_CASE("The flamingo's head comes down on whoever stands below it, and lies there for a while") {

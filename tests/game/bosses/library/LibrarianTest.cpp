@@ -4,6 +4,7 @@
 #include "game/bosses/library/LibraryBoss.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/party/PartnerManager.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -79,6 +80,7 @@ TEST_CASE("After four fights the librarian gives up, and nobody has beaten her")
     CHECK(Listen(game).find("won't be shelved") != std::string::npos);
     CHECK(Her().IsBossFightOver());
     CHECK_FALSE(Story::defeatedLibrarian);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GorgaxPacifist));
     CHECK(Story::joxxiMachine == JoxxiMachine::Announced);
     CHECK(GameController::PlayerControlEnabled());
 }
@@ -98,4 +100,5 @@ TEST_CASE("In what is left of the world Joxxi comes after him, over the balcony"
     CHECK(Distance(joxxi->Position(), Her().studentFoxLandPoint->Position()) < 0.5f);
     CHECK(joxxi->GetNpcAnimator()->GetBool("landLong"));
     CHECK(joxxi->ShouldJumpAfterPlayer());
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::JoxxiLibraryJumpDown));
 }

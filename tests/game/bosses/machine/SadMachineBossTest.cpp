@@ -12,6 +12,7 @@
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/enemies/hazards/Projectile.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -123,6 +124,7 @@ TEST_CASE("A broken turret falls silent, and the laser takes all shots with it w
     // What is still on its way can't undo the victory.
     CHECK_FALSE(GameController::player->hittable);
     CHECK_FALSE(GameController::IsLeaving());
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatSadMachineQuickly));
     CHECK(game.Comes(9, [] { return Scenes::ActiveName() == "WorldBreak"; }));
 }
 

@@ -143,6 +143,21 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
 }
 
+TEST_CASE("Whoever has promised Joxxi to come back, and jumps, has lied") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiLibraryToldWillGoBack", 1}}, {"StudentFox"});
+    GameController::player->Get<Entity>()->ChangeLayer(1);
+    play.PutHero({52.5f, 35});
+    play.WalkTo({52.5f, 33});
+    play.RunSeconds(2);
+    play.Listen();
+    if (!Play::IsAsked()) play.Tap("space");
+    REQUIRE(play.Comes(4, Play::IsAsked));
+    play.hands->Choose(0);
+    REQUIRE(play.Comes(8, [&play] { return play.Hero().y < 25; }));
+    CHECK(play.Comes(5, [] { return AchievementController::IsAchievementUnlocked(AchievementController::LieToJoxxiInLibrary); }));
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
 TEST_CASE("Who dies in the library while Joxxi follows him finds her again beside the door") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
     play.PutHero({27.5f, 21.5f});
@@ -381,6 +396,8 @@ TEST_CASE("The town elects Joxxi, who stays: but where the world has broken, she
         election->startingDialogKey = "alreadyMayorShatteredStart";
     }
     const bool isBroken = election->version != StudentFoxMayorScene::Version::Normal;
+    Story::niceToJoxxiInLibrary = true;
+    Story::niceToJoxxiAtMachine = true;
     GameController::player->SetPosition(Vector3(30, 0, 0));
     game.RunSeconds(1);
     CHECK_FALSE(Object::Find("Bystander"));
@@ -397,6 +414,7 @@ TEST_CASE("The town elects Joxxi, who stays: but where the world has broken, she
     CHECK(Story::joxxiMachine == (isBroken ? JoxxiMachine::JoxxiTravels : JoxxiMachine::JoxxiIsMayor));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox") == isBroken);
     CHECK(Story::townsfolkInLibrary == isBroken);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeNiceToJoxxi) == isBroken);
     CHECK(HasControl());
 }
 

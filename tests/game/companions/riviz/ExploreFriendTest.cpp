@@ -8,6 +8,7 @@
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
+#include "game/save/AchievementController.h"
 
 namespace {
 
@@ -144,4 +145,5 @@ TEST_CASE("Riviz eats what comes from the ground, and thanks for it less and les
     CHECK_FALSE(riviz.HasSlingshot());
     Read(game);
     CHECK(riviz.HasSlingshot());
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GiveRivizSlingshotBack));
 }

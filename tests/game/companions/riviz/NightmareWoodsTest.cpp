@@ -1,7 +1,9 @@
 #include "../../characters/People.h"
 #include "../../world/Play.h"
+#include "Journey.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -101,15 +103,30 @@ TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot 
     PartnerManager::SpawnCurrentPartners();
     const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
     riviz->SetPosition(Vector3(55, 21));
+    woods.PutHero({53, 21});
     GameController::player->health = 1;
     GameController::player->TakeDamage(5);
     woods.RunSeconds(5);
     CHECK(Story::rivizLostInWoods);
     CHECK_FALSE(Story::rivizHasSlingshot);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::FirstNightmareBeast));
     CHECK_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
     REQUIRE(woods.Comes(20, [] { return static_cast<bool>(GameController::player); }));
     woods.RunSeconds(1);
     REQUIRE(Object::Find("RivizsSlingshot"));
     CHECK(Distance(Object::Find("RivizsSlingshot")->Position(), {55, 21, 0}) < 6);
     CHECK_FALSE(woods.IsThere("RivizWaits"));
+}
+
+TEST_CASE("Whoever walks from beast to beast has all five after him") {
+    Journey play;
+    Scenes::Load("NightmareWoods");
+    play.RunSeconds(0.5f);
+    play.isArmed = false;
+    GameController::player->health = GameController::player->maxHealth = 999;
+    for (const Vector2& place : {Vector2{37, 25}, {46, 15}, {52, 22}, {47, 29}, {55, 31}}) {
+        play.FindTo(place);
+        play.RunSeconds(3);
+    }
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::FiveNightmareBeastsAtOnce));
 }

@@ -2,6 +2,7 @@
 #include "game/companions/party/NpcSceneManager.h"
 #include "game/companions/riviz/ExploreFriendInVendingMachine.h"
 #include "game/enemies/behaviour/JumpingEnemy.h"
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
 TEST_CASE("A vending machine that has attacked has Riviz inside the next time, and breaking it frees her") {
@@ -26,6 +27,7 @@ TEST_CASE("A vending machine that has attacked has Riviz inside the next time, a
     Object::Find("FullMachine")->Get<JumpingEnemy>()->Kill();
     game.RunFrames(3);
     REQUIRE(Object::Find("FreedRiviz"));
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::SaveRivizFromVending));
     Find<>("FreedRiviz").OnInteract();
     CHECK(Read(game).size() == 2);
 

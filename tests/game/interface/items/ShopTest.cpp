@@ -5,6 +5,7 @@
 #include "engine/data/Template.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/ShopItem.h"
+#include "game/save/AchievementController.h"
 
 namespace {
 std::string Offers(const Ref<Shop>& shop) {
@@ -28,6 +29,10 @@ TEST_CASE("A shop offers four things, and the better ones after the good ones") 
     Buy(shops[0], "StarWhetstone");
     CHECK(GameController::GetPlayerSwordDamage() == 3);
     CHECK(Offers(shops[0]) == "LongHilt GreatMoneyMagnet ");
+    Buy(shops[0], "LongHilt");
+    CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::GetAllSwordUpgrades));
+    Buy(shops[0], "LongestHilt");
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetAllSwordUpgrades));
     // A tin one would be a step back.
     CHECK(Offers(shops[1]) == "OldFootballPads MoneyMagnet Bagel ");
 }
@@ -61,6 +66,17 @@ TEST_CASE("Goods can wait for a saved value") {
     CHECK(Offers(stall) == "Late ");
     stall->maxCurrentItems = 4;
     CHECK(Offers(stall) == "Late ");
+}
+
+TEST_CASE("Some drinks are something to be proud of") {
+    Game game(GameScene("- {use: shops/coffee-shrine.template}\n- {use: shops/vending-machine.template}"));
+    game.RunFrames(2);
+    GameController::AddMoney(100);
+    const std::vector<Ref<Shop>> shops = Object::FindAll<Shop>();
+    Buy(shops[0], "CupOfCoffee");
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BuyFromCoffeeShrine));
+    Buy(shops[1], "GoblinEnergy");
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::OwnGoblinEnergy));
 }
 
 TEST_CASE("Every shop has words for all that can happen in it, and for its goods") {

@@ -1,5 +1,6 @@
 #include "game/story/country/BridgeTroll.h"
 
+#include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 #include "game/story/Visit.h"
 #include "game/story/country/BridgeTrollCageScene.h"
@@ -94,6 +95,7 @@ TEST_CASE("In the cage six riddles lead out, whatever one answers") {
     for (const Case& each : cases) {
         Scenes::Load("Test");
         SaveManager::ClearSaveData();
+        Story::trollClerkPlayed = &each == &cases.back();
         game.RunSeconds(0.5f);
         BridgeTrollCageScene& scene = *Object::FindAny<BridgeTrollCageScene>();
         const Ref<Object> troll = scene.object;
@@ -108,6 +110,7 @@ TEST_CASE("In the cage six riddles lead out, whatever one answers") {
         // He takes his time, and nobody has to help him.
         game.RunSeconds(11.5f);
         CHECK(Story::trollCage == TrollCage::Open);
+        CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AllTrollScenes) == (&each == &cases.back()));
         CHECK_FALSE(troll);
         MovePlayer({0, 0});
     }

@@ -62,6 +62,7 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     Hear(game);
     CHECK(Story::defeatedRollerBoss);
     CHECK(InventoryManager::GetLanternLevel() == 3);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetBestLantern));
     game.RunSeconds(2);
     CHECK(GameController::PlayerControlEnabled());
     CHECK(SwordHead().canInteract);

@@ -1,5 +1,6 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/nightmares/NightmareController.h"
@@ -43,7 +44,11 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
         {"NightmareBeastNightmare", [] { SaveManager::SetKilledBy("NightmareBeast"); }, {{3024, 8}, {3018, 10}, {3014, 13}}},
         {"FlashbackScene1", [] { SaveManager::SetInt("DeathCount", 2); }, {{3012, 8}, {3022, 8}, {3037, 8}}},
         {"FlashbackScene2", [] { Story::playerNightmare = 2; Story::expediateNightmares = true; }, {{3012, 10.5f}, {3017, 15}, {3024, 17}, {3034, 15}, {3040, 10.5f}, {3056, 10.5f}}},
-        {"FlashbackScene3", [] { Story::playerNightmare = 3; Story::expediateNightmares = true; }, {{3005.5f, 9.5f}, {3006, 10.6f}, {3010, 10.6f}, {3013, 9.5f}, {3026, 9.8f}, {3038, 9.8f}, {3046, 9}}},
+        {"FlashbackScene3", [] {
+            Story::playerNightmare = 3;
+            Story::expediateNightmares = true;
+            for (const char* each : {"NightmareBeastNightmare", "FlashbackScene1", "FlashbackScene2"}) SaveManager::SetInt(std::string("NightmarePlayed.") + each, 1);
+        }, {{3005.5f, 9.5f}, {3006, 10.6f}, {3010, 10.6f}, {3013, 9.5f}, {3026, 9.8f}, {3038, 9.8f}, {3046, 9}}},
     };
     for (const Night& night : nights) {
         INFO(std::string(night.scene));
@@ -57,6 +62,7 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
         CHECK(death.Wakes());
         CHECK_FALSE(SaveManager::PlayerIsDead());
         CHECK(NightmareController::HasNightmarePlayed(night.scene));
+        CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetAllFlashbacks) == (&night == std::end(nights) - 1));
         CHECK(Distance(death.Hero(), Object::Find("BunShedRespawn")->Position()) < 1);
         death.RunSeconds(1.5f);
         CHECK_FALSE(Scenes::Find(night.scene));

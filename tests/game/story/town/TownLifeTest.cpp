@@ -3,6 +3,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/story/town/BackalleyDude.h"
 #include "game/story/town/FacelessLady.h"
@@ -115,6 +116,7 @@ TEST_CASE("Whoever runs into the tunnel learns what it is made of, and some days
     Answer(0);
     Read(play);
     CHECK(Point(Person<BackalleyDude>()) == "afterShop");
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetBackAlleyMerchant));
 }
 
 TEST_CASE("The lady at the window turns round for whoever listens to her") {

@@ -5,6 +5,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
+#include "game/save/AchievementController.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/things/CaveMaps.h"
 #include "game/world/things/Coin.h"
@@ -99,6 +100,7 @@ TEST_CASE("There is one map in the box") {
     Answer(0);
     game.RunSeconds(1);
     CHECK(InventoryManager::HasItem("MachineMap"));
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::FindSecretMap));
     box.OnInteract();
     CHECK(Heard(game).find("Take the map?") == std::string::npos);
 }
