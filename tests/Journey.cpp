@@ -108,18 +108,21 @@ void Journey::GoOrWake(const std::vector<Vector2>& places, const char* rest) {
 
 namespace {
 
+/// A way out is taken only by who wants to.
+bool LeadsElsewhere(Vector2 place, Vector2 goal, float width) {
+    for (const Ref<Collider>& each : Physics::OverlapCircle(place, width, LayerMask::Of({"Area"}))) {
+        if (each->Get<Warp>() && !each->Contains(goal)) return true;
+    }
+    return false;
+}
+
 /// Whether he fits there.
 bool IsFree(Vector2 place, const LayerMask& walls, Vector2 goal, float width = 0.36f) {
     for (const Ref<Collider>& each : Physics::OverlapCircle(place, width, walls, Physics::Triggers::Ignored)) {
         const Ref<Body> body = each->GetBody();
         if (!body || body->kind != Body::Kind::Dynamic) return false;
     }
-    // A way that leads elsewhere is taken only by who wants to.
-    const LayerMask areas = LayerMask::Of({"Area"});
-    for (const Ref<Collider>& each : Physics::OverlapCircle(place, width, areas)) {
-        if (each->Get<Warp>() && !each->Contains(goal)) return false;
-    }
-    return true;
+    return !LeadsElsewhere(place, goal, width);
 }
 
 bool IsOpen(Vector2 from, Vector2 to, const LayerMask& walls, Vector2 goal) {
@@ -193,7 +196,8 @@ bool Journey::FindTo(Vector2 place, float near) {
                 WalkTo(each, 50);
                 // Round whoever stands in his way.
                 const bool isBlocked = GameController::player && Scenes::ActiveName() == scene && Distance(Vector2(Hero()), before) < 0.2f;
-                if (isBlocked) WalkTo(before + Rotated((each - before).Normalized(), leg % 2 == 0 ? 90 : -90) * 1.5f, 25);
+                const Vector2 aside = before + Rotated((each - before).Normalized(), leg % 2 == 0 ? 90 : -90) * 1.5f;
+                if (isBlocked && !LeadsElsewhere(aside, place, 0.8f)) WalkTo(aside, 25);
                 // He has got through, or has fallen.
                 if (!GameController::player || Scenes::ActiveName() != scene) return Scenes::ActiveName() != scene;
             }

@@ -4,6 +4,7 @@
 #include "game/bosses/bun/BunBossAxe.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/Duellist.h"
+#include "game/bosses/lesser/FortJoxxi.h"
 #include "game/bosses/machine/Mechanic.h"
 #include "game/bosses/machine/SadMachineBoss.h"
 #include "game/companions/alice/AliceFlashbackScene2.h"
@@ -257,12 +258,13 @@ void Life::FightRodazu() {
 
 void Life::ShowJoxxiTheNote() {
     isArmed = false;
-    Reach({72, 30.5f});
     const Ref<StudentFox> joxxi = Object::FindAny<StudentFox>();
     const Ref<StudentFoxPlaygroundScene> fort = Object::FindAny<StudentFoxPlaygroundScene>();
+    const Vector2 gate = fort->fortJoxxi->Position();
+    Reach(gate - Vector2(0, 2.5f));
     // She has four things to say first, and then sees what he has brought.
     for (int talk = 0; talk < 12 && !fort->inFight; ++talk) {
-        WalkTo({72, 31.8f});
+        WalkTo(gate - Vector2(0, 1.2f));
         ActOn(joxxi->Position());
         RunSeconds(0.6f);
         Listen();
