@@ -8,7 +8,7 @@
 
 void PostAbyssFallingSword::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player") || !std::exchange(doOnce, false)) return;
-    const auto [left, right] = std::minmax(leftBound->Position().x, rightBound->Position().x);
+    const auto [left, right] = std::minmax({leftBound->Position().x, rightBound->Position().x});
     swordMoveContainer->SetPosition({std::clamp(other->Position().x, left, right), swordMoveContainer->Position().y, 0});
     Get<Animator>()->SetTrigger("fall");
 }
