@@ -22,4 +22,4 @@ void PushAroundScene::Frame() {
     ++lastPushAroundIndex;
 }
 
-REGISTER_COMPONENT(PushAroundScene, FIELDS(dialogKey, distances))
+REGISTER_COMPONENT(PushAroundScene, FIELDS(npc, dialogKey, distances))

@@ -7,7 +7,7 @@
 
 class SceneCapableDialog;
 
-/// A companion who was sent away has something to say about being pushed around. It moves with him.
+/// Somebody has something to say about being pushed around. It lies below him and moves with him.
 class PushAroundScene : public Component {
     COMPONENT(PushAroundScene, Component)
 public:
@@ -22,5 +22,6 @@ public:
     void Init(Ref<SceneCapableDialog> aNpc);
     float GetPushDistance() const;
 
+    void FirstFrame() override { Init(npc); }
     void Frame() override;
 };
