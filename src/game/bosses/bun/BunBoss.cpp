@@ -99,6 +99,12 @@ void BunBoss::AxeSlashAttack() {
         case Direction::Right: anim->CrossFade("Phase2SlashRight"); currentSlashAreas = rightSlashAreas; break;
         case Direction::Down: anim->CrossFade("Phase2SlashDown"); currentSlashAreas = downSlashAreas; break;
     }
+    AnnounceSlash();
+}
+
+void BunBoss::AnnounceSlash() {
+    const auto blow = static_cast<size_t>(currentSlash);
+    if (blow < currentSlashAreas.size()) currentSlashAreas[blow]->Announce();
 }
 
 void BunBoss::AxeSlashMovement() { myBody->AddForce(slashMoveVector * slashAttackMoveForce); }
@@ -109,6 +115,7 @@ void BunBoss::AxeSlashHit() {
     if (blow >= currentSlashAreas.size()) return;
     currentSlashAreas[blow]->QuickEnableAttackArea();
     ++currentSlash;
+    AnnounceSlash();
 }
 
 void BunBoss::AxeSlashAttackEnd() {

@@ -112,6 +112,7 @@ public:
     void Disabled() override;
 
 private:
+    void AnnounceSlash();
     Routine dodge;
 
     void Snap();

@@ -23,7 +23,7 @@ void DirectionalAttackEnemy::Kill() {
     waitToMoveCoroutine.Stop();
     canMove = isHazardToTouch = false;
     attacking.End();
-    announcing.End();
+    for (const Ref<EnemyAttackArea>& each : AttackAreas()) each->EnableAttackArea(false);
     Base::Kill();
 }
 
@@ -103,21 +103,10 @@ void DirectionalAttackEnemy::BeginAttack(const Vector3& direction, bool isClose)
     walkdirection = direction;
     FaceDirection(walkdirection);
     if (anim) anim->SetTrigger(isClose ? "closeAttack" : "attack");
-    AnnounceBlow();
-}
-
-void DirectionalAttackEnemy::AnnounceBlow() {
-    const Ref<EnemyAttackArea> area = AreaOfBlow();
-    const Ref<Object> mark = area ? area->object->Child("Mark") : nullptr;
-    if (!mark) return;
-    mark->SetActive(true);
-    Begin(announcing, [mark] {
-        if (mark) mark->SetActive(false);
-    });
+    if (const Ref<EnemyAttackArea> area = AreaOfBlow()) area->Announce();
 }
 
 bool DirectionalAttackEnemy::AttackHit() {
-    announcing.End();
     if (attacking) return false;
     Begin(attacking, attackHitboxDuration, [this] {
         for (const Ref<EnemyAttackArea>& each : AttackAreas()) each->EnableAttackArea(false);

@@ -33,8 +33,6 @@ public:
     /// Its blows go this way too.
     Vector3 walkdirection;
     float lastChangeDirectionTime = 0;
-    /// It draws back: a child "Mark" of the area where the blow will fall, if there is one, shows it.
-    TimedState announcing;
     /// The blow hurts now.
     TimedState attacking;
     bool closeAttack = false;
@@ -70,7 +68,6 @@ protected:
 
 private:
     void BeginAttack(const Vector3& direction, bool isClose);
-    void AnnounceBlow();
     std::vector<Ref<EnemyAttackArea>> AttackAreas() const;
     Ref<EnemyAttackArea> AreaOfBlow() const;
 };

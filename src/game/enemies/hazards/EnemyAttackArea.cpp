@@ -18,6 +18,7 @@ void EnemyAttackArea::FirstFrame() {
 
 void EnemyAttackArea::Disabled() {
     hazardEnabled = false;
+    ShowMark(false);
     Base::Disabled();
 }
 
@@ -46,8 +47,13 @@ void EnemyAttackArea::Hit(Ref<Player> player) {
     if (areaEnabled) player->TakeDamage(damage);
 }
 
+void EnemyAttackArea::ShowMark(bool shows) {
+    if (const Ref<Object> mark = object->Child("Mark")) mark->SetActive(shows);
+}
+
 void EnemyAttackArea::EnableAttackArea(bool enable) {
     hazardEnabled = enable;
+    ShowMark(false);
     if (!enable) return;
     if (particles) particles->Play();
     if (playerInArea && ScenePlayer::player) OnEnter2D(ScenePlayer::player->object);

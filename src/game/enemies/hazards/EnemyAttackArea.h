@@ -20,6 +20,8 @@ public:
     /// Off: it stomps without hurting.
     bool areaEnabled = true;
 
+    /// Shows its child "Mark", if there is one, until it is switched on or off.
+    void Announce() { ShowMark(true); }
     void EnableAttackArea(bool enable);
     bool IsAttackEnabled() const { return hazardEnabled; }
     bool IsPlayerInArea() const { return playerInArea; }
@@ -38,5 +40,6 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
 
 private:
+    void ShowMark(bool shows);
     Routine Strike(float time);
 };

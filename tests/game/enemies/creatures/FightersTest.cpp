@@ -52,7 +52,10 @@ TEST_CASE("Those who strike in four directions announce their blows, hurt, miss,
         REQUIRE(RunUntil(game, 12, strikes));
         const float announced = Clock::Time();
         CHECK(player->health == health);
+        // Large ones are marked on the floor until they fall.
+        CHECK(static_cast<bool>(Object::Find("Mark")) == (name == "roller-golem"));
         REQUIRE(RunUntil(game, 2, [&] { return player->health < health; }));
+        CHECK_FALSE(Object::Find("Mark"));
         CHECK(Clock::Time() - announced >= 0.25f);
         CHECK(player->lastHitBy == foe->enemyName);
         REQUIRE(RunUntil(game, 3, [&] { return !strikes(); }));
