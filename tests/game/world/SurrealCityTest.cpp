@@ -3,6 +3,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
+#include "game/world/ways/SpawnPoint.h"
 
 namespace {
 /// The gate stands open, and nobody is about.
@@ -25,6 +26,9 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
     city.PutHero({21.5f, 96});
     const std::vector<Vector2> down{{18, 80}, {21, 73}, {22, 66}, {22, 55}, {13.5f, 50}, {13.5f, 42}, {19.5f, 42}, {19.6f, 33.5f}};
     CHECK(city.Travel(down) == down.size());
+    // Who quits or falls from here on hasn't come for nothing.
+    CHECK(SaveManager::GetSpawnPoint() == Object::Find("InTheSquare")->Get<SpawnPoint>());
+    CHECK(SaveManager::GetDeathSpawnPoint() == SaveManager::GetSpawnPoint());
 
     city.WalkTo({19.6f, 31});
     // Whoever comes from the north for the first time is passed by a train.
@@ -35,6 +39,7 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
     const std::vector<Vector2> up{{21.5f, 25}, {23, 20}, {38, 20}, {50, 21}, {64, 22}, {66.5f, 26}, {66.5f, 45}, {66.5f, 49}, {49.5f, 49}, {49, 57}, {46.8f, 66}, {47, 72}, {45.5f, 83}, {41, 91}, {41.5f, 96}};
     CHECK(city.Travel(up) == up.size());
     CHECK(SaveManager::GetDeathSpawnScene() == "SurrealShatteredArea");
+    CHECK(SaveManager::GetSpawnPoint() == Object::Find("IdAreaEntranceWarp")->Get<SpawnPoint>());
     city.WalkTo({41.5f, 99});
     CHECK(city.Arrives("FinalBossArea"));
 }
