@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Dropdown.h"
 #include "engine/canvas/Label.h"
@@ -11,6 +12,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputActions.h"
 #include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/interface/settings/SettingsUIItem.h"
 #include "game/save/SaveManager.h"
@@ -20,7 +22,8 @@ namespace {
 /// A game to play in, with its settings open.
 class SettingsGame : public Game {
 public:
-    explicit SettingsGame(bool opens = true) : Game("- {use: stage/application.template}\n- {use: stage/play.template}") {
+    explicit SettingsGame(bool opens = true, Engine::Options options = {})
+        : Game("- {use: stage/application.template}\n- {use: stage/play.template}", options) {
         RunFrames(3);
         if (!opens) return;
         GameController::OpenSettings(true);
@@ -91,4 +94,26 @@ TEST_CASE("Rows that a device doesn't need leave no gap") {
         y -= each->GetHeight();
     }
     CHECK(SettingsUiController::me->contentArea->Size().y == doctest::Approx(-y));
+}
+
+TEST_CASE("Every word of the settings has room on an upright phone, in each language") {
+    for (const char* device : {"phone", ""}) {
+        setenv("QUILLMARSH_DEVICE", device, 1);
+        SettingsGame game(true, {.width = 720, .height = 1280});
+        SettingsUiController& settings = *SettingsUiController::me;
+        CHECK(settings.Get<Canvas>()->ScaleFactor() == 3);
+        for (const Ref<Object>& each : settings.object->Child("Panel")->Children()) each->SetActive(true);
+        for (const Ref<Label>& each : settings.object->GetAllBelow<Label>(true)) each->object->SetActive(true);
+        for (const char* language : {"en", "es", "jp"}) {
+            SaveManager::SetLocale(language);
+            DialogManager::RefreshDialogMap();
+            settings.ShowTexts();
+            game.RunFrames(2);
+            for (const Ref<Label>& each : settings.object->GetAllBelow<Label>(true)) {
+                const Vector2 room = each->Get<CanvasRect>()->Size(), size = each->TextSize();
+                CHECK_MESSAGE((size.x <= room.x && size.y <= room.y), each->text << " in " << each->object->Parent()->GetName() << " " << size.x << " " << size.y << " of " << room.x << " " << room.y);
+            }
+        }
+    }
+    unsetenv("QUILLMARSH_DEVICE");
 }
