@@ -65,7 +65,8 @@ bool TextTutorial::IsInTheWay() const {
 
 void TextTutorial::Frame() {
     const bool isShown = fadein && !IsInTheWay();
-    const float speed = isShown ? 0.4f : 1;
+    // What is in the way gets out of it.
+    const float speed = isShown ? 0.4f : fadein ? 8.0f : 1.0f;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     ShowAlpha();
 }
