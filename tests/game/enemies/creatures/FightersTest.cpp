@@ -159,7 +159,10 @@ TEST_CASE("Whoever steps out of the roller golem's way, and runs from its missil
     game.RunSeconds(0.5f);
     Fencer fencer(game, room, {8, 4});
     GameController::player->health = 40;
-    CHECK(fencer.Fight(Object::FindAny<RollerGolem>(), 250));
+    const Ref<RollerGolem> golem = Object::FindAny<RollerGolem>();
+    // It doesn't fall asleep if it knocks him out of the room.
+    golem->object->SetParent(nullptr);
+    CHECK(fencer.Fight(golem, 250));
     CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 6);
 }
 
