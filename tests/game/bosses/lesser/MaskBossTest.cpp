@@ -92,7 +92,7 @@ TEST_CASE("A plain player beats the mask without many mistakes") {
     crypt.BeginFight();
     ScenePlayer::player->hittable = true;
     Fencer fencer(crypt, {41, 104}, {4.5f, 3.5f});
-    ScenePlayer::player->health = 40;
+    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 40;
     CHECK(fencer.Fight(crypt.boss, 120));
     CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 3);
 }

@@ -79,7 +79,7 @@ TEST_CASE("A plain player beats the big squirrel without many mistakes") {
     ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(2, 3));
     ground.RunSeconds(1);
     Fencer fencer(ground, {21, 104.5f}, {6, 4.5f});
-    ScenePlayer::player->health = 40;
+    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 40;
     CHECK(fencer.Fight(Boss(), 60));
     CHECK(fencer.hitsTaken < 3);
 }

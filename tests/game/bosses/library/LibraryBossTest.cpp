@@ -89,7 +89,7 @@ TEST_CASE("A plain player beats the eye without many mistakes") {
     Room room;
     ScenePlayer::player->hittable = true;
     Fencer fencer(room, {63, 106}, {6, 6});
-    ScenePlayer::player->health = 40;
+    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 40;
     CHECK(fencer.Fight(room.eye, 300));
     CHECK(static_cast<float>(fencer.hitsTaken) < fencer.fightSeconds / 3);
 }

@@ -158,7 +158,7 @@ TEST_CASE("Whoever steps out of the roller golem's way, and runs from its missil
     SceneCamera::InstantJumpCameraToPlayer();
     game.RunSeconds(0.5f);
     Fencer fencer(game, room, {8, 4});
-    GameController::player->health = 40;
+    GameController::player->health = GameController::player->maxHealth = 40;
     const Ref<RollerGolem> golem = Object::FindAny<RollerGolem>();
     // It doesn't fall asleep if it knocks him out of the room.
     golem->object->SetParent(nullptr);
