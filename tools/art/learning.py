@@ -152,6 +152,11 @@ def darkness(size=96):
     return image
 
 
+def light_hole():
+    """What a light cuts into the dark. It is drawn several times as large as it is here, and stays round."""
+    return Canvas(256, 256).ellipse(128, 128, 80, 80, 'w')
+
+
 def fingerpost():
     """Four arms, one for each way."""
     out = Canvas(34, 44)
@@ -198,4 +203,7 @@ def build(folder):
         sheet.add(name, picture, (0.5, round(2 / picture.h, 4)))
     sheet.add('scorch', scorch(), (0.5, 0.5))
     sheet.add('darkness', darkness(), (0.5, 0.5))
+    sheet.write(folder)
+    sheet = Sheet('light_holes', (0.5, 0.5), 258, density=64)
+    sheet.add('round', light_hole())
     sheet.write(folder)

@@ -184,8 +184,8 @@ class Sheet:
 
     GAP = 2
 
-    def __init__(self, name, pivot, width=512, note='', seamless=False):
-        self.name, self.pivot, self.width, self.note, self.seamless = name, pivot, width, note, seamless
+    def __init__(self, name, pivot, width=512, note='', seamless=False, density=16):
+        self.name, self.pivot, self.width, self.note, self.seamless, self.density = name, pivot, width, note, seamless, density
         self.sprites = []
 
     def add(self, name, picture, pivot=None, border=None):
@@ -207,7 +207,7 @@ class Sheet:
         height = max(y + s[1].height for s, (_, y) in zip(self.sprites, places)) + 1
         sheet = Image.new('RGBA', (self.width, height))
         lines = ['# ' + self.note] if self.note else []
-        lines += ['image: %s.png' % self.name, 'pixelsPerUnit: 16',
+        lines += ['image: %s.png' % self.name, 'pixelsPerUnit: %d' % self.density,
                   'pivot: [%g, %g]' % self.pivot, 'sprites:']
         for (name, image, pivot, border), (x, y) in zip(self.sprites, places):
             if self.seamless:
