@@ -227,7 +227,7 @@ void RelicHeart::SayPartnerDialog() {
     }});
 }
 
-REGISTER_COMPONENT(RelicHeart, FIELDS(heartName, absorbtionColorCurve, greetSound, absorbSound, absorbShakeIncrease, shardPrefab, absorbParticlePrefab),
+REGISTER_COMPONENT(RelicHeart, FIELDS(heartName, absorbtionColorCurve, greetSound, absorbSound, absorbShakeIncrease, shardPrefab, absorbParticlePrefab))
+REGISTER_COMPONENT(RelicHeartAnimTrigger, FIELDS(parent),
                    OPERATIONS(HeartShatter, StartAbsorb, StartAbsorbShake, BlackenPedestal, EndAbsorbParticles, EndAbsorbtion))
-REGISTER_COMPONENT(RelicHeartAnimTrigger)
 REGISTER_COMPONENT(RelicHeartEnergy)

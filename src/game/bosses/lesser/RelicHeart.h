@@ -10,7 +10,7 @@ class RelicHeartShard;
 
 /// A large heart over a pedestal. It doesn't fight; whoever breaks it has one heart more from then on.
 ///
-/// The animation of its body counts the cracks, and calls what follows the last one itself.
+/// The animation of its body counts the cracks, and calls what follows the last one through a RelicHeartAnimTrigger.
 class RelicHeart : public Enemy {
     COMPONENT(RelicHeart, Enemy)
 public:
@@ -85,6 +85,15 @@ private:
 /// On its body.
 class RelicHeartAnimTrigger : public Component {
     COMPONENT(RelicHeartAnimTrigger, Component)
+public:
+    Ref<RelicHeart> parent;
+
+    void HeartShatter() { parent->HeartShatter(); }
+    void StartAbsorb() { parent->StartAbsorb(); }
+    void StartAbsorbShake() { parent->StartAbsorbShake(); }
+    void BlackenPedestal() { parent->BlackenPedestal(); }
+    void EndAbsorbParticles() { parent->EndAbsorbParticles(); }
+    void EndAbsorbtion() { parent->EndAbsorbtion(); }
 };
 
 /// Marks what is made of a heart's strength.
