@@ -19,6 +19,7 @@ public:
     /// Several dashes, one after the other, or whatever else takes it a while.
     Routine currentCoroutine;
 
+    Routine DashToMultipleEdges(int numberOfDashes, Listener<> endAction);
     void StartDashToMultipleEdges(int numberOfDashes, const Listener<>& endAction);
     /// There has to be an area.
     virtual void DashToRandomPoint(const Listener<>& endAction);
@@ -30,7 +31,4 @@ protected:
     Vector3 AreaCenter() const;
     /// Far enough from the player, and in his sight.
     virtual bool IsGoodPoint(const Vector3& point) const;
-
-private:
-    Routine DashToMultipleEdges(int numberOfDashes, Listener<> endAction);
 };

@@ -262,6 +262,7 @@ float TextBubble::FindFreePlace(float usual) {
     // Who is too far away isn't read.
     if (std::abs(speaker - view) > room * (0.5f + MAX_OFFSCREEN_DISTANCE)) return usual;
     const float lowest = view - room / 2, highest = view + room / 2 - height;
+    if (!ignoreTargetWhenKeepingBubbleInCamera && usual > highest) return std::min(highest, speaker - 2 - height / 2);
     const float player = GameController::player ? GameController::player->Position().y : speaker;
     const float places[] = {
         std::max(lowest, std::min(usual, highest)),

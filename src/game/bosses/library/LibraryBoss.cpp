@@ -299,5 +299,6 @@ REGISTER_COMPONENT(LibraryBoss,
                    FIELDS(driftSpeed, targetDistance, targetDistanceThreshold, dashSpeed, dashTargetOffset, dashFollowTime, collider, meleeDashAttackRange,
                           irisAttackTelegraph, irisAttackNumberOfShots, irisAttackIntershotWait, irisAttackIntershotWaitPhase2, irisAttackPrefab,
                           irisAttackParticle, maxMeleeTimes, maxIrisTimes, meleeFloorCrackPrefab, phaseChangeColorCurves, phaseChangeColorCurveTime,
-                          introSound, defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat, endFightMoveDistance, endFightBodyForceArea, destroyOnPhase3),
+                          introSound, defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat,
+                          endFightMoveDistance, endFightBodyForceArea, destroyOnPhase3),
                    OPERATIONS(MeleeAttackShake, EndMeleeAttack))

@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "game/dialog/DialogManager.h"
 
-static constexpr float STRANGERS_RANGE = 7;
+static constexpr float StrangersRange = 7;
 
 void ExploreFriendLead::OnWaitForPlayer() {
     Base::OnWaitForPlayer();
@@ -48,7 +48,7 @@ std::string ExploreFriendLead::LookBackLine() { return GetCharacterKeyPrefix() +
 bool ExploreFriendLead::IsStrangerWithPlayer() {
     const std::vector<Ref<NPC>> people = Object::FindAll<NPC>();
     return std::any_of(people.begin(), people.end(), [player = GetPlayer()](const Ref<NPC>& each) {
-        return player && !each.As<Companion>() && Distance(each->Position(), player->Position()) < STRANGERS_RANGE;
+        return player && !each.As<Companion>() && Distance(each->Position(), player->Position()) < StrangersRange;
     });
 }
 
