@@ -1,5 +1,7 @@
 #include "Play.h"
 #include "game/bosses/lesser/Flamingo.h"
+#include "game/companions/party/PartnerManager.h"
+#include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
@@ -42,6 +44,22 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
     CHECK(SaveManager::GetSpawnPoint() == Object::Find("IdAreaEntranceWarp")->Get<SpawnPoint>());
     city.WalkTo({41.5f, 99});
     CHECK(city.Arrives("FinalBossArea"));
+}
+
+TEST_CASE("However far one has come in the surreal city, Riviz waits where one wakes") {
+    for (const auto& [from, to] : {std::pair(Vector2(21, 56), Vector2(21, 51)), std::pair(Vector2(48, 21.5f), Vector2(52, 21.5f))}) {
+        City city;
+        PartnerManager::AddPartner("ExploreFriend");
+        Scenes::Load("SurrealShatteredArea");
+        city.RunSeconds(0.5f);
+        city.PutHero(from);
+        city.WalkTo(to);
+        GameController::player->TakeDamage(99);
+        REQUIRE(city.Comes(5, [] { return !GameController::player; }));
+        REQUIRE(city.Comes(15, [] { return static_cast<bool>(GameController::player); }));
+        REQUIRE(Object::FindAll<ExploreFriend>().size() == 1);
+        CHECK(Distance(Object::FindAny<ExploreFriend>()->Position(), city.Hero()) < 3.5f);
+    }
 }
 
 TEST_CASE("The library's surreal door leads there and back") {
