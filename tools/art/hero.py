@@ -498,6 +498,10 @@ def cut(picture, margin):
     return out.paste(picture, -margin, -margin)
 
 
+# Where all lamps are pink and turquoise, so is he.
+IN_NEON = {'r': 'u', 'R': 'Q', 'a': 'q', 's': 'c', 'd': 'B', 'n': 'b', 'A': 'i'}
+
+
 def build(folder):
     sheet = Sheet('hero', (0.5, 0.125), 612, 'Slashes have room for the blade, so their pivot is written out.')
     calm, wide = [], []
@@ -507,10 +511,11 @@ def build(folder):
                 picture = picture.mirrored()
             action, number = name.rsplit('_', 1)
             action = action.split('_')
-            name = '_'.join(action[:1] + [direction] + action[1:] + [number])
+            name = '_'.join(action[:1] + [direction] + action[1:]) + '%s_' + number
             (wide if big else calm).append((name, picture if big else cut(picture, 8)))
-    for name, picture in calm:
-        sheet.add(name, picture)
-    for name, picture in wide:
-        sheet.add(name, picture, (0.5, 0.25))
+    for suffix, colours in (('', {}), ('_neon', IN_NEON)):
+        for name, picture in calm:
+            sheet.add(name % suffix, picture.recoloured(colours))
+        for name, picture in wide:
+            sheet.add(name % suffix, picture.recoloured(colours), (0.5, 0.25))
     sheet.write(folder)

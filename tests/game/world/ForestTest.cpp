@@ -1,4 +1,6 @@
 #include "Play.h"
+#include "engine/audio/Mixer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Hazard.h"
 #include "game/world/things/Coin.h"
 #include "game/world/things/Crate.h"
@@ -81,6 +83,22 @@ TEST_CASE("There is a way round the brambles, to a clearing that the path doesn'
     play.PutHero({48, 29.6f});
     CHECK(play.Travel({{54.8f, 29.6f}, {55, 35}, {57.5f, 37.3f}}) == 3);
     CHECK(GameController::player->health == GameController::player->maxHealth);
+}
+
+TEST_CASE("Somebody hums behind the first door, and stops when one listens") {
+    Play play("ForestArea");
+    const Vector3 door = Object::Find("Door")->Position();
+    const auto hears = [&](float distance) {
+        play.PutHero(door - Vector3(0, distance));
+        play.RunSeconds(0.5f);
+        float music = 0;
+        AudioManager::GetAudioMixer()->GetParameter("MusicVol", music);
+        return std::pair{music < -10, Object::Find("Humming")->Children().front()->IsActive()};
+    };
+    CHECK(hears(9) == std::pair{false, true});
+    CHECK(hears(2.6f) == std::pair{true, true});
+    CHECK(hears(0.9f) == std::pair{true, false});
+    CHECK(hears(9) == std::pair{false, true});
 }
 
 TEST_CASE("One can walk into Rodazu's house and out again") {
