@@ -387,7 +387,9 @@ void Life::BeginAnewWithTheCrow() {
     Start();
     Scenes::Load("TitleScreen");
     Begin();
-    REQUIRE(Arrives("ForestArea"));
+    // Somebody knows that he has been here.
+    REQUIRE(Arrives("BeforeTheNextGame"));
+    REQUIRE(ReadUntil(20, [] { return Scenes::ActiveName() == "ForestArea"; }));
     CHECK_FALSE(Story::introPortal);
     CHECK_FALSE(Story::befriendedRiviz);
 }
