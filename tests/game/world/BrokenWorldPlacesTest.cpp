@@ -22,6 +22,8 @@ struct BrokenWorld : Play {
         Scenes::Load("ShatteredArea");
         RunSeconds(0.5f);
         RemoveSmallEnemies();
+        // He comes to himself.
+        REQUIRE(Comes(8, [] { return GameController::PlayerControlEnabled(); }));
     }
     void Die() {
         GameController::player->TakeDamage(99);
