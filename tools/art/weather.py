@@ -94,6 +94,16 @@ cc.....................ww
 """)
 
 
+def waterline(step, height):
+    """Where water cuts through somebody's boots: all of it below, or only its edge."""
+    out = Canvas(22, 10)
+    for x in range(out.w):
+        top = 1 + round(math.sin((x + step * 5.5) * math.tau / 11))
+        for y in range(top, min(top + height, out.h)):
+            out.put(x, y, 'w' if height > 1 or 3 <= x < 19 else '.')
+    return out
+
+
 def build(folder):
     sheet = Sheet('weather', (0.5, 0.5), 256)
     for i in range(FRAMES):
@@ -107,4 +117,7 @@ def build(folder):
         sheet.add('spirit_runs_%d' % i, spirit(i), (0.5, round(2 / 24, 4)))
     sheet.add('arrow', ARROW)
     sheet.add('gust', GUST)
+    for i in range(2):
+        sheet.add('under_water_%d' % i, waterline(i, 10), (0.5, 0.9))
+        sheet.add('waterline_%d' % i, waterline(i, 1), (0.5, 0.9))
     sheet.write(folder)
