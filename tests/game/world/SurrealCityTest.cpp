@@ -1,8 +1,11 @@
 #include "Play.h"
+#include "engine/audio/AudioClip.h"
 #include "game/bosses/lesser/Flamingo.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/sound/AudioManager.h"
+#include "game/enemies/creatures/SurrealBlob.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
 #include "game/world/ways/SpawnPoint.h"
@@ -44,6 +47,19 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
     CHECK(SaveManager::GetSpawnPoint() == Object::Find("IdAreaEntranceWarp")->Get<SpawnPoint>());
     city.WalkTo({41.5f, 99});
     CHECK(city.Arrives("FinalBossArea"));
+}
+
+TEST_CASE("The street before the gate is quiet but for the blob's fight") {
+    Play play("OpeningText");
+    Story::worldShattered = true;
+    Scenes::Load("SurrealShatteredArea");
+    play.RunSeconds(0.5f);
+    const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
+    play.PutHero(blob->Position() + Vector3(0, 5, 0));
+    CHECK(play.Comes(4, [] { return AudioManager::me->currentMusic == AudioClip::Load("music/surreal_blob_fight"); }));
+    blob->Kill();
+    play.RunSeconds(1);
+    CHECK_FALSE(AudioManager::me->currentMusic);
 }
 
 TEST_CASE("However far one has come in the surreal city, Riviz waits where one wakes") {

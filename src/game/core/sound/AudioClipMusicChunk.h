@@ -5,8 +5,7 @@
 class AudioClip;
 class MixerSnapshot;
 
-/// A piece of music with what belongs to it. Only music and mixer settings that are set change anything; an unset enemy
-/// track or ambience ends those that play.
+/// A piece of music with what belongs to it. What isn't set falls silent; without a snapshot the mixer stays as it is.
 class AudioClipMusicChunk : public MusicChunk {
     COMPONENT(AudioClipMusicChunk, MusicChunk)
 public:
