@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <regex>
 #include <set>
 
 #include "OpenScene.h"
@@ -122,4 +123,19 @@ TEST_CASE("Everything in the data folder loads without a single mistake, and its
     for (const char* ending : {".scene", ".template"}) {
         for (const std::string& file : Files::ListData("", ending)) scenery.CheckWays(file);
     }
+}
+
+TEST_CASE("All sounds and music that the game brings along are heard somewhere") {
+    Game game;
+    static const std::regex name(R"([\w/]+)");
+    std::set<std::string> named;
+    for (const char* ending : {".scene", ".template", ".animator", ".clip"}) {
+        for (const std::string& file : Files::ListData("", ending)) {
+            std::string text;
+            REQUIRE(Files::ReadData(file, text));
+            for (std::sregex_iterator each(text.begin(), text.end(), name), end; each != end; ++each) named.insert(each->str());
+        }
+    }
+    for (const std::string& file : Files::ListData("sounds", ".ogg")) CHECK_MESSAGE(named.contains(WithoutEnding(file.substr(7))), file);
+    for (const std::string& file : Files::ListData("music", ".ogg")) CHECK_MESSAGE(named.contains(WithoutEnding(file)), file);
 }

@@ -326,7 +326,6 @@ recording('music/town_without_guitar', lambda: town(False), -23, quality=3, loop
 recording('music/marsh', marsh, -20, quality=3, loop=True)
 recording('music/marsh_enemies', lambda: enemies(VERSE + ANSWER + BRIDGE, 80), -21, loop=True)
 recording('music/town_enemies', lambda: enemies(TOWN + TOWN_ANSWER + TOWN, 108, 6), -21, quality=3, loop=True)
-recording('music/title_enemies', lambda: enemies(VERSE + ANSWER, 72, 7), -21, quality=3, loop=True)
 recording('music/title', title, -20, quality=3, loop=True)
 recording('music/song', song, -15, quality=3)
 recording('music/death', death, -18, quality=3)

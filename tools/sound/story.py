@@ -33,13 +33,6 @@ def suspense():
     return room(normal(notes * curve(5, (0, 0), (3.5, 0.7), (4.9, 1), (5, 0))), 0.3, 1.4)
 
 
-def somebody_screams():
-    """A face where none should be."""
-    r = dice('face')
-    return room(layers((0, 0.9, normal(sum(sine(curve(1.6, (0, f), (1.6, f * 1.03))) for f in (587, 622, 880, 932, 1245)) * curve(1.6, (0, 0), (0.01, 1), (1.0, 0.5), (1.6, 0)))),
-                       (0, 0.8, big_drum()), (0, 0.3, normal(band(noise(0.5, r), 1500, 8000) * fade(0.5, 0.002, 0.1)))), 0.35, 1.6)
-
-
 def zoom():
     """Through the eye of a crow, for eight seconds."""
     return room(layers((0, 1, rising(8, 41, 660, 'zoom')), (8, 0.6, bell(880, dice('zoomed'), 3))), 0.35, 1.8)
@@ -248,7 +241,7 @@ def alice_hums():
 
 
 for make, level in (
-        (dream_ends, -16), (world_tips, -14), (suspense, -17), (somebody_screams, -15), (zoom, -15), (portal_opens, -16), (portal_closes, -18), (ground_shakes, -17), (great_door_shuts, -15),
+        (dream_ends, -16), (world_tips, -14), (suspense, -17), (zoom, -15), (portal_opens, -16), (portal_closes, -18), (ground_shakes, -17), (great_door_shuts, -15),
         (cage_opens, -18), (wall_is_hit, -17), (machine_wakes, -18), (machine_wakes_wrong, -15), (glitch, -18), (glitch_shouts, -16), (part_fixed, -18), (tape_starts, -21), (tape_stops, -21),
         (caught, -18), (spotlight, -17), (lights_on, -21), (coins_paid, -20), (no_money, -21), (right_answer, -18), (wrong_answer, -18), (somebody_runs_past, -19), (armor_changes, -20),
         (train_passes, -14), (alice_hums, -19)):
