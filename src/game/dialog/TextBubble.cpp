@@ -12,6 +12,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/camera/RoomView.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
@@ -299,12 +300,12 @@ void TextBubble::ControlCamera(float top) {
     if (!GameController::player) return;
     const Vector2 player = GameController::player->Position();
     const float screen = VisibleHeight();
-    const float highest = player.y + GameController::GetCameraAnimOffset() + screen / 2;
+    const float highest = player.y + RoomView::heldAbovePlayer + GameController::GetCameraAnimOffset() + screen / 2;
     // The answers have to be seen, however many there are, as long as the player stands with who asks.
     const Vector2 speaker = GetTargetPosition();
     if ((speaker - player).Length() >= screen * 0.9f || top <= highest) return RemoveCameraTarget();
     if (!ShouldControlCamera()) return;
-    const Vector3 goal(player.x, player.y + top - highest, 0);
+    const Vector3 goal(player.x, top - screen / 2 - GameController::GetCameraAnimOffset(), 0);
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
     // One that has just gone gives the camera back to the player.

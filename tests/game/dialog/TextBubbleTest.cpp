@@ -122,6 +122,27 @@ TEST_CASE("With the largest texts and hearts, all prices of a shop are to be rea
     }
 }
 
+TEST_CASE("The view rises to a merchant's goods, also in a room that holds it") {
+    Game game(GameSceneWithDevices(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
+- {object: Miller, at: [3, 8]}
+- {object: Shop, at: [-4, -8], use: stage/room.template, TileMap: {map: "##########\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n##########"}}
+)"), {.width = 1920, .height = 1080});
+    Screen::SetOrientation(Screen::Orientation::Portrait);
+    GameController::player->SetPosition({2, 8, 0});
+    game.RunSeconds(1);
+    const Ref<Sprite> icon = Sprite::Load("items/bagel");
+    std::vector<TextOptionChoice> goods;
+    for (int i = 0; i < 3; ++i) goods.push_back({"Pumpkin Pie", i, icon, 25, ""});
+    DialogManager::AddOptionBubble("What would you like?", Object::Find("Miller"), goods, Listener<int>([](int) {}));
+    game.RunSeconds(4);
+    const float hearts = Object::Find("HealthBar")->Get<CanvasRect>()->OnScreen().y;
+    for (const Ref<TextOptionBubble>& answer : Object::FindAll<TextOptionBubble>()) {
+        CHECK(GameController::mainCamera->WorldToScreen(Frame(answer).Highest()).y < hearts);
+    }
+}
+
 TEST_CASE("A speaker who goes away in the middle of his line can still be read") {
     Game game(BubbleScene("- {object: Miller}\n"));
     DialogManager::AddTextBubble("Goodbye.", Object::Find("Miller"));

@@ -27,13 +27,15 @@ void RoomView::Frame() {
     if (!area.Contains(player - corner) || (SceneCamera::CameraTargetNotPlayer() && !isLifted)) return LetGo();
 
     const Vector2 reach = SceneCamera::mainCamera->GetView().reach;
-    rig->offset = Vector3(Held(player.x, corner.x, area.width, reach.x) - player.x, isLifted ? 0 : Held(player.y, corner.y, area.height, reach.y) - player.y);
+    heldAbovePlayer = Held(player.y, corner.y, area.height, reach.y) - player.y;
+    rig->offset = Vector3(Held(player.x, corner.x, area.width, reach.x) - player.x, isLifted ? 0 : heldAbovePlayer);
     // One comes into a room by a door, not by the camera's way.
     if (!std::exchange(isHolding, true)) rig->JumpInstantly();
 }
 
 void RoomView::LetGo() {
     if (!std::exchange(isHolding, false)) return;
+    heldAbovePlayer = 0;
     if (const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer) rig->offset = {};
 }
 
