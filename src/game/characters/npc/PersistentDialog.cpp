@@ -163,7 +163,7 @@ void PersistentDialog::MissNothing(const std::string& point) {
     // Numbered points end where there is no further one.
     int number = 0;
     const size_t start = FindTrailingNumber(point);
-    if (Text::ParseInt(point.substr(start), number) && (number <= 1 || CharacterDialogSequenceExists(point.substr(0, start) + std::to_string(number - 1)))) return;
+    if (Text::ParseInt(point.substr(start), number) && CharacterDialogSequenceExists(point.substr(0, start) + std::to_string(number - 1))) return;
     Log::Error(GetCharacterName() + " has nothing to say at \"" + point + "\".");
 }
 
