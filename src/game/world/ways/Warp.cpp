@@ -88,7 +88,8 @@ void Warp::LetThrough() {
     const Ref<Collider> area = Get<Collider>();
     const Ref<Player> player = GameController::player;
     if (!IsRunning() || !player || !area || area->Contains(Position())) return;
-    if (area->Contains(player->Position())) TriggerEnter(player->Get<Collider>());
+    const Ref<Collider> body = player->Get<Collider>();
+    if (body && area->Overlaps(body)) TriggerEnter(body);
 }
 
 Routine Warp::ResetEnemiesLater() {

@@ -99,9 +99,10 @@ TEST_CASE("Who turns round as soon as he has arrived is sent back a little later
     player->SetPosition(Vector2(10, 0));
     game.RunFrames(3);
     CHECK(player->Position().x == doctest::Approx(20));
-    player->SetPosition(Vector2(23, 0));
+    // He stands at its far side, against the wall: only his heels are still in it.
+    player->SetPosition(Vector2(24.1f, 0));
     game.RunSeconds(0.5f);
-    CHECK(player->Position().x == doctest::Approx(23));
+    CHECK(player->Position().x == doctest::Approx(24.1));
     game.RunSeconds(0.7f);
     CHECK(player->Position().x == doctest::Approx(10));
 }
