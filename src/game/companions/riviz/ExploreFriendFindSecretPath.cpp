@@ -53,8 +53,15 @@ void ExploreFriendFindSecretPath::GoOtherWay() {
     if (GetNPC()) npc->ForceSayDialogAsynch(goOtherWayDialogKey);
 }
 
-void ExploreFriendFindSecretPath::FindSecret() {
+void ExploreFriendFindSecretPath::StopSearching() {
     isLookingForSecretArea = playingHotCold = false;
+    for (const Ref<Warp>& each : disableWarpsOnFindSecret) {
+        if (each) each->SetWarpEnabled(true);
+    }
+}
+
+void ExploreFriendFindSecretPath::FindSecret() {
+    StopSearching();
     if (!std::exchange(isSecretFound, true) && GetNPC()) npc->ForceSayDialogAsynch(secretFoundDialogKey, 3);
 }
 
@@ -112,10 +119,7 @@ int ExploreFriendFindSecretPath::GetHotColdIndex(float distance) const {
 }
 
 void ExploreFriendFindSecretPath::Disabled() {
-    isLookingForSecretArea = playingHotCold = false;
-    for (const Ref<Warp>& each : disableWarpsOnFindSecret) {
-        if (each) each->SetWarpEnabled(true);
-    }
+    StopSearching();
     if (isPlaying) EndScene();
     Base::Disabled();
 }

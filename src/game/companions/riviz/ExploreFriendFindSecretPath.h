@@ -54,6 +54,7 @@ public:
 private:
     void SayHotCold(float distance);
     int GetHotColdIndex(float distance) const;
+    void StopSearching();
     void GoBack();
     void GoOtherWay();
     void FindSecret();

@@ -59,8 +59,9 @@ TEST_CASE("On the secret path Riviz says hot and cold, and the way on is the hid
     play.RunFrames(5);
     CHECK_FALSE(scene->playingHotCold);
     CHECK(scene->lastHotColdKeyIndex == 0);
-    scene->object->SetActive(false);
+    // Whoever knows it may go home, too.
     CHECK(Object::Find("SecretPathSouth")->Get<Warp>()->IsWarpEnabled());
+    CHECK_FALSE(Object::Find("NoWayBack"));
 }
 
 TEST_CASE("Hot and cold divide the way between them, and an empty list says nothing") {
