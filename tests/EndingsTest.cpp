@@ -50,6 +50,36 @@ TEST_CASE("A new player goes from the portal to an ending with a friend, and bac
     play.BeginAnewWithTheCrow();
 }
 
+TEST_CASE("Who has time for Rodazu is pulled up by her in the end") {
+    const Life::Ways fromTheSword{{"BigSwordNorth", "Town"}, {"TownEast", "Crossroads"}, {"CrossroadsCave", "MachineCave"}};
+    const Life::Ways toTheSword{{"MachineCaveSouth", "Crossroads"}, {"CrossroadsWest", "Town"}, {"TownSouth", "BigSword"}};
+    Life play;
+    play.BeginAtPortal();
+    play.MeetRodazu();
+    play.LookRound({{"ForestNorth", "River"}});
+    play.FollowRivizOverTheRiver();
+    play.LookRound({{"RiverNorth", "SecretPath"}});
+    play.SeeTheSwordWithRiviz();
+    play.LookRound(fromTheSword);
+    play.HearHerSisterOnTape();
+    play.Wander(toTheSword);
+    play.Wander({{"BigSwordSouth", "SecretPath"}, {"SecretPathSouth", "River"}, {"RiverSouth", "ForestArea"}});
+    play.TellRodazuHisName();
+    play.Wander({{"ForestNorth", "River"}, {"RiverNorth", "SecretPath"}, {"SecretPathNorth", "BigSword"}});
+    play.Wander(fromTheSword);
+    play.FindRodazuInTheCave();
+    play.Wander(toTheSword);
+    play.Wander({{"BigSwordWoods", "NightmareWoods"}, {"NightmareWoodsEast", "Chasm"}});
+    play.BeatTheMachine();
+    play.SeeTheWorldBreak();
+    play.FightRodazu();
+    play.GoToTheParty();
+    play.MeetTheBlob(false);
+    play.GoToTheDoor();
+    play.WinTheLastFight(true);
+    play.EndWith("Rodazu");
+}
+
 TEST_CASE("Who speaks to nobody comes to an end, too") {
     Life play;
     play.sleepsOnIt = true;

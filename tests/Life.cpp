@@ -78,7 +78,11 @@ void Life::Reach(Vector2 place, float near) {
 }
 
 void Life::Leave(const char* way, const std::string& scene) {
-    Reach(Object::Find(way)->Get<Collider>()->Bounds().center);
+    INFO("by ", std::string(way));
+    const Vector2 door = Object::Find(way)->Get<Collider>()->Bounds().center;
+    Reach(door);
+    // Into some one has to take another step.
+    for (int i = 0; i < 30 && Scenes::ActiveName() != scene; ++i) WalkTo(door, 1);
     REQUIRE(Arrives(scene));
     RunSeconds(1);
     if (sleepsOnIt) SleepOnIt();
@@ -150,6 +154,63 @@ void Life::MeetRivizInTheWoods() {
     REQUIRE(Comes(12, [this] { return GameController::player && Hero().x < 1000; }));
     // Somebody sits beside him.
     REQUIRE(ReadUntil(30, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
+}
+
+void Life::Wander(const Ways& ways) {
+    for (const auto& [way, scene] : ways) Leave(way, scene);
+}
+
+void Life::LookRound(const Ways& ways) {
+    for (const auto& [way, scene] : ways) {
+        RunSeconds(180);
+        Leave(way, scene);
+    }
+}
+
+void Life::MeetRodazu() {
+    Reach({42, 23});
+    Talk(Nearest<TutorialBun>());
+    Answer(0);
+    Reach({43.3f, 27.2f});
+    ActOn(Object::Find("AliceChest")->Position());
+    Listen();
+    REQUIRE(Story::sawBunSister);
+}
+
+void Life::HearHerSisterOnTape() {
+    Reach(Object::Find("SnakeLantern")->Position());
+    RunSeconds(1.5f);
+    Listen();
+    // The cart breaks what the tape lies under.
+    Reach(Vector2(Object::Find("RailTop")->Position()) - Vector2(0, 1.2f));
+    ActOn(Object::Find("RailTop")->Position());
+    REQUIRE(Comes(20, [] { return SaveManager::GetInt("MinecartDeckPileDestroyed") == 1 && GameController::PlayerControlEnabled(); }));
+    Reach(Object::Find("FourthTape")->Position());
+    RunSeconds(1.5f);
+    Listen();
+    // He has found another one on his way.
+    for (int tape = 0; tape < 4 && SaveManager::GetInt("DialogDeckPlayed.4") != 1; ++tape) {
+        for (const char* each : {"TapePlayer", "SadMachine"}) {
+            Reach(Vector2(Object::Find(each)->Position()) - Vector2(0, 0.9f), 0.3f);
+            ActOn(Object::Find(each)->Position());
+            ReadUntil(3, [] { return false; });
+        }
+    }
+    REQUIRE(SaveManager::GetInt("DialogDeckPlayed.4") == 1);
+}
+
+void Life::TellRodazuHisName() {
+    Reach({42, 23});
+    for (int talk = 0; talk < 6 && !Story::rodazuKnowsName; ++talk) {
+        Talk(Nearest<TutorialBun>());
+        if (IsAsked()) Answer(0);
+    }
+    REQUIRE(Story::rodazuKnowsName);
+}
+
+void Life::FindRodazuInTheCave() {
+    Reach({37.5f, 50});
+    REQUIRE(ReadUntil(30, [] { return Story::rodazuFoundTapes && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
 }
 
 void Life::BeatTheMachine() {

@@ -16,6 +16,15 @@ public:
     void SeeTheSwordWithRiviz();
     void MeetRivizInTheWoods();
     void BeatTheMachine();
+    using Ways = std::vector<std::pair<const char*, const char*>>;
+    /// Each by its name, and where it leads.
+    void Wander(const Ways& ways);
+    /// Not before he has spent three minutes where he is.
+    void LookRound(const Ways& ways);
+    void MeetRodazu();
+    void HearHerSisterOnTape();
+    void TellRodazuHisName();
+    void FindRodazuInTheCave();
 
     /// All eight endings can still be reached from there.
     void BeginAtBreaking(bool remembersAlice);

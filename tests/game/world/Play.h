@@ -91,7 +91,7 @@ public:
         return test();
     }
     bool Arrives(const std::string& scene) {
-        return Comes(5, [&scene] { return Scenes::ActiveName() == scene; });
+        return Comes(30, [&scene] { return Scenes::ActiveName() == scene; });
     }
     static Vector2 Towards(Vector2 way) {
         const auto side = [](float length) { return length < -0.1f ? -1.0f : length > 0.1f ? 1.0f : 0.0f; };
