@@ -45,6 +45,16 @@ TEST_CASE("Five slashes break a relic heart, and whoever did it has one heart mo
     CHECK_FALSE(Heart()->TakeDamage(1));
 }
 
+TEST_CASE("Whoever has broken all five hearts has done something") {
+    BossGround ground(BeforeTheHeart);
+    // Four of them
+    ScenePlayer::player->maxHealth = SaveManager::GetMaxHealth() + 4;
+    SaveManager::SetMaxHealth(ScenePlayer::player->maxHealth);
+    Break(ground);
+    ground.RunSeconds(8);
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AllHearts));
+}
+
 TEST_CASE("A heart that is left in the middle of breaking is whole again, and gives nothing") {
     BossGround ground(BeforeTheHeart);
     const int most = ScenePlayer::player->maxHealth;
