@@ -19,7 +19,6 @@
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/enemies/hazards/SimpleProjectile.h"
 #include "game/world/conditions/DisableContainer.h"
-#include "game/world/scenery/ProximitySpawnPool.h"
 #include "game/world/scenery/SlashableWheat.h"
 #include "game/world/scenery/WheatManager.h"
 #include "game/world/scenery/WindTriggerRustle.h"
@@ -232,9 +231,8 @@ BENCH("rooms") {
 BENCH("strewn things") {
     Meadow meadow;
     const double scene = meadow.MeasureWalk();
-    const Ref<ProximitySpawnPool> flowers = Instantiate(Template::Load("world/flower-meadow.template"))->Get<ProximitySpawnPool>();
-    flowers->density = 200;
-    PrintLimit("200 flowers round a hero who walks", meadow.MeasureWalk() - scene, 0.3);
+    Instantiate(Template::Load("bosses/final/grass.template"));
+    PrintLimit("the last fight's grass round a hero who walks", meadow.MeasureWalk() - scene, 0.3);
 }
 
 BENCH("wind and water") {

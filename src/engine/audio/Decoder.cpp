@@ -62,8 +62,10 @@ namespace {
 bool IsWhole(const std::string& path) {
     constexpr std::streamoff LongestPage = 65307;
     std::ifstream source(path, std::ios::binary | std::ios::ate);
-    source.seekg(std::max<std::streamoff>(source.tellg() - LongestPage, 0));
-    const std::string file{std::istreambuf_iterator<char>(source), {}};
+    const std::streamoff length = std::min<std::streamoff>(source.tellg(), LongestPage);
+    std::string file(static_cast<size_t>(std::max<std::streamoff>(length, 0)), 0);
+    source.seekg(-length, std::ios::end);
+    source.read(file.data(), length);
     constexpr size_t Flags = 5, PartCount = 26, Header = 27;
     constexpr char LastPage = 4;
     const size_t page = file.rfind("OggS");

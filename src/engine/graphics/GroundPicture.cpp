@@ -125,17 +125,19 @@ void GroundPicture::PaintCorner(int column, int row, size_t number, int left, in
     const int patternY = Wrapped(worldRow * TilePixels + TilePixels / 2, Land::PatternSize);
     const int edgeX = corners % 4 * Land::EdgeSize + Wrapped(worldColumn, 4) * TilePixels;
     const int edgeY = corners / 4 * Land::EdgeSize + Wrapped(worldRow, 4) * TilePixels;
+    const unsigned char* const patterns = ground.pattern->Pixels().data();
+    const unsigned char* const edges = isWhole ? nullptr : ground.edge->Pixels().data();
     const auto own = static_cast<uint16_t>((number + 1) << 4);
 
     for (int y = std::max(0, -top); y < std::min(TilePixels, Size - top); ++y) {
-        const unsigned char* const pattern = &ground.pattern->tones[static_cast<size_t>((patternY + y) % Land::PatternSize * Land::PatternSize)];
-        const size_t edge = isWhole ? 0 : static_cast<size_t>((edgeY + y) * ground.edge->width + edgeX);
+        const unsigned char* const pattern = &patterns[static_cast<size_t>((patternY + y) % Land::PatternSize * Land::PatternSize * 4)];
+        const unsigned char* const edge = edges ? &edges[static_cast<size_t>(((edgeY + y) * ground.edge->width + edgeX) * 4)] : nullptr;
         for (int x = std::max(0, -left); x < std::min(TilePixels, Size - left); ++x) {
             uint16_t& pixel = pixels[static_cast<size_t>((top + y) * Size + left + x)];
             if (isWhole && corners != 15 && isMissing(x, y)) continue;
-            const unsigned char cover = isWhole ? 255 : ground.edge->covers[edge + static_cast<size_t>(x)];
-            const unsigned char tone = isWhole ? 255 : ground.edge->tones[edge + static_cast<size_t>(x)];
-            if (cover == 255) pixel = static_cast<uint16_t>(own | (tone == 255 ? pattern[(patternX + x) % Land::PatternSize] : tone) >> 4);
+            const unsigned char cover = isWhole ? 255 : edge[x * 4 + 3];
+            const unsigned char tone = isWhole ? 255 : edge[x * 4];
+            if (cover == 255) pixel = static_cast<uint16_t>(own | (tone == 255 ? pattern[(patternX + x) % Land::PatternSize * 4] : tone) >> 4);
             else if (cover > 0 && pixel != 0) pixel = static_cast<uint16_t>((pixel & ~15) | tone >> 4);
         }
     }

@@ -8,26 +8,11 @@
 
 namespace {
 
-std::shared_ptr<const Land::Stencil> LoadStencil(const DataNode& node, int size, DataReader& reader) {
-    static std::map<std::string, std::shared_ptr<const Land::Stencil>> loaded;
-    auto& stencil = loaded[node.text];
-    if (stencil) return stencil;
+Ref<Texture> LoadStencil(const DataNode& node, int size, DataReader& reader) {
     const Ref<Texture> picture = Texture::Load("sprites/grounds/" + node.text + ".png");
-    if (!picture || picture->width != size || picture->height != size) {
-        reader.Report(node, "there is no picture sprites/grounds/" + node.text + ".png of " + std::to_string(size) + " pixels");
-        return nullptr;
-    }
-    Land::Stencil made{size, {}, {}};
-    made.tones.reserve(static_cast<size_t>(size * size));
-    made.covers.reserve(static_cast<size_t>(size * size));
-    for (int y = 0; y < size; ++y) {
-        for (int x = 0; x < size; ++x) {
-            const Color color = picture->PixelAt(x, y);
-            made.tones.push_back(static_cast<unsigned char>(color.r * 255 + 0.5f));
-            made.covers.push_back(static_cast<unsigned char>(color.a * 255 + 0.5f));
-        }
-    }
-    return stencil = std::make_shared<const Land::Stencil>(std::move(made));
+    if (picture && picture->width == size && picture->height == size) return picture;
+    reader.Report(node, "there is no picture sprites/grounds/" + node.text + ".png of " + std::to_string(size) + " pixels");
+    return nullptr;
 }
 
 /// Deep in the woods everything has something of the night.

@@ -1,10 +1,11 @@
 #pragma once
 
 #include <array>
-#include <memory>
 #include <vector>
 
 #include "engine/core/Asset.h"
+
+class Texture;
 
 /// What the ground of a country looks like, from `data/**/*.land`: its grounds, each lying over those named before it.
 ///
@@ -23,14 +24,11 @@ public:
     /// Both are squares, in pixels. A tile has 16.
     static constexpr int PatternSize = 256, EdgeSize = 64;
 
-    /// The greys of a picture, and what belongs to the ground: 255 all of it, 0 nothing, between them the ground below is toned.
-    struct Stencil {
-        int width = 0;
-        std::vector<unsigned char> tones, covers;
-    };
     struct Ground {
         std::string name;
-        std::shared_ptr<const Stencil> pattern, edge;
+        /// Of their pixels red picks the tone. Alpha tells what belongs to the ground: 255 all of it, 0 nothing, between them the
+        /// ground below is toned.
+        Ref<Texture> pattern, edge;
         float rate = 0;
         std::array<std::array<std::array<unsigned char, 4>, Tones>, Shades> colors{};
     };

@@ -18,6 +18,8 @@ public:
 
     /// Counted from the top left.
     Color PixelAt(int x, int y) const;
+    /// All of them, with four bytes each: red, green, blue, alpha.
+    const std::vector<unsigned char>& Pixels() const;
     /// Puts new pixels over a part that lies inside the picture.
     void Write(int x, int y, int aWidth, int aHeight, std::span<const unsigned char> rgba);
     /// Blends between pixels when drawn at another size; pictures of pixel art don't.
@@ -29,7 +31,6 @@ private:
     Texture(std::string name, int width, int height, std::vector<unsigned char> pixels);
     /// Files are unpacked while others are still being read. Waits for all of them and tells of damaged ones.
     static void FinishLoading();
-    const std::vector<unsigned char>& Pixels() const;
 
     /// Empty until it is unpacked.
     std::vector<unsigned char> pixels;

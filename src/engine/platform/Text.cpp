@@ -47,18 +47,19 @@ std::string Text::Replace(std::string text, std::string_view what, std::string_v
 }
 
 std::vector<std::string> Text::Split(std::string_view text, char separator) {
-    std::vector<std::string> parts(1);
-    for (const char c : text) {
-        if (c == separator) {
-            parts.emplace_back();
-        } else {
-            parts.back() += c;
-        }
-    }
+    std::vector<std::string> parts;
+    for (size_t end; (end = text.find(separator)) != text.npos; text.remove_prefix(end + 1)) parts.emplace_back(text.substr(0, end));
+    parts.emplace_back(text);
     return parts;
 }
 
 std::string Text::Trim(std::string_view text) {
+    // Most texts hold only letters of one byte, and lose or keep them as they are.
+    if (std::all_of(text.begin(), text.end(), [](char c) { return static_cast<unsigned char>(c) < 0x80; })) {
+        while (!text.empty() && text.front() <= ' ') text.remove_prefix(1);
+        while (!text.empty() && text.back() <= ' ') text.remove_suffix(1);
+        return std::string(text);
+    }
     const auto isSpace = [](char32_t c) { return c <= ' ' || c == 0x85 || c == 0xA0 || c == 0x3000 || (c >= 0x2000 && c <= 0x200A); };
     std::u32string characters = Characters(text);
     const auto first = std::find_if_not(characters.begin(), characters.end(), isSpace);
