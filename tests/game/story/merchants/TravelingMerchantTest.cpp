@@ -94,7 +94,7 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
         Find("TravelingMerchant").OnInteract();
         Read(game);
         Answer(0);
-        CHECK(Heard(game).find("my best goes on the list") != std::string::npos);
+        CHECK(Heard(game).find("gets my best") != std::string::npos);
         CHECK(Story::flamingo == FlamingoMeal::ArmorGained);
         game.RunSeconds(0.5f);
         MovePlayer(Object::Find("Doormat")->Position());
