@@ -3,11 +3,15 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteMask.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/entities/Entity.h"
+#include "game/world/looks/Silhouette.h"
 
 void SeenThrough::FirstFrame() {
     const Ref<SpriteRenderer> picture = Get<SpriteRenderer>();
     const Ref<SpriteMask> mask = Get<SpriteMask>();
-    if (picture && mask) mask->frontOrder = picture->order;
+    if (!picture || !mask) return;
+    mask->frontOrder = picture->order;
+    if (const Ref<Entity> thing = Get<Entity>()) mask->backLayer = mask->frontLayer = Silhouette::LayerOf(thing->currentEntityLayer);
 }
 
 // After the entity has found its place.

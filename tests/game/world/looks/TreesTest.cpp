@@ -18,3 +18,29 @@ TEST_CASE("Who stands behind a tree is seen through it, who stands before it isn
     game.RunSeconds(0.1f);
     CHECK_FALSE(treetop->ActsOn(*silhouette));
 }
+
+TEST_CASE("The rim round who stands behind a tree never shows without him") {
+    Game game(GameScene("- {use: props/tree.template, at: [6, 5]}\n"));
+    const Ref<SpriteMask> treetop = Object::Find("Tree")->Get<SpriteMask>();
+    const Ref<Object> hero = ScenePlayer::player->object;
+    const Ref<Object> silhouette = Object::Find("Silhouette");
+    for (float height = 4.5f; height < 5.5f; height += 0.05f) {
+        CAPTURE(height);
+        hero->SetPosition(Vector2(6, height));
+        game.RunFrames(2);
+        CHECK(treetop->ActsOn(*silhouette->Get<SpriteRenderer>()) == treetop->ActsOn(*silhouette->Children()[0]->Get<SpriteRenderer>()));
+    }
+}
+
+TEST_CASE("One is seen through what stands on one's own floor") {
+    Game game(GameScene("- {use: props/shelf.template, at: [6, 5], StaticEntity: {startingFloor: 1}}\n"));
+    const Ref<SpriteMask> shelf = Object::Find("Shelf")->Get<SpriteMask>();
+    const Ref<Player> hero = ScenePlayer::player;
+    const Ref<SpriteRenderer> silhouette = Object::Find("Silhouette")->Get<SpriteRenderer>();
+    hero->SetPosition(Vector2(6, 6.5f));
+    for (const int floor : {0, 1, 0}) {
+        hero->ChangeLayer(floor);
+        game.RunFrames(2);
+        CHECK(shelf->ActsOn(*silhouette) == (floor == 1));
+    }
+}
