@@ -59,6 +59,7 @@ std::string TextTutorial::GetButtonText() const {
 std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameController::GetButtonStringSingle(button2)); }
 
 bool TextTutorial::IsInTheWay() const {
+    if (secondsToShow > 0 && secondsShown > secondsToShow) return true;
     if (hideDuringDialog && DialogManager::IsDialogRunning()) return true;
     return hideDuringFights && GameController::player && GameTools::AreEnemiesNearby(GameController::player->Position(), EnemyRange);
 }
@@ -68,6 +69,7 @@ void TextTutorial::Frame() {
     // What is in the way gets out of it.
     const float speed = isShown ? 0.4f : fadein ? 8.0f : 1.0f;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
+    if (isShown) secondsShown += Clock::FrameTime();
     ShowAlpha();
 }
 
@@ -92,8 +94,9 @@ void TextTutorial::FadeOut() {
 void TextTutorial::FadeBackIn() {
     fadein = true;
     canFadeIn = true;
+    secondsShown = 0;
     killRoutine.Stop();
 }
 
 REGISTER_COMPONENT(TextTutorial, FIELDS(waitToFadeIn, instantFadeOut, image, noTouchimage, button, button2, touchTutorialText, controllerTutorialText,
-                                        inFrontOfHud, hideTouchOnDesktop, hideDuringDialog, hideDuringFights))
+                                        inFrontOfHud, hideTouchOnDesktop, hideDuringDialog, hideDuringFights, secondsToShow))

@@ -33,6 +33,8 @@ public:
     bool hideDuringDialog = false;
     /// Who fights has other things to look at.
     bool hideDuringFights = false;
+    /// Whoever hasn't done it by then doesn't care to. 0: for as long as it is needed.
+    float secondsToShow = 0;
 
     std::string GetText(const std::string& aKey) const;
     std::string GetButtonText() const;
@@ -52,6 +54,7 @@ private:
     void ShowAlpha() const;
 
     float currentAlpha = 0;
+    float secondsShown = 0;
     bool fadein = false;
     bool canFadeIn = true;
     Routine killRoutine;

@@ -66,6 +66,18 @@ TEST_CASE("A hint that is hidden for a moment still comes, and still goes") {
     CHECK_FALSE(hint);
 }
 
+TEST_CASE("Whoever doesn't care to open his bag sees the marsh again after a while") {
+    Game game(LessonScene(""));
+    game.RunFrames(1);
+    Walk(game, 5);
+    const Ref<TextTutorial> hint = Object::FindAny<TextTutorial>();
+    game.RunSeconds(15);
+    CHECK(hint->text->color.a > 0.9f);
+    game.RunSeconds(10);
+    REQUIRE(hint);
+    CHECK(hint->text->color.a < 0.1f);
+}
+
 TEST_CASE("What is learnt for good is never told again") {
     Game game(LessonScene(", permenantEndTutorialOnLeave: true"));
     game.RunFrames(1);
