@@ -20,7 +20,7 @@ void PlayerOwnedArmor::OnInteract() {
     DialogManager::AddDialogOverListener({this, &PlayerOwnedArmor::InteractionDone});
     if (!armorStands || !armor) return;
     const std::string text = Text::Replace(DialogManager::GetDialogFromKey(question), "%n", DialogManager::GetDialogFromKey(armor->GetItemName()));
-    dialogItem = DialogManager::AddTextDescriptionOption(text, {yesOption, noOption}, {this, &PlayerOwnedArmor::SwitchArmor});
+    dialogItem = DialogManager::AddTextDescriptionOption(text, object, {yesOption, noOption}, {this, &PlayerOwnedArmor::SwitchArmor});
 }
 
 void PlayerOwnedArmor::SwitchArmor(int aResult) {
