@@ -139,3 +139,19 @@ TEST_CASE("All sounds and music that the game brings along are heard somewhere")
     for (const std::string& file : Files::ListData("sounds", ".ogg")) CHECK_MESSAGE(named.contains(WithoutEnding(file.substr(7))), file);
     for (const std::string& file : Files::ListData("music", ".ogg")) CHECK_MESSAGE(named.contains(WithoutEnding(file)), file);
 }
+
+TEST_CASE("Who chats has something to say first") {
+    Game game;
+    static const std::regex chat(R"(NpcIdleChatScene(?: \d)?:\s*\{?[^}]*?startingDialogKey: (\w*[A-Za-z]))");
+    std::string texts;
+    REQUIRE(Files::ReadData("dialog/english.txt", texts));
+    for (const char* ending : {".scene", ".template"}) {
+        for (const std::string& file : Files::ListData("", ending)) {
+            std::string text;
+            REQUIRE(Files::ReadData(file, text));
+            for (std::sregex_iterator each(text.begin(), text.end(), chat), end; each != end; ++each) {
+                CHECK_MESSAGE(texts.find(".dialogPoint." + (*each)[1].str() + "1.") != std::string::npos, file, ": ", (*each)[1].str());
+            }
+        }
+    }
+}
