@@ -29,6 +29,8 @@ static constexpr float SkipSeconds = 0.25f;
 // From somebody's place to a bubble that leaves him free.
 static constexpr float OverHead = 1.4f;
 static constexpr float UnderFeet = 0.6f;
+/// Between the lowest lines and the edge of the view.
+static constexpr float FootMargin = 0.5f;
 
 void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDuration, const std::shared_ptr<Event<>>& aEndTriggerEvent,
                       Ref<AudioClip> aTextSoundEffect) {
@@ -262,7 +264,8 @@ float TextBubble::FindFreePlace(float usual) {
     const float speaker = GetTargetPosition().y, view = mainCamera->Position().y, height = OpenSize().y, room = VisibleHeight();
     // Who is too far away isn't read.
     if (std::abs(speaker - view) > room * (0.5f + MAX_OFFSCREEN_DISTANCE)) return usual;
-    const float lowest = view - room / 2, highest = view + room / 2 - height;
+    // Hearts and bag take room at the top alone.
+    const float lowest = view - GameController::GetRealWorldScreenHeight() / 2 + FootMargin, highest = view + room / 2 - height;
     if (!ignoreTargetWhenKeepingBubbleInCamera && usual > highest) return std::min(highest, speaker - 2 - height / 2);
     const float player = GameController::player ? GameController::player->Position().y : speaker;
     const float places[] = {
@@ -275,7 +278,7 @@ float TextBubble::FindFreePlace(float usual) {
     };
     for (const float each : places) {
         // It may cover a speaker's hair, but not his face.
-        const bool hidesSpeaker = each < speaker + ABOVE_TARGET_MARGIN * 0.65f && each + height > speaker - UnderFeet;
+        const bool hidesSpeaker = each < speaker + ABOVE_TARGET_MARGIN * 0.65f && each + height > speaker - UnderFeet + 0.01f;
         if (each >= lowest && !hidesSpeaker && !HidesPlayer(each)) return each;
     }
     return places[0];

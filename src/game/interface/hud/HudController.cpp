@@ -83,7 +83,7 @@ void HudController::MakeRoomForWords() {
 
 void HudController::SlidePanel() {
     Vector3 place(startX, startY);
-    if (showInventory) place.y = (safeYOffset - inventoryRect->Size().y) * currentHudScale;
+    if (showInventory) place.y = (safeYOffset - inventoryRect->Size().y * inventoryRect->object->Scale().y) * currentHudScale;
     rectTransform->SetAnchored(SphericalBlend(Vector3(rectTransform->Anchored()), place, Clamp01(Clock::FrameTime() * inventoryShowSpeed)));
 }
 

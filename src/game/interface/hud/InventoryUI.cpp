@@ -1,13 +1,16 @@
 #include "game/interface/hud/InventoryUI.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/canvas/CanvasRect.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Screen.h"
 #include "game/core/input/VirtualInput.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/hud/InventoryItemUI.h"
@@ -16,6 +19,8 @@
 
 /// Seconds in which the press that opened the panel does nothing in it.
 static constexpr float OpeningTime = 0.1f;
+/// Between the panel and the sides of the screen, together.
+static constexpr float MarginAround = 4;
 
 void InventoryUI::Init() {
     if (initialized || !object->IsActiveInScene()) return;
@@ -44,6 +49,20 @@ void InventoryUI::CalculateItemSpacing() {
     itemXPadding = width / static_cast<float>(maxItemsPerRow) - itemWidth;
 }
 
+// However much there is, the player stays in sight. Smaller slots also have more room in a row.
+void InventoryUI::FitScreen() {
+    const float usual = GameController::GetCanvasScale() * HudController::currentHudScale, most = 0.36f * static_cast<float>(Screen::Height());
+    for (float pixels = usual;; pixels = std::ceil(pixels) - 1) {
+        const float scale = pixels / usual;
+        object->SetScale({scale, scale, 1});
+        rectTransform->SetWidth(object->Parent()->Get<CanvasRect>()->Size().x / scale - MarginAround);
+        CalculateItemSpacing();
+        const int rows = (static_cast<int>(inventory.size()) + maxItemsPerRow - 1) / maxItemsPerRow;
+        rectTransform->SetHeight(inventoryMarginHeight + (itemHeight + itemYPadding) * static_cast<float>(rows));
+        if (rectTransform->Size().y * pixels <= most || pixels <= 2) return;
+    }
+}
+
 void InventoryUI::UpdateItems(const std::vector<Ref<Item>>& aItems) {
     inventory = aItems;
     if (settingsItem) inventory.push_back(settingsItem);
@@ -53,12 +72,10 @@ void InventoryUI::UpdateItems(const std::vector<Ref<Item>>& aItems) {
 void InventoryUI::Refresh() {
     Init();
     if (!initialized || !std::exchange(isOutdated, false)) return;
-    const int count = static_cast<int>(inventory.size());
-    const int rows = (count + maxItemsPerRow - 1) / maxItemsPerRow;
-    rectTransform->SetHeight(inventoryMarginHeight + (itemHeight + itemYPadding) * static_cast<float>(rows));
-    rectTransform->SetAnchored({rectTransform->Anchored().x, rectTransform->Size().y / 2});
+    FitScreen();
+    rectTransform->SetAnchored({rectTransform->Anchored().x, rectTransform->Size().y * object->Scale().y / 2});
     // The bar reaches no further than its things, and both stay in the middle.
-    const float empty = static_cast<float>(std::max(0, maxItemsPerRow - count)) * (itemWidth + itemXPadding);
+    const float empty = static_cast<float>(std::max(0, maxItemsPerRow - static_cast<int>(inventory.size()))) * (itemWidth + itemXPadding);
     if (bar) bar->SetWidth(rectTransform->Size().x - empty);
     itemsContainer->Get<CanvasRect>()->SetAnchored(itemsStart + Vector2(empty / 2, 0));
     MakeSlots();

@@ -75,6 +75,7 @@ public:
 private:
     void Init();
     void CalculateItemSpacing();
+    void FitScreen();
     void Refresh();
     void MakeSlots();
     void ProcessControllerSelection();

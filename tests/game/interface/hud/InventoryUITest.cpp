@@ -4,6 +4,8 @@
 #include "GameScene.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Label.h"
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/Screen.h"
 #include "engine/input/Input.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -170,6 +172,24 @@ TEST_CASE("All that is owned has a place in the panel, however narrow it is") {
         if (game.panel->maxItemsPerRow == 1) continue;
         const Rect inRow = game.panel->uiItems[static_cast<size_t>(game.panel->maxItemsPerRow) - 1]->Get<CanvasRect>()->OnScreen();
         CHECK(inRow.x + inRow.width < panel.x + panel.width);
+    }
+}
+
+TEST_CASE("The player stays in sight under a full bag, and so does what he reads there") {
+    const std::vector<std::string> many{"Bagel", "Soda", "MirrorCharm", "AcornCharm", "RiceBowl", "RamenBowl", "PumpkinPie", "HerbalTea", "CupOfCoffee", "MachineMap",
+                                        "NightmareMap", "PainKillers", "TinLantern", "StormLantern", "MoneyMagnet", "BunThermos", "GoblinEnergy", "SadMachine"};
+    for (const auto orientation : {Screen::Orientation::LandscapeLeft, Screen::Orientation::Portrait}) {
+        Bag game(many);
+        Screen::SetOrientation(orientation);
+        game.RunFrames(2);
+        GameController::SetPlayerHudScale(2);
+        game.Press("e");
+        game.RunSeconds(2);
+        const float foot = game.panel->Get<CanvasRect>()->OnScreen().y;
+        CHECK(GameController::mainCamera->WorldToScreen(GameController::player->Position() + Vector3(0, 1.2f, 0)).y < foot);
+        const Rect told = DialogManager::currentTextBubble.As<TextBubble>()->OnScreen();
+        CHECK(told.y + told.height <= foot);
+        CHECK(told.y >= 0);
     }
 }
 
