@@ -13,7 +13,9 @@
 #include "engine/input/InputActions.h"
 #include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
+#include "game/characters/Talk.h"
 #include "game/core/entities/Entity.h"
+#include "game/dialog/DialogManager.h"
 #include "game/save/GameFileManager.h"
 #include "game/world/scenery/Despawner.h"
 #include "game/world/scenery/Reflective.h"
@@ -152,6 +154,17 @@ TEST_CASE("Who chats has something to say first") {
             for (std::sregex_iterator each(text.begin(), text.end(), chat), end; each != end; ++each) {
                 CHECK_MESSAGE(texts.find(".dialogPoint." + (*each)[1].str() + "1.") != std::string::npos, file, ": ", (*each)[1].str());
             }
+        }
+    }
+}
+
+TEST_CASE("Whoever goes along has something to say when the hero falls") {
+    Game game(TalkScene(""));
+    game.RunFrames(1);
+    for (const std::string friend_ : {"ExploreFriend", "StudentFox"}) {
+        for (const char* line : {"_immortalUnknown", "1", "2", "3", "4", "5"}) {
+            const std::string key = "npc." + friend_ + ".dialogPoint.playerDeathDialogAsynch" + line;
+            CHECK_MESSAGE(DialogManager::DialogKeyExists(key), key);
         }
     }
 }
