@@ -54,6 +54,52 @@ def stone_step(take):
                        (0, 0.55, thump(105 * pitch, 0.1, 1.5, 0.025))), 0.16, 0.5, 6000)
 
 
+def earth_step(take):
+    """Trodden ground with a few small stones."""
+    r = dice('earth', take)
+    press = band(noise(0.12, r), 160, 900) * fade(0.12, 0.006, 0.025)
+    grit = band(grains(0.13, 16, 0.007, r, curve(0.13, (0, 0.5), (0.02, 1), (0.06, 0.3), (0.13, 0))), 1100, 4800)
+    return room(layers((0, 0.6, normal(press)), (0.004, 0.3, normal(grit)), (0, 0.6, thump(90 + 7 * take, 0.12, 1.4, 0.03))), 0.06, 0.25)
+
+
+def sand_step(take):
+    """It gives way, and runs after the boot."""
+    r = dice('sand', take)
+    slide = band(noise(0.2, r), 900 + 150 * take, 5200) * curve(0.2, (0, 0), (0.02, 0.8), (0.05, 0.35), (0.1, 0.55), (0.2, 0))
+    press = low_pass(noise(0.12, r), 300) * fade(0.12, 0.015, 0.03)
+    return room(layers((0, 0.6, normal(slide)), (0.01, 0.5, normal(press))), 0.05, 0.2)
+
+
+def wood_step(take):
+    """A board over a hollow."""
+    r = dice('wood', take)
+    pitch = (1, 1.12, 0.92)[take]
+    board = struck([(168 * pitch, 1, 0.045), (332 * pitch, 0.7, 0.03), (590 * pitch, 0.35, 0.018), (1180 * pitch, 0.15, 0.008)], 0.18, r)
+    return room(layers((0, 0.85, normal(board)), (0, 0.25, normal(tap(0.04, 0.005, r, 500, 3000))), (0, 0.4, thump(88 * pitch, 0.12, 1.3, 0.035))), 0.12, 0.35, 4000)
+
+
+def carpet_step(take):
+    r = dice('carpet', take)
+    press = band(noise(0.13, r), 90, 520) * fade(0.13, 0.01, 0.03)
+    return room(layers((0, 0.7, normal(press)), (0.004, 0.6, thump(76 + 6 * take, 0.13, 1.4, 0.035))), 0.08, 0.3, 2000)
+
+
+def metal_step(take):
+    """A plate that rings, and is held still by the boot."""
+    r = dice('metal', take)
+    pitch = (1, 1.09, 0.94)[take]
+    plate = struck([(236 * pitch, 1, 0.05), (547 * pitch, 0.8, 0.06), (941 * pitch, 0.55, 0.045), (1690 * pitch, 0.3, 0.03), (2870 * pitch, 0.16, 0.02)], 0.28, r)
+    return room(layers((0, 0.6, normal(plate)), (0, 0.35, normal(tap(0.04, 0.005, r, 600, 4000))), (0, 0.5, thump(98 * pitch, 0.1, 1.5, 0.03))), 0.18, 0.6, 5000)
+
+
+def water_step(take):
+    """Up to the ankle."""
+    r = dice('wade', take)
+    push = band(noise(0.26, r), 380, 2100 + 250 * take) * curve(0.26, (0, 0), (0.03, 0.8), (0.08, 0.4), (0.14, 0.5), (0.26, 0))
+    drops = sum_bubbles(0.28, 7, r, 420, 1300)
+    return room(layers((0, 0.7, normal(push)), (0.04, 0.45, normal(drops))), 0.08, 0.3)
+
+
 # Fighting.
 
 def slash(take):
@@ -340,6 +386,8 @@ def takes(name, make, count, level):
 
 takes('step_grass', grass_step, 4, -25)
 takes('step_stone', stone_step, 4, -24)
+for ground in earth_step, sand_step, wood_step, carpet_step, metal_step, water_step:
+    takes('step_' + ground.__name__.removesuffix('_step'), ground, 3, -25 if ground is not carpet_step else -28)
 takes('slash', slash, 3, -20)
 takes('coin', coin, 3, -21)
 takes('text', text, 5, -30)

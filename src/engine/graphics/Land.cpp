@@ -51,6 +51,7 @@ void Land::Read(const DataNode& node, DataReader& reader) {
             else if (name == "tones") ReadValue(tones, value, reader);
             else reader.ReportUnknown(value, "field", name, {"pattern", "edge", "rate", "tones"});
         }
+        ground.madeOf = written["pattern"].text;
         if (!ground.pattern || tones.empty() || tones.size() > Tones) {
             reader.Report(written, "a ground needs a pattern and up to " + std::to_string(Tones) + " tones");
             continue;

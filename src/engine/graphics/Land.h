@@ -26,6 +26,8 @@ public:
 
     struct Ground {
         std::string name;
+        /// Its pattern's name, like "cobbles".
+        std::string madeOf;
         /// Of their pixels red picks the tone. Alpha tells what belongs to the ground: 255 all of it, 0 nothing, between them the
         /// ground below is toned.
         Ref<Texture> pattern, edge;

@@ -278,6 +278,17 @@ Ref<Sprite> TileMap::SpriteAt(int column, int row) const {
     return column >= 0 && column < columns && row >= 0 && row < rows ? Shown(column, rows - 1 - row) : nullptr;
 }
 
+std::string TileMap::MadeOf(const Vector3& place) const {
+    Build();
+    const Vector3 inside = object->World().Inverse().Point(place) / tileSize;
+    const int column = static_cast<int>(std::floor(inside.x)), row = rows - 1 - static_cast<int>(std::floor(inside.y));
+    if (column < 0 || column >= columns || row < 0 || row >= rows) return {};
+    const Cell& cell = At(column, row);
+    if (cell.ground >= 0) return land->grounds[static_cast<size_t>(cell.ground)].madeOf;
+    if (!cell.sprites || cell.sprites->empty()) return {};
+    return cell.tile->edges.empty() ? cell.sprites->front()->GetName() : cell.tile->edges;
+}
+
 void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
 
 void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bottom) const {

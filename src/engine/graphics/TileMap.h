@@ -80,6 +80,9 @@ public:
     void Rebuild();
     /// The sprite that a place shows now, counted from the lower left; unset where there is none.
     Ref<Sprite> SpriteAt(int column, int row) const;
+    /// What a place of the scene is made of: its ground's pattern, like "cobbles", or its picture, like "floors/deck". Empty where
+    /// the map shows nothing.
+    std::string MadeOf(const Vector3& place) const;
     /// What the map covers around its object, without what lies beyond.
     Rect Area() const;
     /// The solid tiles, joined to few rectangles around the object.

@@ -10,6 +10,7 @@
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/StepSounds.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/sound/AudioManager.h"
@@ -211,7 +212,9 @@ void PlayerControl::MakeDust() {
     }
     Begin(dustCooldown, dustInterval);
     if (!walkSoundsEnabled || walkSoundEffects.empty()) return;
-    AudioManager::PlaySound(RandomTools::RandomEntry(walkSoundEffects), 0.7f);
+    const Ref<StepSounds> steps = Get<StepSounds>();
+    const Ref<AudioClip> step = steps ? steps->At(Position() + playerBaseOffset) : nullptr;
+    AudioManager::PlaySound(step ? step : RandomTools::RandomEntry(walkSoundEffects), 0.7f);
 }
 
 // Speed boost
