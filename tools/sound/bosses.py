@@ -6,7 +6,7 @@ from fighters import grind, steel as blade, voice, whoosh
 from instruments import big_drum, frequency, kalimba, music_box, page, tick, toy_piano
 from lurkers import bell
 from rogues import voice as shout
-from sounds import creak, dice, knock, layers, mallet, normal, sum_bubbles, tap, thump
+from sounds import creak, dice, hit_soft, knock, layers, mallet, normal, sum_bubbles, tap, thump
 from synth import band, canvas, curve, fade, grains, low_pass, noise, put, recording, room, sine, struck, time
 
 # Squirrel. All of him is slow.
@@ -191,6 +191,11 @@ def id_hands_run():
         put(mix, knock((0.62, 0.7, 0.8, 0.9, 0.66)[i % 5], dice('finger', i), 0.6), i * 0.08, 0.7 if i % 5 else 1, (i % 5 - 2) * 0.2, loop=True)
         put(mix, thump(60, 0.1, 1.5, 0.03), i * 0.08, 0.5, loop=True)
     return mix
+
+
+def id_is_hit():
+    """Somebody stepped on the keys."""
+    return room(layers((0, 0.9, hit_soft()), (0.01, 0.5, toy_piano(77, 0.4)), (0.01, 0.45, toy_piano(76, 0.4)), (0.09, 0.3, toy_piano(74, 0.4))), 0.1, 0.5)
 
 
 def id_loses():
@@ -427,7 +432,7 @@ for make, level in (
         (toy_lands, -20), (crusher_lands, -15), (machine_shoots, -18), (laser_fires, -15), (jelly_leaps, -18), (axe_slams, -15), (giant_face_smashes, -15), (giant_hand_smashes, -15),
         (giant_spikes, -16), (great_sword_lands, -13), (final_slash, -13),
         (squirrel_notices, -17), (flamingo_steps, -20), (flamingo_is_hit, -18), (eye_opens, -16), (eye_dashes, -19), (eye_changes, -16), (eye_closes, -16), (mask_wakes, -17),
-        (mask_roars, -15), (spear_lands, -17), (id_giggles, -18), (id_vanishes, -19), (id_loses, -17), (fort_cracks, -18), (machine_struck, -16), (machine_part_dies, -17), (gulp, -17),
+        (mask_roars, -15), (spear_lands, -17), (id_giggles, -18), (id_vanishes, -19), (id_loses, -17), (id_is_hit, -17), (fort_cracks, -18), (machine_struck, -16), (machine_part_dies, -17), (gulp, -17),
         (riviz_whistles, -17), (rodazu_dodges, -19), (rodazu_rolls_into_axe, -17), (flash, -19), (heart_greets, -20), (heart_absorbs, -18)):
     recording('sounds/' + make.__name__, make, level, quality=4)
 

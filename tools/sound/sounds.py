@@ -181,6 +181,13 @@ def roll():
     return room(layers((0, 0.8, normal(cloth)), (0, 0.22, normal(brush)), (0.05, 0.4, thump(90, 0.12, 1.4, 0.03)), (0.23, 0.6, thump(78, 0.13, 1.5, 0.035))), 0.05, 0.25)
 
 
+def somebody_rolls():
+    """The same, of somebody lighter who does it beside you."""
+    r = dice('rolls')
+    cloth = wind(curve(0.28, (0, 500), (0.1, 1250), (0.28, 450)), 420, r) * curve(0.28, (0, 0), (0.06, 1), (0.28, 0))
+    return room(layers((0, 0.8, normal(cloth)), (0.17, 0.4, thump(95, 0.1, 1.4, 0.025))), 0.06, 0.25)
+
+
 # Enemies.
 
 def notices():
@@ -393,7 +400,7 @@ takes('coin', coin, 3, -21)
 takes('text', text, 5, -30)
 for name, sound, level in (
         ('hit_soft', hit_soft, -18), ('hit_wood', hit_wood, -19), ('crate_breaks', crate_breaks, -17), ('bush_cut', bush_cut, -20),
-        ('roll', roll, -16.5), ('hurt', hurt, -17), ('dies', dies, -17),
+        ('roll', roll, -16.5), ('somebody_rolls', somebody_rolls, -25), ('hurt', hurt, -17), ('dies', dies, -17),
         ('enemy_notices', notices, -19), ('somebody_notices', somebody_notices, -25), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
         ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
         ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),

@@ -166,6 +166,11 @@ def flailing():
     return mix
 
 
+def cut():
+    """The picture goes, and so does everything else for a moment."""
+    return room(layers((0, 0.8, normal(tap(0.05, 0.008, dice('cut'), 300, 2400))), (0, 0.7, thump(70, 0.2, 1.6, 0.05))), 0.05, 0.2, 2500)
+
+
 def spotlight():
     r = dice('spotlight')
     return room(layers((0, 1, normal(struck([(300, 1, 0.05), (710, 0.7, 0.04), (1650, 0.4, 0.02)], 0.2, r))), (0, 0.8, thump(75, 0.3, 1.7, 0.07))), 0.7, 2.6)
@@ -243,7 +248,7 @@ def alice_hums():
 for make, level in (
         (dream_ends, -16), (world_tips, -14), (suspense, -17), (zoom, -15), (portal_opens, -16), (portal_closes, -18), (ground_shakes, -17), (great_door_shuts, -15),
         (cage_opens, -18), (wall_is_hit, -17), (machine_wakes, -18), (machine_wakes_wrong, -15), (glitch, -18), (glitch_shouts, -16), (part_fixed, -18), (tape_starts, -21), (tape_stops, -21),
-        (caught, -18), (spotlight, -17), (lights_on, -21), (coins_paid, -20), (no_money, -21), (right_answer, -18), (wrong_answer, -18), (somebody_runs_past, -19), (armor_changes, -20),
+        (caught, -18), (cut, -24), (spotlight, -17), (lights_on, -21), (coins_paid, -20), (no_money, -21), (right_answer, -18), (wrong_answer, -18), (somebody_runs_past, -19), (armor_changes, -20),
         (train_passes, -14), (alice_hums, -19)):
     recording('sounds/' + make.__name__, make, level, quality=4)
 for make, level in ((rumble, -22), (flailing, -22), (giant_hand_searches, -22)):
