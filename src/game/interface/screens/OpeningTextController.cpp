@@ -20,8 +20,9 @@ void OpeningTextController::FirstFrame() {
 
 void OpeningTextController::ApplySettings() {
     Screen::SetOrientation(SaveManager::GetScreenOrientation());
-    if (text && GameTools::IsLandscape() && GameTools::IsMobile()) {
-        text->size = 1;
+    if (text && GameTools::IsLandscape()) {
+        text->maxWidth = landscapeWidth;
+        if (GameTools::IsMobile()) text->size = 1;
         text->ForceRefresh();
     }
     if (playerInputAsset) playerInputAsset->LoadOverrides(SaveManager::GetPlayerRebinds());
@@ -66,4 +67,4 @@ Ref<Animator> OpeningTextController::GetAnimator() {
     return anim;
 }
 
-REGISTER_COMPONENT(OpeningTextController, FIELDS(timeBeforeNextScene, mainCamera, text, playerInputAsset), OPERATIONS(OnContinuePressed))
+REGISTER_COMPONENT(OpeningTextController, FIELDS(timeBeforeNextScene, mainCamera, text, landscapeWidth, playerInputAsset), OPERATIONS(OnContinuePressed))

@@ -20,6 +20,8 @@ public:
     Ref<SceneLoad> asyncLoad;
     Ref<Camera> mainCamera;
     Ref<SpriteText> text;
+    /// How wide its lines are where the screen is.
+    float landscapeWidth = 16;
     /// Takes the player's own bindings.
     Ref<InputActions> playerInputAsset;
 
