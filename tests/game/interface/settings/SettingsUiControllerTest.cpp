@@ -2,6 +2,7 @@
 
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/audio/Audio.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Dropdown.h"
@@ -9,6 +10,7 @@
 #include "engine/canvas/RectMask.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Selection.h"
+#include "engine/canvas/Toggle.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputActions.h"
 #include "game/core/scene/GameController.h"
@@ -60,6 +62,24 @@ TEST_CASE("Keys walk through all settings and back, and always see where they ar
     CHECK(way.size() > rows);
     for (size_t i = way.size() - 1; i > 0 && Selection::Current() != way.front(); --i) game.Press("keyboard/up");
     CHECK(Selection::Current() == way.front());
+}
+
+TEST_CASE("A menu is heard when keys move through it and when something is pressed") {
+    SettingsGame game;
+    game.RunSeconds(0.5f);
+    const auto loudness = [&](const std::string& key) {
+        std::vector<float> heard{0};
+        Audio::Record(&heard);
+        if (!key.empty()) game.Press(key);
+        game.RunFrames(10);
+        Audio::Record(nullptr);
+        return std::ranges::max(heard);
+    };
+    CHECK(loudness("") < 0.001f);
+    CHECK(loudness("keyboard/down") > 0.01f);
+    Selection::Select(Object::FindAny<Toggle>()->object);
+    game.RunSeconds(0.5f);
+    CHECK(loudness("keyboard/space") > 0.01f);
 }
 
 TEST_CASE("Cancel closes an open list first and then the settings, and does nothing once they are closed") {
