@@ -32,7 +32,12 @@ void TextTutorial::Enabled() {
     After(waitToFadeIn, [this] { fadein = canFadeIn; });
 }
 
+std::string TextTutorial::Device() {
+    return VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch ? "" : GameController::GetCurrentControlScheme();
+}
+
 void TextTutorial::PickText() {
+    toldFor = Device();
     const bool byTouch = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch;
     if (byTouch && (!hideTouchOnDesktop || GameTools::IsMobile())) {
         text->text = GetText(touchTutorialText);
@@ -65,6 +70,8 @@ bool TextTutorial::IsInTheWay() const {
 }
 
 void TextTutorial::Frame() {
+    // Who takes up another one is told about that.
+    if (text && !noTouchimage && toldFor != Device()) PickText();
     const bool isShown = fadein && !IsInTheWay();
     // What is in the way gets out of it.
     const float speed = isShown ? 0.4f : fadein ? 8.0f : 1.0f;

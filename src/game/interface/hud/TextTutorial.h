@@ -50,9 +50,12 @@ public:
 
 private:
     void PickText();
+    /// Which device the player holds.
+    static std::string Device();
     bool IsInTheWay() const;
     void ShowAlpha() const;
 
+    std::string toldFor;
     float currentAlpha = 0;
     float secondsShown = 0;
     bool fadein = false;

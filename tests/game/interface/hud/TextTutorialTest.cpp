@@ -4,6 +4,7 @@
 #include "GameScene.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
+#include "engine/input/Input.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/interface/hud/TextTutorialSpawner.h"
@@ -33,6 +34,10 @@ TEST_CASE("A hint comes while the player is in its area, and the same one comes 
     CHECK(hint->text->color.a == 0);
     game.RunSeconds(8);
     CHECK(hint->text->color.a > 0.8f);
+    Input::InjectKey("gamepad/south", true);
+    game.RunFrames(3);
+    CHECK(hint->text->text != "E opens your bag");
+    Input::InjectKey("gamepad/south", false);
     Walk(game, 0);
     game.RunSeconds(7);
     CHECK(hint->text->color.a < 0.1f);
