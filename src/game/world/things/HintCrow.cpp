@@ -77,6 +77,8 @@ Routine HintCrow::GiveHints() {
     while (currentHint < static_cast<int>(hintTexts.size())) {
         const int hint = currentHint;
         co_await Seconds(EntryOrLast(hintWaits, hint));
+        // It doesn't caw into what others say.
+        while (DialogManager::IsDialogQueued()) co_await Seconds(1);
         if (hint + 1 == getFrustratedAt) {
             frustrated = true;
             Show("frust");

@@ -50,6 +50,18 @@ TEST_CASE("A crow gives its hints with pauses, and never comes back after the la
     CHECK(Object::Find("Branch"));
 }
 
+TEST_CASE("A crow waits until others have had their say") {
+    Game game(Crow());
+    game.RunSeconds(3);
+    MovePlayer({18, 0});
+    DialogManager::AddTextBubble("Listen", Object::Find("Solved"));
+    game.RunSeconds(5);
+    CHECK(Cawed() == "Listen");
+    DialogManager::CancelAllDialog();
+    game.RunSeconds(1.2f);
+    CHECK(Cawed() == "One");
+}
+
 TEST_CASE("Who finds out himself needs no crow") {
     Game game(Crow());
     game.RunSeconds(3);
