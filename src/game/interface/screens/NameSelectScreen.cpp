@@ -1,5 +1,6 @@
 #include "game/interface/screens/NameSelectScreen.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/audio/AudioClip.h"
@@ -74,6 +75,7 @@ void NameSelectScreen::AddChar(const std::string& aChar) {
     currentName += aChar;
     NameChanged();
     if (autoShiftLowerCase && !lowerCase) SwitchCase(true);
+    if (cursorX >= 0 && Text::Characters(currentName).size() + 1 >= static_cast<size_t>(maxPlayerNameLength)) LeadCursorToFinish();
 }
 
 void NameSelectScreen::DeleteChar() {
@@ -201,6 +203,16 @@ void NameSelectScreen::ControllerSelectButton() {
     const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
     const int index = cursorY * charsInRow + cursorX;
     if (selector && cursorX >= 0 && index < static_cast<int>(buttons.size())) buttons[static_cast<size_t>(index)]->OnButtonPress();
+}
+
+void NameSelectScreen::LeadCursorToFinish() {
+    const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
+    const auto key = std::find(buttons.begin(), buttons.end(), finishButton);
+    if (key == buttons.end()) return;
+    const int index = static_cast<int>(key - buttons.begin());
+    cursorX = index % charsInRow;
+    cursorY = index / charsInRow;
+    ControllerMoveCursor(index);
 }
 
 void NameSelectScreen::HideCursor() {

@@ -123,6 +123,8 @@ private:
     void MoveCursor(float xAxis, float yAxis, bool selectForward, bool selectBack);
     void ControllerMoveCursor(int index);
     void ControllerSelectButton();
+    /// No further letter fits.
+    void LeadCursorToFinish();
     void HideCursor();
 
     // Whoever asks.

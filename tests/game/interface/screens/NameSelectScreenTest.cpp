@@ -1,6 +1,7 @@
 #include "game/interface/screens/NameSelectScreen.h"
 
 #include "Game.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Text.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
@@ -54,6 +55,19 @@ TEST_CASE("A name begins with a capital and has nine letters at most") {
     CHECK(game.screen->currentName.empty());
     CHECK_FALSE(game.screen->lowerCase);
     CHECK_FALSE(game.screen->finishButton->interactable);
+}
+
+TEST_CASE("Whoever only ever presses the button gets a long name, and through") {
+    NameGame game;
+    game.screen->ProcessControllerSelection(1, 0, false, false);
+    for (int i = 0; i < 10; ++i) {
+        Input::InjectKey("keyboard/space", true);
+        game.RunFrames(2);
+        Input::InjectKey("keyboard/space", false);
+        game.RunFrames(2);
+    }
+    CHECK(game.screen->currentName == "Aaaaaaaaa");
+    CHECK(game.screen->isConfirmScreen);
 }
 
 TEST_CASE("Who asks for a name doesn't take every one") {
