@@ -183,6 +183,10 @@ def neon():
     return breathe(part(lamps, -23, 0.25, 1.2, 80, 9000) + part(low, -23, 0.05, 0.5) + part(lead, -21, 0.5, 2.4) + part(ticks, -37, 0.1, 0.5), score)
 
 
+# What the strings of the sealed world hold.
+FIFTHS = [(38, (50, 57, 62, 69, 74))] * 2 + [(38, (50, 55, 62, 67, 74))] * 2
+
+
 def sealed():
     """Grass to the end of the world, and under every fourth bar a sword."""
     score = Score(8, 54, 28)
@@ -288,6 +292,8 @@ for make, level in ((cliffs, -20), (nightmare, -22), (sad_machine, -22), (breaki
 recording('music/memory', lambda: memory(False), -20, quality=3, loop=True)
 recording('music/memory_ill', lambda: memory(True), -22, quality=3, loop=True)
 recording('music/cliffs_enemies', lambda: enemies(HEIGHT, 92, 34), -21, quality=3, loop=True)
+recording('music/shattered_enemies', lambda: enemies(SHATTERED, 60, 36), -23, quality=2, loop=True)
+recording('music/sealed_enemies', lambda: enemies(FIFTHS * 2, 54, 37), -23, quality=2, loop=True)
 for friend in ('riviz', 'joxxi', 'rodazu'):
     recording('music/shattered_' + friend, found(friend), -31, quality=3, loop=True)
 recording('music/faceless', faceless, -15, quality=3)
