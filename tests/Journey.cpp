@@ -1,7 +1,9 @@
 #include "Journey.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
+#include <optional>
 #include <queue>
 
 #include "engine/canvas/CanvasRect.h"
@@ -9,7 +11,11 @@
 #include "engine/physics/Physics.h"
 #include "game/characters/npc/NPC.h"
 #include "game/world/things/Coin.h"
-#include "game/world/ways/Warp.h"
+#include "game/world/things/Crate.h"
+#include "game/world/things/SlashableBush.h"
+#include "game/world/ways/EntityFloorChangeTrigger.h"
+#include "game/world/ways/InterSceneWarp.h"
+#include "game/world/ways/JumpDownArea.h"
 
 Journey::Journey(std::unique_ptr<Hands> (*device)(Game&)) : Play("TitleScreen") { hands = device(*this); }
 
@@ -116,86 +122,153 @@ bool LeadsElsewhere(Vector2 place, Vector2 goal, float width) {
     return false;
 }
 
-/// Whether he fits there.
-bool IsFree(Vector2 place, const LayerMask& walls, Vector2 goal, float width = 0.36f) {
-    for (const Ref<Collider>& each : Physics::OverlapCircle(place, width, walls, Physics::Triggers::Ignored)) {
+/// What he finds at a place when he comes there on one of the floors.
+struct Spot {
+    bool isFree = true;
+    int floor = 0;
+    /// A door, or a ledge to jump from, and what lies behind.
+    std::optional<Vector2> door, leadsTo;
+};
+
+bool IsCuttable(const Collider& thing) { return thing.Get<SlashableBush>() || thing.Get<Crate>(); }
+
+Spot LookAt(Vector2 place, int floor, Vector2 goal, bool usesDoors, float width = 0.36f) {
+    Spot spot{.floor = floor};
+    for (const Ref<Collider>& each : Physics::OverlapCircle(place, width, floor == 0 ? GameController::floor1Mask : GameController::floor2Mask, Physics::Triggers::Ignored)) {
         const Ref<Body> body = each->GetBody();
-        if (!body || body->kind != Body::Kind::Dynamic) return false;
+        if (!IsCuttable(*each) && (!body || body->kind != Body::Kind::Dynamic)) return {.isFree = false};
     }
-    return !LeadsElsewhere(place, goal, width);
+    for (const Ref<Collider>& each : Physics::OverlapCircle(place, width, LayerMask::Of({"Area"}))) {
+        if (const Ref<EntityFloorChangeTrigger> stairs = each->Get<EntityFloorChangeTrigger>()) spot.floor = stairs->changeToFloor;
+        if (const Ref<JumpDownArea> ledge = each->Get<JumpDownArea>(); ledge && usesDoors && ledge->stopPosition && !each->Contains(goal)) {
+            spot.door = each->Bounds().center;
+            spot.leadsTo = ledge->stopPosition->Position();
+        }
+        // A way that leads elsewhere is taken only by who wants to.
+        const Ref<Warp> warp = each->Get<Warp>();
+        const bool onlyReceives = warp && !warp->warpTo && !each->Get<InterSceneWarp>();
+        if (!warp || onlyReceives || each->Contains(goal) || each->Contains(Vector2(GameController::player->Position()))) continue;
+        if (!usesDoors || !warp->warpTo || !warp->IsWarpEnabled()) return {.isFree = false};
+        spot.door = each->Bounds().center;
+        spot.leadsTo = warp->warpTo->Position();
+    }
+    return spot;
 }
 
-bool IsOpen(Vector2 from, Vector2 to, const LayerMask& walls, Vector2 goal) {
+bool IsOpen(Vector2 from, Vector2 to, int floor, Vector2 goal) {
     const int steps = static_cast<int>(Distance(from, to) / 0.25f) + 1;
     for (int i = 1; i <= steps; ++i) {
-        if (!IsFree(from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)), walls, goal)) return false;
+        const Spot spot = LookAt(from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)), floor, goal, false);
+        if (!spot.isFree || spot.floor != floor) return false;
     }
     return true;
 }
+
+/// Half a unit wide.
+struct Cell {
+    int x, y, floor;
+    auto operator<=>(const Cell&) const = default;
+};
 }
 
 std::vector<Vector2> Journey::FindWay(Vector2 from, Vector2 to) const {
+    const std::vector<Vector2> easy = FindWay(from, to, 0.36f);
+    if (!easy.empty() && easy.back() == to) return easy;
+    // Through narrow doors, too.
+    const std::vector<Vector2> narrow = FindWay(from, to, 0.22f);
+    return !narrow.empty() && narrow.back() == to ? narrow : easy;
+}
+
+std::vector<Vector2> Journey::FindWay(Vector2 from, Vector2 to, float width) const {
     constexpr float Step = 0.5f;
-    using Cell = std::pair<int, int>;
-    const LayerMask walls = GameController::player->currentEntityLayer == 0 ? GameController::floor1Mask : GameController::floor2Mask;
-    const auto place = [&](Cell cell) { return from + Vector2(static_cast<float>(cell.first), static_cast<float>(cell.second)) * Step; };
+    const auto place = [&](Cell cell) { return from + Vector2(static_cast<float>(cell.x), static_cast<float>(cell.y)) * Step; };
     struct Open {
         float length, guess;
         Cell cell;
         bool operator<(const Open& other) const { return guess > other.guess; }
     };
-    std::map<Cell, std::pair<float, Cell>> known{{{0, 0}, {0, {0, 0}}}};
-    std::map<Cell, bool> free;
+    const Cell start{0, 0, GameController::player->currentEntityLayer};
+    std::map<Cell, std::pair<float, Cell>> known{{start, {0, start}}};
+    std::map<Cell, Spot> seen;
     std::priority_queue<Open> open;
-    open.push({0, Distance(from, to), {0, 0}});
-    Cell nearest{0, 0};
+    open.push({0, Distance(from, to), start});
+    Cell nearest = start;
     for (int looks = 0; !open.empty() && looks < 200000; ++looks) {
         const Open now = open.top();
         open.pop();
         if (now.length > known[now.cell].first) continue;
         if (Distance(place(now.cell), to) < Distance(place(nearest), to)) nearest = now.cell;
         if (Distance(place(nearest), to) < Step) break;
+        const auto goOn = [&](Cell next, float way) {
+            const auto [entry, isFirst] = known.try_emplace(next, now.length + way, now.cell);
+            if (!isFirst && entry->second.first <= now.length + way) return;
+            entry->second = {now.length + way, now.cell};
+            open.push({now.length + way, now.length + way + Distance(place(next), to), next});
+        };
+        if (const auto here = seen.find(now.cell); here != seen.end() && here->second.leadsTo) {
+            const Vector2 way = (*here->second.leadsTo - from) / Step;
+            goOn({static_cast<int>(std::round(way.x)), static_cast<int>(std::round(way.y)), now.cell.floor}, 1);
+            continue;
+        }
         for (int x = -1; x <= 1; ++x) {
             for (int y = -1; y <= 1; ++y) {
-                const Cell next{now.cell.first + x, now.cell.second + y};
-                const auto [seen, isNew] = free.try_emplace(next);
-                // He may stand in a narrow corner.
-                if (isNew) seen->second = IsFree(place(next), walls, to, Distance(place(next), from) < 1 ? 0.2f : 0.36f);
-                const float length = now.length + (x != 0 && y != 0 ? 1.414f : 1) * Step;
-                if (!seen->second) continue;
-                const auto [known_, isFirst] = known.try_emplace(next, length, now.cell);
-                if (!isFirst && known_->second.first <= length) continue;
-                known_->second = {length, now.cell};
-                open.push({length, length + Distance(place(next), to), next});
+                Cell next{now.cell.x + x, now.cell.y + y, now.cell.floor};
+                const auto [spot, isNew] = seen.try_emplace(next);
+                // He may stand in a narrow corner, or want to get into one.
+                const bool isNarrow = Distance(place(next), from) < 1 || Distance(place(next), to) < 1;
+                if (isNew) spot->second = LookAt(place(next), next.floor, to, usesDoors, isNarrow ? 0.2f : width);
+                if (!spot->second.isFree) continue;
+                next.floor = spot->second.floor;
+                goOn(next, (x != 0 && y != 0 ? 1.414f : 1) * Step);
             }
         }
     }
-    std::vector<Vector2> way;
-    if (Distance(place(nearest), to) < Step) way.push_back(to);
-    for (Cell cell = nearest; cell != Cell{0, 0}; cell = known[cell].second) way.push_back(place(cell));
+    std::vector<std::pair<Vector2, int>> way;
+    if (Distance(place(nearest), to) < Step) way.push_back({to, nearest.floor});
+    for (Cell cell = nearest; cell != start; cell = known[cell].second) way.push_back({seen[cell].door.value_or(place(cell)), cell.floor});
     std::reverse(way.begin(), way.end());
     // He cuts corners.
     std::vector<Vector2> straight;
-    Vector2 last = from;
+    std::pair<Vector2, int> last{from, start.floor};
     for (size_t i = 0; i < way.size(); ++i) {
-        if (i + 1 < way.size() && IsOpen(last, way[i + 1], walls, to)) continue;
-        straight.push_back(last = way[i]);
+        if (i + 1 < way.size() && way[i + 1].second == last.second && IsOpen(last.first, way[i + 1].first, last.second, to)) continue;
+        last = way[i];
+        straight.push_back(last.first);
     }
     return straight;
+}
+
+bool Journey::CanFind(Vector2 place) const {
+    const std::vector<Vector2> way = FindWay(Hero(), place);
+    return (way.empty() ? Vector2(Hero()) : way.back()) == place || Distance(Vector2(Hero()), place) < 0.5f;
+}
+
+std::string Journey::WhatBlocks(Vector2 place) const {
+    const std::vector<Vector2> way = FindWay(Hero(), place);
+    const Vector2 end = way.empty() ? Vector2(Hero()) : way.back();
+    std::string things = "he came to " + std::to_string(end.x) + ", " + std::to_string(end.y) + " on floor " + std::to_string(GameController::player->currentEntityLayer) + ", where there are";
+    for (const Ref<Collider>& each : Physics::OverlapCircle(end, 1.2f)) things += " " + each->object->GetName();
+    return things;
 }
 
 bool Journey::FindTo(Vector2 place, float near) {
     const std::string scene = Scenes::ActiveName();
     for (int tries = 0; tries < 12; ++tries) {
+        bool isElsewhere = false;
         for (const Vector2& each : FindWay(Hero(), place)) {
+            if (isElsewhere) break;
             for (int leg = 0; leg < 8 && Distance(Vector2(Hero()), each) > 0.3f; ++leg) {
                 if (isArmed) Fight(3);
                 if (GameController::player) StayUp();
                 if (!GameController::player) return Scenes::ActiveName() != scene;
                 const Vector2 before = Hero();
                 WalkTo(each, 50);
-                // Round whoever stands in his way.
+                // Through a door: what comes next is new.
+                isElsewhere = GameController::player && Distance(Vector2(Hero()), before) > 12;
+                if (isElsewhere) break;
                 const bool isBlocked = GameController::player && Scenes::ActiveName() == scene && Distance(Vector2(Hero()), before) < 0.2f;
+                // Through what can be cut down, round whoever stands in his way.
+                if (isBlocked && CutDown()) continue;
                 const Vector2 aside = before + Rotated((each - before).Normalized(), leg % 2 == 0 ? 90 : -90) * 1.5f;
                 if (isBlocked && !LeadsElsewhere(aside, place, 0.8f)) WalkTo(aside, 25);
                 // He has got through, or has fallen.
@@ -207,9 +280,23 @@ bool Journey::FindTo(Vector2 place, float near) {
     return false;
 }
 
+bool Journey::CutDown() {
+    for (const Ref<Collider>& each : Physics::OverlapCircle(Hero(), 1, LayerMask::All(), Physics::Triggers::Ignored)) {
+        if (!IsCuttable(*each)) continue;
+        const Ref<Object> thing = each->object;
+        for (int blow = 0; blow < 6 && thing && each && each->IsEnabled(); ++blow) {
+            ActOn(thing->Position());
+            RunFrames(10);
+        }
+        return true;
+    }
+    return false;
+}
+
 void Journey::StayUp() {
     Listen();
-    if (IsAsked()) Answer(1);
+    // A ledge on his way is there to be jumped from.
+    if (IsAsked()) Answer(usesDoors ? 0 : 1);
 }
 
 void Journey::GoThrough(const char* way, const std::string& scene) {

@@ -26,8 +26,12 @@ public:
     bool Go(const std::vector<Vector2>& places);
     /// As often as it takes, within reason.
     void GoOrWake(const std::vector<Vector2>& places, const char* rest);
-    /// Finds his way by himself, round all that stands there and through no door. False when he can't get there, or has fallen.
+    /// Finds his way by himself, round all that stands there. False when he can't get there, or has fallen.
     bool FindTo(Vector2 place, float near = 0.6f);
+    /// Whether there is a way at all.
+    bool CanFind(Vector2 place) const;
+    /// For who wants to know why not.
+    std::string WhatBlocks(Vector2 place) const;
     /// Not over the edge: the way is long enough.
     void StayUp();
     void GoThrough(const char* way, const std::string& scene);
@@ -35,6 +39,8 @@ public:
 
     /// Strikes at what comes near while he looks for his way.
     bool isArmed = true;
+    /// Goes into houses when the way leads through them.
+    bool usesDoors = false;
 
     template <class T>
     Ref<T> Nearest(float range = std::numeric_limits<float>::infinity()) {
@@ -47,5 +53,8 @@ public:
     }
 
 private:
+    /// The bush or crate before him.
+    bool CutDown();
     std::vector<Vector2> FindWay(Vector2 from, Vector2 to) const;
+    std::vector<Vector2> FindWay(Vector2 from, Vector2 to, float width) const;
 };

@@ -21,6 +21,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/save/StoryValues.h"
+#include "game/story/nightmares/WaysToWake.h"
 #include "game/world/ways/LockedDoor.h"
 
 void Life::BeginAtPortal() {
@@ -117,7 +118,7 @@ void Life::FollowRivizOverTheRiver() {
     REQUIRE(ReadUntil(30, [] { return Story::rivizBridgeScene; }));
 }
 
-void Life::SeeTheSwordWithRiviz() {
+void Life::FindTheSecretPath() {
     const Ref<ExploreFriendFindSecretPath> search = Object::FindAny<ExploreFriendFindSecretPath>();
     REQUIRE(search);
     for (int i = 0; i < 60 && !search->isPlaying; ++i) {
@@ -125,6 +126,10 @@ void Life::SeeTheSwordWithRiviz() {
         WalkTo(she - Vector3(0, 1.5f), 20);
     }
     REQUIRE(ReadUntil(20, [&] { return search->playingHotCold; }));
+}
+
+void Life::SeeTheSwordWithRiviz() {
+    FindTheSecretPath();
     Leave("SecretPathNorth", "BigSword");
     Reach({35.2f, 27.2f});
     const Ref<ExploreFriend> riviz = Nearest<ExploreFriend>();
@@ -144,14 +149,7 @@ void Life::MeetRivizInTheWoods() {
     isArmed = true;
     REQUIRE(Comes(15, [] { return static_cast<bool>(GameController::player); }));
     RunSeconds(4);
-    // Who was killed by a beast dreams of it first.
-    if (Hero().x > 2900) {
-        Listen();
-        for (const Vector2& place : {Vector2(3024, 8), Vector2(3018, 10), Vector2(3014, 13)}) {
-            for (int i = 0; i < 500 && GameController::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
-        }
-    }
-    REQUIRE(Comes(12, [this] { return GameController::player && Hero().x < 1000; }));
+    Dream();
     // Somebody sits beside him.
     REQUIRE(ReadUntil(30, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
 }
@@ -211,6 +209,21 @@ void Life::TellRodazuHisName() {
 void Life::FindRodazuInTheCave() {
     Reach({37.5f, 50});
     REQUIRE(ReadUntil(30, [] { return Story::rodazuFoundTapes && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+}
+
+void Life::Dream() {
+    for (const auto& [dream, way] : WaysToWake) {
+        if (!Scenes::Find(dream)) continue;
+        // Some begin with words.
+        Listen();
+        Comes(5, [this] { return GameController::player && Hero().x > 2900; });
+        for (const Vector2& place : way) {
+            for (int i = 0; i < 500 && GameController::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
+        }
+        REQUIRE(Comes(12, [this] { return GameController::player && Hero().x < 1000; }));
+        REQUIRE(Comes(5, [&dream] { return !Scenes::Find(dream); }));
+        return;
+    }
 }
 
 void Life::BeatTheMachine() {
@@ -356,11 +369,20 @@ void Life::GoToTheParty() {
 }
 
 void Life::MeetTheBlob(bool takesRivizAlong) {
+    const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
+    REQUIRE(blob);
+    OpenTheGate(takesRivizAlong);
+    CHECK_FALSE(blob);
+    CHECK(Story::befriendedRiviz == takesRivizAlong);
+}
+
+void Life::OpenTheGate(bool takesRivizAlong) {
+    const Ref<LockedDoor> gate = Object::FindAny<LockedDoor>();
+    if (!gate) return;
     isArmed = false;
     Reach({22, 70});
     isArmed = true;
     const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
-    REQUIRE(blob);
     for (int i = 0; i < 100 && blob; ++i) {
         Eat();
         Fight(20);
@@ -371,16 +393,14 @@ void Life::MeetTheBlob(bool takesRivizAlong) {
     REQUIRE(static_cast<bool>(riviz) == SaveManager::IsRivizInShattered());
     REQUIRE(ReadUntil(20, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     isArmed = false;
-    if (riviz) {
+    if (riviz && !Story::befriendedRiviz) {
         // She asks on the third visit.
         for (int talk = 0; talk < 8 && !riviz->HasSaidDialogLine("surrealMonsterFightPost1"); ++talk) Talk(riviz);
         Answer(takesRivizAlong ? 1 : 0);
     }
-    CHECK(Story::befriendedRiviz == takesRivizAlong);
 
-    Reach(Nearest<PickupItem>()->Position());
+    if (!InventoryManager::HasItem("SurrealNeonCityKey")) Reach(Nearest<PickupItem>()->Position());
     REQUIRE(ReadUntil(10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
-    const Ref<LockedDoor> gate = Object::FindAny<LockedDoor>();
     for (int i = 0; i < 5 && !IsAsked(); ++i) {
         Reach(Vector2(gate->Position()) + Vector2(0, 1.1f), 0.4f);
         ActOn(gate->Position());

@@ -13,8 +13,11 @@ public:
     /// In every new place.
     bool sleepsOnIt = false;
     void FollowRivizOverTheRiver();
+    void FindTheSecretPath();
     void SeeTheSwordWithRiviz();
     void MeetRivizInTheWoods();
+    /// Until he wakes. Nothing happens to who is awake.
+    void Dream();
     void BeatTheMachine();
     using Ways = std::vector<std::pair<const char*, const char*>>;
     /// Each by its name, and where it leads.
@@ -49,6 +52,8 @@ public:
     void ShowJoxxiTheNote();
     void GoToTheParty();
     void MeetTheBlob(bool takesRivizAlong);
+    /// Whatever has become of the blob.
+    void OpenTheGate(bool takesRivizAlong);
     void GoToTheDoor();
     /// Against somebody whom another has worn down already, or not: that fight has a test of its own.
     void WinTheLastFight(bool isWornDown);

@@ -4,6 +4,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/nightmares/NightmareController.h"
+#include "game/story/nightmares/WaysToWake.h"
 #include "game/world/Play.h"
 
 namespace {
@@ -38,17 +39,16 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
     struct Night {
         const char* scene;
         std::function<void()> life;
-        std::vector<Vector2> way;
     };
     const Night nights[] = {
-        {"NightmareBeastNightmare", [] { SaveManager::SetKilledBy("NightmareBeast"); }, {{3024, 8}, {3018, 10}, {3014, 13}}},
-        {"FlashbackScene1", [] { SaveManager::SetInt("DeathCount", 2); }, {{3012, 8}, {3022, 8}, {3037, 8}}},
-        {"FlashbackScene2", [] { Story::playerNightmare = 2; Story::expediateNightmares = true; }, {{3012, 10.5f}, {3017, 15}, {3024, 17}, {3034, 15}, {3040, 10.5f}, {3056, 10.5f}}},
+        {"NightmareBeastNightmare", [] { SaveManager::SetKilledBy("NightmareBeast"); }},
+        {"FlashbackScene1", [] { SaveManager::SetInt("DeathCount", 2); }},
+        {"FlashbackScene2", [] { Story::playerNightmare = 2; Story::expediateNightmares = true; }},
         {"FlashbackScene3", [] {
             Story::playerNightmare = 3;
             Story::expediateNightmares = true;
             for (const char* each : {"NightmareBeastNightmare", "FlashbackScene1", "FlashbackScene2"}) SaveManager::SetInt(std::string("NightmarePlayed.") + each, 1);
-        }, {{3005.5f, 9.5f}, {3006, 10.6f}, {3010, 10.6f}, {3013, 9.5f}, {3026, 9.8f}, {3038, 9.8f}, {3046, 9}}},
+        }},
     };
     for (const Night& night : nights) {
         INFO(std::string(night.scene));
@@ -57,7 +57,7 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
         death.RunSeconds(1);
         REQUIRE(death.Dreams(night.scene));
         CHECK(SaveManager::PlayerIsDead());
-        death.Walk(night.way);
+        death.Walk(WaysToWake.at(night.scene));
         INFO("he came to ", death.Hero().x, ", ", death.Hero().y);
         CHECK(death.Wakes());
         CHECK_FALSE(SaveManager::PlayerIsDead());
