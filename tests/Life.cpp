@@ -468,9 +468,7 @@ void Life::BeginAnewWithTheCrow() {
     Start();
     Scenes::Load("TitleScreen");
     Begin();
-    // Somebody knows that he has been here.
-    REQUIRE(Arrives("BeforeTheNextGame"));
-    REQUIRE(ReadUntil(20, [] { return Scenes::ActiveName() == "ForestArea"; }));
+    REQUIRE(Arrives("ForestArea"));
     CHECK_FALSE(Story::introPortal);
     CHECK_FALSE(Story::befriendedRiviz);
 }

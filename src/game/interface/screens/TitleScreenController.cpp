@@ -24,7 +24,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/settings/SettingsUiController.h"
-#include "game/save/AchievementController.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
@@ -201,8 +200,7 @@ Routine TitleScreenController::LoadGame() {
     if (IsNewGame()) {
         GameSystem::WipeSaveData();
         SaveManager::SetCurrentScene(first);
-        const bool isBack = !sceneBeforeNextGame.empty() && AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding);
-        Scenes::LoadInBackground(isBack ? sceneBeforeNextGame : first);
+        Scenes::LoadInBackground(first);
         co_return;
     }
     const std::string saved = SaveManager::PlayerIsDead() ? SaveManager::GetDeathSpawnScene() : SaveManager::GetCurrentSceneName();
@@ -254,5 +252,5 @@ REGISTER_COMPONENT(TitleScreenController,
                    FIELDS(dynamicContinueText, continueText, consoleContinueText, newGameTouchString, continueTouchString, newGameConsoleString,
                           continueConsoleString, settingsString, exitGameString, ROUGH_CHARACTER_WIDTH, selectorPadding, loadingIndicator,
                           settingsTouchButton, exitTouchButton, settingsControllerButton, titleScreenContainer, settingsScreenContainer, touchMenu, consoleMenu, titleTheme,
-                          trueTitleTheme, sceneBeforeNextGame, titleTransform, continueTransform, mixer, normalSnapshot, settingsUiController, settingsItemText, quitItemText),
+                          trueTitleTheme, titleTransform, continueTransform, mixer, normalSnapshot, settingsUiController, settingsItemText, quitItemText),
                    OPERATIONS(StartOrContinueGame, OpenSettings, ExitGame, ReturnToTitle, OnStartPressed, ToggleScreens, Continue))

@@ -54,8 +54,6 @@ public:
     Ref<MusicChunk> titleTheme;
     /// Earned by the true ending.
     Ref<MusicChunk> trueTitleTheme;
-    /// Whoever has seen an ending, and begins anew, comes through this scene.
-    std::string sceneBeforeNextGame;
     bool canPlayMusic = true;
     Ref<CanvasRect> titleTransform;
     Ref<CanvasRect> continueTransform;

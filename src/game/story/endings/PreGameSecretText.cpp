@@ -3,14 +3,12 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
-#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void PreGameSecretText::FirstFrame() {
     Base::FirstFrame();
-    GameController::ShowUi(false, this);
     SetVolume();
     DialogManager::AddPause(waitBeforeTextStart);
     DialogManager::AddTextDescriptionSequence("secretDialog.gameStart");
