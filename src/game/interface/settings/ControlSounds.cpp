@@ -4,6 +4,7 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Dropdown.h"
 #include "engine/canvas/Slider.h"
+#include "engine/canvas/Toggle.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "game/core/sound/AudioManager.h"
@@ -13,6 +14,7 @@ void ControlSounds::Enabled() { openedAt = Clock::RealTime(); }
 void ControlSounds::FirstFrame() {
     Get<Control>()->selected.Add(this, &ControlSounds::OnSelect);
     if (const Ref<Button> button = Get<Button>()) button->clicked.Add(this, &ControlSounds::OnClick);
+    if (const Ref<Toggle> toggle = Get<Toggle>()) toggle->changed.Add(this, [this](bool) { OnClick(); });
     if (const Ref<Dropdown> dropdown = Get<Dropdown>()) dropdown->changed.Add(this, [this](int) { OnClick(); });
     if (const Ref<Slider> slider = Get<Slider>()) slider->changed.Add(this, [this](float) { OnChange(); });
 }
