@@ -23,6 +23,14 @@ def machine():
     return room(low_pass(tone, 2500) * curve(length, (0, 0), (0.006, 1), (length - 0.01, 0.8), (length, 0)), 0.04, 0.25)
 
 
+def vending_machine():
+    """It is never tired, and always has the same to say."""
+    length = 0.075
+    pitch = frequency(81) * curve(length, (0, 1), (0.03, 1), (0.034, 0.75), (length, 0.75))
+    tone = sine(pitch) + 0.25 * sine(pitch * 3)
+    return room(tone * curve(length, (0, 0), (0.004, 1), (length - 0.008, 0.9), (length, 0)), 0.03, 0.2)
+
+
 for name, make in (
         ('rodazu', lambda: syllable(60, 430, 0.09, 1.5, 0.06)),
         ('riviz', lambda: syllable(72, 820, 0.06, 0.95)),
@@ -33,7 +41,16 @@ for name, make in (
         ('bear', lambda: syllable(47, 300, 0.11, 1.4, 0.08)),
         ('crow', lambda: syllable(70, 1500, 0.06, 0.6, 0.25, 0.12)),
         ('sword_head', lambda: syllable(57, 1150, 0.08, 0.7)),
+        ('merchant', lambda: syllable(55, 760, 0.07, 1.2, 0.12)),
+        ('reader', lambda: syllable(65, 400, 0.11, 1.9, 0.12)),
+        ('librarian', lambda: syllable(62, 950, 0.06, 1.4, 0.5)),
+        ('postwoman', lambda: syllable(69, 900, 0.055, 1.0, 0.05)),
+        ('sword_girl', lambda: syllable(74, 1050, 0.065, 0.8)),
+        ('doctor', lambda: syllable(50, 620, 0.075, 0.9, 0.08, 0.03)),
+        # She has no mouth to open.
+        ('faceless_lady', lambda: syllable(64, 260, 0.12, 2.6)),
         ('machine', machine),
+        ('vending_machine', vending_machine),
         # A toy that talks: no throat at all.
         ('id', lambda: room(toy_piano(77, 0.12) * curve(0.12, (0, 1), (0.07, 0.7), (0.12, 0)), 0.05, 0.3)),
         ('ghost', lambda: room(music_box(81, 0.16) * curve(0.16, (0, 0), (0.04, 1), (0.16, 0)), 0.3, 0.8))):
