@@ -2,7 +2,7 @@
 import numpy as np
 
 from sounds import creak, sum_bubbles
-from synth import RATE, band, body, canvas, low_pass, put, recording, room, shape, sine, time
+from synth import RATE, band, body, canvas, curve, fade, low_pass, noise, put, recording, room, shape, sine, time
 
 
 def gusts(n, random, slowest, fastest):
@@ -191,6 +191,48 @@ def tall_grass(length=24):
     return 0.02 * air(length, 68, 160, 600) + 0.03 * air(length, 69, 1600, 6500, 0.08, 0.35) + 0.015 * air(length, 70, 3000, 9000, 0.2, 0.8)
 
 
+def fire():
+    """Small dry wood. Heard from as near as one sits."""
+    r = np.random.default_rng(61)
+    length = 9
+    flames = band(r.standard_normal((length * RATE, 2)), 90, 520, loop=True)
+    slow = low_pass(r.standard_normal(length * RATE), 2.5, loop=True)
+    mix = flames / flames.std() * (1 + 0.35 * slow / slow.std())[:, None] * 0.05
+    for at in np.cumsum(r.exponential(0.13, 90)):
+        crack = band(noise(0.03, r), r.uniform(900, 1800), r.uniform(3500, 8000)) * fade(0.03, 0.0006, r.uniform(0.002, 0.007))
+        put(mix, crack, at % length, r.uniform(0.1, 1) ** 2, r.uniform(-0.4, 0.4), loop=True)
+    return mix
+
+
+def fountain():
+    """Light that falls like water, in the tones of the city around it."""
+    r = np.random.default_rng(62)
+    length = 8
+    spray = band(r.standard_normal((length * RATE, 2)), 1300, 5200, loop=True)
+    mix = spray / spray.std() * 0.02
+    for at in np.cumsum(r.exponential(0.09, 85)):
+        drop = sine(440 * 2 ** ((r.choice((64, 68, 71, 76, 80, 83, 88)) - 57) / 12), 0.35) * fade(0.35, 0.004, 0.07)
+        put(mix, drop, at % length, r.uniform(0.01, 0.06), r.uniform(-0.7, 0.7), loop=True)
+    return mix
+
+
+def mill():
+    """Four sails go by, and the axle complains once a turn."""
+    r = np.random.default_rng(63)
+    length = 8
+    mix = canvas(length)
+    for sail in range(8):
+        air = band(noise(0.9, r), 180, 900) * curve(0.9, (0, 0), (0.4, 1), (0.9, 0))
+        put(mix, air / np.abs(air).max(), sail, 0.5, 0.3 * (-1) ** sail, loop=True)
+    for turn in (0.3, 4.3):
+        groan = creak(0.8, r, 24, 40)
+        put(mix, groan / np.abs(groan).max(), turn, 0.16, loop=True)
+    return mix
+
+
+recording('sounds/fire_crackles', fire, -29, quality=2, loop=True)
+recording('sounds/fountain_murmurs', fountain, -31, quality=2, loop=True)
+recording('sounds/mill_turns', mill, -30, quality=2, loop=True)
 recording('music/sea', sea, -32, loop=True)
 recording('music/blue_woods', blue_woods, -33, loop=True)
 recording('music/marsh_ambience', marsh, -31, loop=True)

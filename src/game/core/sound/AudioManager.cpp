@@ -242,7 +242,12 @@ void AudioManager::FadeEnemyTrack() {
     fadeEnemyTrack = false;
 }
 
-Ref<AudioSource> AudioManager::GetAudioSource() { return me ? me->object->Add<AudioSource>() : nullptr; }
+Ref<AudioSource> AudioManager::GetAudioSource() {
+    if (!me) return nullptr;
+    const Ref<AudioSource> source = me->object->Add<AudioSource>();
+    if (me->sfxSource) source->group = me->sfxSource->group;
+    return source;
+}
 Ref<Mixer> AudioManager::GetAudioMixer() { return me ? me->mixer : nullptr; }
 
 // ---- The mixer. ----
