@@ -255,7 +255,14 @@ bool Journey::FindTo(Vector2 place, float near) {
     const std::string scene = Scenes::ActiveName();
     for (int tries = 0; tries < 12; ++tries) {
         bool isElsewhere = false;
-        for (const Vector2& each : FindWay(Hero(), place)) {
+        std::vector<Vector2> way = FindWay(Hero(), place);
+        // Who was pushed into a house gets out of it as others do.
+        if (way.empty() || way.back() != place) {
+            const bool usedDoors = std::exchange(usesDoors, true);
+            way = FindWay(Hero(), place);
+            usesDoors = usedDoors;
+        }
+        for (const Vector2& each : way) {
             if (isElsewhere) break;
             for (int leg = 0; leg < 8 && Distance(Vector2(Hero()), each) > 0.3f; ++leg) {
                 if (isArmed) Fight(3);
