@@ -5,7 +5,7 @@
 #include <set>
 #include <sstream>
 
-#include "Life.h"
+#include "Playthrough.h"
 #include "engine/maths/Random.h"
 #include "engine/platform/Files.h"
 #include "game/characters/npc/Companion.h"
@@ -28,13 +28,8 @@
 
 namespace {
 
-double Setting(const char* name, double usual) {
-    const char* const value = std::getenv(name);
-    return value ? std::atof(value) : usual;
-}
-
 /// Somebody who takes the story's steps in any order, breaks some of them off in the middle, and wants to come to an end at last.
-class Wanderer : public Life {
+class Wanderer : public Playthrough {
 public:
     explicit Wanderer(int seed) : random(static_cast<uint64_t>(seed)) {
         Random::Shared() = Random(static_cast<uint64_t>(seed));

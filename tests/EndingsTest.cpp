@@ -1,4 +1,4 @@
-#include "Life.h"
+#include "Playthrough.h"
 #include "game/companions/party/PartnerManager.h"
 
 TEST_CASE("Each of the eight endings can be played to, from the breaking to the credits, and on") {
@@ -9,7 +9,7 @@ TEST_CASE("Each of the eight endings can be played to, from the breaking to the 
     for (const Ending& ending : {Ending{"NoFriends", false, false, false}, {"Rodazu", true, false, false}, {"Joxxi", false, true, false}, {"Riviz", false, false, true},
                                  {"RodazuJoxxi", true, true, false}, {"RodazuRiviz", true, false, true}, {"JoxxiRiviz", false, true, true}, {"RodazuJoxxiRiviz", true, true, true}}) {
         CAPTURE(std::string(ending.name));
-        Life play;
+        Playthrough play;
         play.BeginAtBreaking(std::string(ending.name) == "Rodazu");
         // She keeps a loser's companions, and so she comes first.
         if (ending.rodazu) play.FightRodazu();
@@ -25,7 +25,7 @@ TEST_CASE("Each of the eight endings can be played to, from the breaking to the 
 }
 
 TEST_CASE("A new player goes from the portal to an ending with a friend, and back to the portal") {
-    Life play;
+    Playthrough play;
     play.sleepsOnIt = true;
     play.BeginAtPortal();
     play.Leave("ForestNorth", "River");
@@ -51,9 +51,9 @@ TEST_CASE("A new player goes from the portal to an ending with a friend, and bac
 }
 
 TEST_CASE("Who has time for Rodazu is pulled up by her in the end") {
-    const Life::Ways fromTheSword{{"BigSwordNorth", "Town"}, {"TownEast", "Crossroads"}, {"CrossroadsCave", "MachineCave"}};
-    const Life::Ways toTheSword{{"MachineCaveSouth", "Crossroads"}, {"CrossroadsWest", "Town"}, {"TownSouth", "BigSword"}};
-    Life play;
+    const Playthrough::Ways fromTheSword{{"BigSwordNorth", "Town"}, {"TownEast", "Crossroads"}, {"CrossroadsCave", "MachineCave"}};
+    const Playthrough::Ways toTheSword{{"MachineCaveSouth", "Crossroads"}, {"CrossroadsWest", "Town"}, {"TownSouth", "BigSword"}};
+    Playthrough play;
     play.BeginAtPortal();
     play.MeetRodazu();
     play.LookRound({{"ForestNorth", "River"}});
@@ -81,7 +81,7 @@ TEST_CASE("Who has time for Rodazu is pulled up by her in the end") {
 }
 
 TEST_CASE("Who speaks to nobody comes to an end, too") {
-    Life play;
+    Playthrough play;
     play.sleepsOnIt = true;
     play.BeginAtPortal();
     play.Leave("ForestNorth", "River");

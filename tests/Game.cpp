@@ -1,5 +1,6 @@
 #include "Game.h"
 
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <sstream>
@@ -75,4 +76,9 @@ void Game::Write(const std::string& file, const std::string& content) {
     // Never through a link into the real data.
     fs::remove(path);
     std::ofstream(path) << content;
+}
+
+double Setting(const char* name, double usual) {
+    const char* const value = std::getenv(name);
+    return value ? std::atof(value) : usual;
 }

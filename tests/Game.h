@@ -37,3 +37,6 @@ private:
     Engine::Options options;
     bool isRunning = false;
 };
+
+/// What the environment says about how long or how to play, or the usual.
+double Setting(const char* name, double usual);

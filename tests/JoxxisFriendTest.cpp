@@ -1,4 +1,4 @@
-#include "Life.h"
+#include "Playthrough.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
@@ -10,7 +10,7 @@
 namespace {
 
 /// Who does all that Joxxi asks for, and then some.
-class FriendOfJoxxi : public Life {
+class FriendOfJoxxi : public Playthrough {
 public:
     void GetHerOutOfTheFence();
     void PushHerAlongTheLedge();

@@ -1,4 +1,4 @@
-#include "Life.h"
+#include "Playthrough.h"
 
 #include "game/bosses/bun/BunBoss.h"
 #include "game/bosses/bun/BunBossAxe.h"
@@ -24,7 +24,7 @@
 #include "game/story/nightmares/WaysToWake.h"
 #include "game/world/ways/LockedDoor.h"
 
-void Life::BeginAtPortal() {
+void Playthrough::BeginAtPortal() {
     Begin();
     REQUIRE(Arrives("ForestArea"));
     REQUIRE(Comes(15, [] { return GameController::PlayerControlEnabled(); }));
@@ -34,7 +34,7 @@ void Life::BeginAtPortal() {
     for (int i = 0; i < 4; ++i) ActOn({27.4f, 14.2f, 0});
 }
 
-void Life::BeginAtBreaking(bool remembersAlice) {
+void Playthrough::BeginAtBreaking(bool remembersAlice) {
     SaveManager::InitializeGamePrefs();
     Story::introPortal = true;
     Story::joxxiMachine = JoxxiMachine::Broken;
@@ -58,27 +58,27 @@ void Life::BeginAtBreaking(bool remembersAlice) {
     SeeTheWorldBreak();
 }
 
-void Life::SeeTheWorldBreak() {
+void Playthrough::SeeTheWorldBreak() {
     REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "ShatteredArea"; }));
     RunSeconds(1);
 }
 
-void Life::LetGo() {
+void Playthrough::LetGo() {
     for (const char* button : {"gamepad/south", "gamepad/east"}) Input::InjectKey(button, false);
     Input::InjectAxis("gamepad/leftStick", {});
 }
 
-void Life::Eat() {
+void Playthrough::Eat() {
     if (GameController::player) GameController::player->maxHealth = GameController::player->health = 999;
 }
 
-void Life::Reach(Vector2 place, float near) {
+void Playthrough::Reach(Vector2 place, float near) {
     Eat();
     INFO("to ", place.x, ", ", place.y, " in ", Scenes::ActiveName(), ", stands at ", Hero().x, ", ", Hero().y);
     REQUIRE(FindTo(place, near));
 }
 
-void Life::Leave(const char* way, const std::string& scene) {
+void Playthrough::Leave(const char* way, const std::string& scene) {
     INFO("by ", std::string(way));
     const Vector2 door = Object::Find(way)->Get<Collider>()->Bounds().center;
     Reach(door);
@@ -90,7 +90,7 @@ void Life::Leave(const char* way, const std::string& scene) {
     Eat();
 }
 
-void Life::SleepOnIt() {
+void Playthrough::SleepOnIt() {
     const std::string scene = Scenes::ActiveName();
     Stop();
     Start();
@@ -100,7 +100,7 @@ void Life::SleepOnIt() {
     RunSeconds(1);
 }
 
-void Life::FollowRivizOverTheRiver() {
+void Playthrough::FollowRivizOverTheRiver() {
     Reach({28, 35});
     Reach({37, 35});
     Fight(14);
@@ -118,7 +118,7 @@ void Life::FollowRivizOverTheRiver() {
     REQUIRE(ReadUntil(30, [] { return Story::rivizBridgeScene; }));
 }
 
-void Life::FindTheSecretPath() {
+void Playthrough::FindTheSecretPath() {
     const Ref<ExploreFriendFindSecretPath> search = Object::FindAny<ExploreFriendFindSecretPath>();
     REQUIRE(search);
     for (int i = 0; i < 60 && !search->isPlaying; ++i) {
@@ -128,7 +128,7 @@ void Life::FindTheSecretPath() {
     REQUIRE(ReadUntil(20, [&] { return search->playingHotCold; }));
 }
 
-void Life::SeeTheSwordWithRiviz() {
+void Playthrough::SeeTheSwordWithRiviz() {
     FindTheSecretPath();
     Leave("SecretPathNorth", "BigSword");
     Reach({35.2f, 27.2f});
@@ -139,7 +139,7 @@ void Life::SeeTheSwordWithRiviz() {
     ReadUntil(5, [] { return false; });
 }
 
-void Life::MeetRivizInTheWoods() {
+void Playthrough::MeetRivizInTheWoods() {
     // Nobody is afraid of what has never hurt him.
     GameController::player->maxHealth = GameController::player->health = 1;
     isArmed = false;
@@ -154,18 +154,18 @@ void Life::MeetRivizInTheWoods() {
     REQUIRE(ReadUntil(30, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
 }
 
-void Life::Wander(const Ways& ways) {
+void Playthrough::Wander(const Ways& ways) {
     for (const auto& [way, scene] : ways) Leave(way, scene);
 }
 
-void Life::LookRound(const Ways& ways) {
+void Playthrough::LookRound(const Ways& ways) {
     for (const auto& [way, scene] : ways) {
         RunSeconds(180);
         Leave(way, scene);
     }
 }
 
-void Life::MeetRodazu() {
+void Playthrough::MeetRodazu() {
     Reach({42, 23});
     Talk(Nearest<TutorialBun>());
     Answer(0);
@@ -175,7 +175,7 @@ void Life::MeetRodazu() {
     REQUIRE(Story::sawBunSister);
 }
 
-void Life::HearHerSisterOnTape() {
+void Playthrough::HearHerSisterOnTape() {
     Reach(Object::Find("SnakeLantern")->Position());
     RunSeconds(1.5f);
     Listen();
@@ -197,7 +197,7 @@ void Life::HearHerSisterOnTape() {
     REQUIRE(SaveManager::GetInt("DialogDeckPlayed.4") == 1);
 }
 
-void Life::TellRodazuHisName() {
+void Playthrough::TellRodazuHisName() {
     Reach({42, 23});
     for (int talk = 0; talk < 6 && !Story::rodazuKnowsName; ++talk) {
         Talk(Nearest<TutorialBun>());
@@ -206,12 +206,12 @@ void Life::TellRodazuHisName() {
     REQUIRE(Story::rodazuKnowsName);
 }
 
-void Life::FindRodazuInTheCave() {
+void Playthrough::FindRodazuInTheCave() {
     Reach({37.5f, 50});
     REQUIRE(ReadUntil(30, [] { return Story::rodazuFoundTapes && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
 }
 
-void Life::Dream() {
+void Playthrough::Dream() {
     for (const auto& [dream, way] : WaysToWake) {
         if (!Scenes::Find(dream)) continue;
         // Some begin with words.
@@ -226,7 +226,7 @@ void Life::Dream() {
     }
 }
 
-void Life::BeatTheMachine() {
+void Playthrough::BeatTheMachine() {
     Reach({58, 37});
     ActOn({58, 40, 0});
     REQUIRE(ReadUntil(90, [] { return Object::FindAny<SadMachineBoss>()->fightEnabled; }));
@@ -239,7 +239,7 @@ void Life::BeatTheMachine() {
     REQUIRE(Arrives("WorldBreak"));
 }
 
-void Life::SpendADayWithAlice() {
+void Playthrough::SpendADayWithAlice() {
     REQUIRE(Comes(30, [] { return Scenes::ActiveName() == "AliceFlashback"; }));
     RunSeconds(3);
     const Ref<BunSister> alice = Object::FindAny<BunSister>();
@@ -292,7 +292,7 @@ void Life::SpendADayWithAlice() {
     REQUIRE(ReadUntil(150, [] { return SaveManager::GetCurrentSceneName() == "ShatteredArea"; }));
 }
 
-void Life::FightRodazu() {
+void Playthrough::FightRodazu() {
     Reach({36, 66});
     isArmed = false;
     const Ref<BunBoss> boss = Object::FindAny<BunBoss>();
@@ -330,7 +330,7 @@ void Life::FightRodazu() {
     isArmed = true;
 }
 
-void Life::ShowJoxxiTheNote() {
+void Playthrough::ShowJoxxiTheNote() {
     isArmed = false;
     const Ref<StudentFox> joxxi = Object::FindAny<StudentFox>();
     const Ref<StudentFoxPlaygroundScene> fort = Object::FindAny<StudentFoxPlaygroundScene>();
@@ -355,7 +355,7 @@ void Life::ShowJoxxiTheNote() {
     isArmed = true;
 }
 
-void Life::GoToTheParty() {
+void Playthrough::GoToTheParty() {
     Reach(Object::Find("ShatteredAreaEast")->Get<Collider>()->Bounds().center);
     REQUIRE(Arrives("Library"));
     RunSeconds(1);
@@ -368,7 +368,7 @@ void Life::GoToTheParty() {
     if (sleepsOnIt) SleepOnIt();
 }
 
-void Life::MeetTheBlob(bool takesRivizAlong) {
+void Playthrough::MeetTheBlob(bool takesRivizAlong) {
     const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
     REQUIRE(blob);
     OpenTheGate(takesRivizAlong);
@@ -376,7 +376,7 @@ void Life::MeetTheBlob(bool takesRivizAlong) {
     CHECK(Story::befriendedRiviz == takesRivizAlong);
 }
 
-void Life::OpenTheGate(bool takesRivizAlong) {
+void Playthrough::OpenTheGate(bool takesRivizAlong) {
     const Ref<LockedDoor> gate = Object::FindAny<LockedDoor>();
     if (!gate) return;
     isArmed = false;
@@ -411,7 +411,7 @@ void Life::OpenTheGate(bool takesRivizAlong) {
     RunSeconds(2);
 }
 
-void Life::GoToTheDoor() {
+void Playthrough::GoToTheDoor() {
     for (const Vector2& place : {Vector2(21, 50), Vector2(20, 36), Vector2(20, 28), Vector2(40, 21), Vector2(65, 25), Vector2(66, 45), Vector2(48, 60), Vector2(45.5f, 82.5f), Vector2(42, 92)}) {
         Reach(place, 1);
     }
@@ -420,7 +420,7 @@ void Life::GoToTheDoor() {
     RunSeconds(1);
 }
 
-void Life::WinTheLastFight(bool isWornDown) {
+void Playthrough::WinTheLastFight(bool isWornDown) {
     for (const Vector2& place : {Vector2(-1.5f, -21), Vector2(0, -17), Vector2(1, -12), Vector2(0.5f, -3)}) WalkTo(place, 150);
     if (isWornDown) Object::FindAll<AbyssalBoss>(true)[0]->health = 15;
     Duellist hero(*this);
@@ -432,7 +432,7 @@ void Life::WinTheLastFight(bool isWornDown) {
     REQUIRE(Scenes::ActiveName().starts_with("PostAbyssal"));
 }
 
-void Life::EndWith(const std::string& friends) {
+void Playthrough::EndWith(const std::string& friends) {
     RunSeconds(1);
     if (friends != "NoFriends") {
         REQUIRE(ReadUntil(60, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
@@ -450,12 +450,12 @@ void Life::EndWith(const std::string& friends) {
     Begin();
 }
 
-void Life::SayGoodbyeToTheCrow() {
+void Playthrough::SayGoodbyeToTheCrow() {
     REQUIRE(Arrives("EndCrowCutscene"));
     REQUIRE(ReadUntil(60, [] { return Engine::IsQuitting(); }));
 }
 
-void Life::BeginAnewWithTheCrow() {
+void Playthrough::BeginAnewWithTheCrow() {
     REQUIRE(Arrives("EndCrowCutscene"));
     for (int answer : {1, 0}) {
         REQUIRE(ReadUntil(30, [] { return IsAsked(); }));
@@ -473,7 +473,7 @@ void Life::BeginAnewWithTheCrow() {
     CHECK_FALSE(Story::befriendedRiviz);
 }
 
-void Life::GoOnWithRiviz() {
+void Playthrough::GoOnWithRiviz() {
     REQUIRE(Arrives("PostgameScene"));
     REQUIRE(Comes(20, [] { return Scenes::ActiveName() == "ForestArea"; }));
     CHECK(Story::postGame);

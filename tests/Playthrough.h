@@ -3,7 +3,7 @@
 #include "Journey.h"
 
 /// The whole story, with as many hearts as it takes.
-class Life : public Journey {
+class Playthrough : public Journey {
 public:
     void BeginAtPortal();
     /// By one of the place's ways.
