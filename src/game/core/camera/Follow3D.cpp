@@ -18,7 +18,7 @@ void Follow3D::Follow(bool instantly) {
 
 Vector3 Follow3D::Aim() const {
     const Vector3 place = target->Position();
-    if (focusTarget) return Vector3(Vector2(place) + Vector2(place - focusTarget->Position()).Normalized() * targetDistance, -cameraRise);
+    if (focusTarget) return Vector3(Vector2(place + (place - focusTarget->Position()).Normalized() * targetDistance), -cameraRise);
     return Vector3(Vector2(place - focusDirection * targetDistance), place.z + cameraRise);
 }
 
