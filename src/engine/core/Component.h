@@ -50,7 +50,7 @@ private:                                                             \
 #define NEAREST_PARENT_(Class)                       \
     template <class Asking>                          \
         requires(!std::same_as<Asking, Class>)       \
-    friend Class NearestParent(Class*, const Asking*);
+    friend Class* NearestParent(Class*, const Asking*);
 
 /// Something an object can do or be. The engine makes the calls below; each is optional, and an exception in one of
 /// them ends that call only.

@@ -15,7 +15,7 @@ std::unordered_map<Name, const ComponentType*>& ByName() {
 
 /// How well an operation with one kind of argument serves a call with another; 0 is best, negative unfit.
 int Misfit(Operation::Argument wanted, Operation::Argument given) {
-    using enum Operation::Argument;
+    using enum Value::Argument;
     if (wanted == given) return 0;
     const auto isNumber = [](Operation::Argument kind) { return kind == Bool || kind == Int || kind == Float; };
     if (isNumber(wanted) && isNumber(given)) return 1;

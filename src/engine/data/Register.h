@@ -35,7 +35,7 @@ class SpriteRenderer;
         TypeDescription<Class> description(type);                                                               \
     });                                                                                                         \
     void Class::DescribeType([[maybe_unused]] TypeDescription<Class>& type) {                                   \
-        using RealParent = decltype(NearestParent(static_cast<Class*>(nullptr), static_cast<Class*>(nullptr))); \
+        using RealParent = std::remove_pointer_t<decltype(NearestParent(static_cast<Class*>(nullptr), static_cast<Class*>(nullptr)))>; \
         static_assert(std::same_as<RealParent, Base>, "COMPONENT(" #Class ", ...) names another parent than the class has"); \
         type.SetCalls(OVERRIDES_(Frame), OVERRIDES_(LateFrame), OVERRIDES_(PhysicsStep));                       \
         type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerStay) || HEARS_(TriggerLeave) ||               \
