@@ -53,7 +53,11 @@ void NightmareBeast::HoldPlayer(bool enable) {
 
 void NightmareBeast::FinishIntro() {
     Base::FinishIntro();
-    if (timeAfterIntroBeforeMoving <= 0) HoldPlayer(false);
+    if (timeAfterIntroBeforeMoving <= 0) {
+        HoldPlayer(false);
+        // A later notice has no intro that would free him.
+        stopPlayerOnIntro = false;
+    }
     Hum(true);
     HapticsController::PerformCustomHaptic(0.2f, fastIntro ? 2 : 3, 1);
 }

@@ -26,8 +26,10 @@ bool OffCameraArea::IsOutOfView() const {
         return std::all_of(corners.begin(), corners.end(),
                            [&](const Vector3& each) { return isBeyond(SceneCamera::mainCamera->WorldToViewport(each)); });
     };
-    return areAll([](const Vector3& place) { return place.x <= 0; }) || areAll([](const Vector3& place) { return place.x >= 1; }) ||
-           areAll([](const Vector3& place) { return place.y <= 0; }) || areAll([](const Vector3& place) { return place.y >= 1; });
+    // What lies behind a deep view has its places turned round.
+    return areAll([](const Vector3& place) { return place.z <= 0; }) || areAll([](const Vector3& place) { return place.x <= 0; }) ||
+           areAll([](const Vector3& place) { return place.x >= 1; }) || areAll([](const Vector3& place) { return place.y <= 0; }) ||
+           areAll([](const Vector3& place) { return place.y >= 1; });
 }
 
 void EnableWhenOffCamera::FirstFrame() {

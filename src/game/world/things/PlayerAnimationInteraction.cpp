@@ -46,10 +46,7 @@ void PlayerAnimationInteraction::Disengage() {
     onDisengage.RaiseOnce();
 
     // His animation may be cut short before it calls EndAnimation.
-    Begin(isLeaving, 1, [this] {
-        if (playerControl) playerControl->EnablePlayerControl(true);
-        EndAnimation();
-    });
+    Begin(isLeaving, 1, [this] { EndAnimation(); });
 }
 
 void PlayerAnimationInteraction::LetGo() {
