@@ -30,6 +30,9 @@ void SealedDoorPartnerScene::StartScene() {
     if (CanPlayScene() && std::exchange(startOnce, false)) {
         ScenePlayer::EnablePlayerControl(false, this);
         PartnerManager::EnablePartnerAgency(false, this);
+        // Those who stayed here before have said theirs.
+        startingDialogKey = GetStartingDialogKey();
+        initStartingKeyOnce = false;
         SendToPlaces();
     }
     Base::StartScene();
@@ -58,15 +61,9 @@ void SealedDoorPartnerScene::SendToPlaces() {
 std::string SealedDoorPartnerScene::GetStartingDialogKey() {
     if (!initStartingKeyOnce) return startingDialogKey;
     std::string key = startingDialogKey;
-    if (exploreFriend || PartnerManager::IsCurrentPartner("ExploreFriend")) key += "Riviz";
-    if (studentFox || PartnerManager::IsCurrentPartner("StudentFox")) key += "Joxxi";
+    if (PartnerManager::IsCurrentPartner("ExploreFriend")) key += "Riviz";
+    if (PartnerManager::IsCurrentPartner("StudentFox")) key += "Joxxi";
     return Story::idStoleSadMachine ? key : key + "_blind";
-}
-
-void SealedDoorPartnerScene::SayDialogOnSceneStart(bool isAsynch) {
-    startingDialogKey = GetStartingDialogKey();
-    initStartingKeyOnce = false;
-    Base::SayDialogOnSceneStart(isAsynch);
 }
 
 void SealedDoorPartnerScene::PerformCustomAction(const std::string& anAction) {

@@ -23,7 +23,6 @@ public:
 
     void FirstFrame() override;
     void StartScene() override;
-    void SayDialogOnSceneStart(bool isAsynch) override;
     void EndScene() override;
     void PerformCustomAction(const std::string& anAction) override;
     void OnGiveItem(Ref<Item> item) override;

@@ -81,6 +81,8 @@ void ShatteredPartnerRegainScene::RegainPartners() {
 void ShatteredPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {
     SaveManager::SetInt("ShatteredPartnerRegain." + partner->GetCharacterName(), 0);
     partner->Rejoin(state);
+    // From now on he chats as before.
+    partner->SetScene(nullptr);
 }
 
 REGISTER_COMPONENT(ShatteredPartnerRegainScene, FIELDS(sceneTrigger, exploreFriend, studentFox, numberOfDialogRounds))

@@ -6,5 +6,6 @@
 class ShatteredPostMachinePartnerDirections : public NpcScene {
     COMPONENT(ShatteredPostMachinePartnerDirections, NpcScene)
 public:
+    std::string GetStartingDialogKey() override;
     void SayDialogOnSceneStart(bool isAsynch) override;
 };
