@@ -115,9 +115,9 @@ void TouchController::Tap(const OnscreenInput& touch) {
     if (DialogManager::ProcessTouch(touch)) return;
     if (IsHudTouch(touch)) return IsHealthbarTouch(touch) ? GameController::ToggleInventory() : GameController::ProcessHudTouch(touch);
 
-    GameController::SystemTriggerInteraction();
+    const bool isTaken = GameController::SystemTriggerInteraction();
     GameController::ProcessTouch(touch);
-    if (playerControl) Slash(touch);
+    if (playerControl && !isTaken) Slash(touch);
     VirtualInput::TriggerButton("Action");
     isActionButtonPressed = true;
     VirtualInput::SetInputToTouch(touch.IsIndirect());
