@@ -266,6 +266,7 @@ void PersistentDialog::AddTextBubble(const std::string& fullDialogKey) {
     if (IsSaidByOther(fullDialogKey, [&](PersistentDialog& speaker) { speaker.AddTextBubble(fullDialogKey); })) return;
     ProcessDialogEffects(fullDialogKey);
     OnSelfTalk(fullDialogKey);
+    SetCharacterString("LastLine." + GetAbsoluteName(), fullDialogKey);
     DialogManager::AddTextBubble(fullDialogKey, GetDialogTarget(), textSoundEffect, customBubblePrefab);
 }
 
