@@ -83,7 +83,7 @@ const DataNode& DataNode::operator[](std::string_view key) const {
 DataNode DataNode::Parse(std::string_view source, std::string& error) {
     Parser parser(source);
     DataNode node;
-    const bool isRead = parser.Start() && parser.Read(node);
+    if (!parser.Start() || !parser.Read(node)) node = {};
     error = parser.error;
-    return isRead ? node : DataNode();
+    return node;
 }
