@@ -94,6 +94,7 @@ private:
     int order = 0;
     bool calls[3] = {};
     bool hasTouchCalls = false;
+    bool hasStayCalls = false;
     int depth = 0;
     std::vector<const ComponentType*> ancestors;
     std::vector<ComponentType*> children;

@@ -198,6 +198,7 @@ void Life::CallPhysicsSteps() { Call<&Component::PhysicsStep>(ComponentType::Phy
 
 bool Life::IsLeaving(const Component& component) { return component.leaving; }
 bool Life::HearsTouch(const Object& object) { return object.hearsTouch; }
+bool Life::HearsStay(const Object& object) { return object.hearsStay; }
 
 void Life::CallTouch(Object& object, const TouchCall& touch, const Ref<Collider>& other) {
     if (!object.hearsTouch) return;

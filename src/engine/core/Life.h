@@ -34,6 +34,7 @@ public:
     static void CallTouch(Object& object, const TouchCall& touch, const Ref<Collider>& other);
     /// Whether any component would listen.
     static bool HearsTouch(const Object& object);
+    static bool HearsStay(const Object& object);
     static void TellFocus(bool hasFocus);
     static void TellPause(bool isPaused);
     static void TellQuit();

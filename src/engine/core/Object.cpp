@@ -302,6 +302,7 @@ void Object::Link(Component& component) {
     (lastComponent ? lastComponent->nextOnObject : firstComponent) = &component;
     lastComponent = &component;
     TreeChanged();
+    hearsStay |= component.type->hasStayCalls;
     if (!component.type->hasTouchCalls || hearsTouch) return;
     hearsTouch = true;
     if (watched) ListAsMoved();

@@ -185,6 +185,8 @@ private:
     bool listedAsMoved : 1 = false;
     /// Some component of it has calls for triggers or contacts.
     bool hearsTouch : 1 = false;
+    /// Some component of it has calls for touches that last.
+    bool hearsStay : 1 = false;
     mutable bool poseChanged = true;
 
     Vector3 position;

@@ -38,8 +38,8 @@ class SpriteRenderer;
         using RealParent = std::remove_pointer_t<decltype(NearestParent(static_cast<Class*>(nullptr), static_cast<Class*>(nullptr)))>; \
         static_assert(std::same_as<RealParent, Base>, "COMPONENT(" #Class ", ...) names another parent than the class has"); \
         type.SetCalls(OVERRIDES_(Frame), OVERRIDES_(LateFrame), OVERRIDES_(PhysicsStep));                       \
-        type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerStay) || HEARS_(TriggerLeave) ||               \
-                           HEARS_(ContactBegin) || HEARS_(ContactStay) || HEARS_(ContactEnd));                  \
+        type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerLeave) || HEARS_(ContactBegin) || HEARS_(ContactEnd), \
+                           HEARS_(TriggerStay) || HEARS_(ContactStay));                                         \
         __VA_OPT__((__VA_ARGS__);)                                                                              \
     }
 
@@ -177,7 +177,10 @@ public:
         type.calls[ComponentType::LateFrameCall] = lateFrame;
         type.calls[ComponentType::PhysicsStepCall] = physicsStep;
     }
-    void SetTouchCalls(bool hasAny) { type.hasTouchCalls = hasAny; }
+    void SetTouchCalls(bool hasOthers, bool hasStay) {
+        type.hasTouchCalls = hasOthers || hasStay;
+        type.hasStayCalls = hasStay;
+    }
     void Done() {}
 
     template <auto member>

@@ -205,10 +205,15 @@ void TellBeginning(TouchPair& pair) {
     }
 }
 
+/// Most never ask: trees stand in wide areas for ever.
+bool HearsStay(const PlacedCollider& placed) {
+    return Life::HearsStay(placed.object) || (placed.body && Life::HearsStay(placed.body->object));
+}
+
 void TellStay(TouchPair& pair) {
     for (int side = 0; side < 2; ++side) {
         if (pair.isGone || !pair.touches || IsAnyLeaving(pair)) return;
-        if (pair.isTold[side] && !std::exchange(pair.isNew[side], false)) Tell(pair, side, Lasting);
+        if (pair.isTold[side] && !std::exchange(pair.isNew[side], false) && HearsStay(*pair.colliders[side])) Tell(pair, side, Lasting);
     }
 }
 
