@@ -15,7 +15,6 @@ public:
 
 protected:
     void MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) override;
-    void PositionBubbleInScreen(float) override {}
 
 private:
     /// Where the dialog camera has to draw something for it to lie over the speaker.

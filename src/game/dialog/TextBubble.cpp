@@ -13,11 +13,13 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/camera/RoomView.h"
+#include "game/core/entities/Entity.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
+#include "game/interface/hud/HudController.h"
 #include "game/save/GameTools.h"
 
 RunValue<Event<>> TextBubble::textCompleteEvent;
@@ -26,11 +28,19 @@ RunValue<Event<>> TextBubble::endEvent;
 static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;
-// From somebody's place to a bubble that leaves him free.
-static constexpr float OverHead = 1.4f;
-static constexpr float UnderFeet = 0.6f;
-/// Between the lowest lines and the edge of the view.
-static constexpr float FootMargin = 0.5f;
+static constexpr float TailLength = 0.3f;
+static constexpr float LegLength = 0.4f;
+/// How fast it goes to a better place.
+static constexpr float MoveSpeed = 10;
+
+namespace {
+/// What was said last by each of those who have spoken, in this order.
+struct Turn {
+    Ref<Object> speaker;
+    Ref<TextBubble> bubble;
+};
+}
+static SceneValue<std::vector<Turn>> turns;
 
 void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDuration, const std::shared_ptr<Event<>>& aEndTriggerEvent,
                       Ref<AudioClip> aTextSoundEffect) {
@@ -62,6 +72,15 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     textObject->SetTextSound(textSoundEffect);
     RemoveCameraTarget();
     addBubbleHeights.clear();
+    if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
+}
+
+void TextBubble::TakeTurn() {
+    for (const Turn& each : turns) {
+        if (each.speaker == target && each.bubble && each.bubble != this && each.bubble->isAsynch) each.bubble->AsynchCloseEarly();
+    }
+    std::erase_if(turns, [this](const Turn& each) { return !each.speaker || each.bubble == this || (each.speaker == target && !each.bubble); });
+    turns.push_back({target, this});
 }
 
 void TextBubble::SetBubbleText(const std::string& aText) {
@@ -107,7 +126,6 @@ static bool IsHurried() { return VirtualInput::GetButtonDown("Action") && !GameC
 void TextBubble::Frame() {
     if (!textObject) return;
     if (target && controlPosition) MoveBubbleToTarget(GetBubbleHalfHeight(), GetTargetBubbleHeight());
-    if (!manuallyPositionBubble) PositionBubbleInScreen(GetBubbleHalfWidth());
 
     switch (state) {
         case BubbleState::Opening:
@@ -239,76 +257,101 @@ float TextBubble::GetTargetBubbleHeight() {
     return below ? below->GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 : ABOVE_TARGET_MARGIN;
 }
 
+/// Whom a bubble should leave free, from his feet to his hair, which is no higher than this over his voice.
+static Rect BodyOf(const Ref<Object>& speaker, float hair) {
+    const Vector2 voice = speaker->Position();
+    const Ref<Entity> entity = speaker->GetAbove<Entity>();
+    const Ref<SpriteRenderer> looks = (entity ? entity->object : speaker)->GetBelow<SpriteRenderer>();
+    if (!looks) return {voice.x - 0.4f, voice.y - 0.3f, 0.8f, 1.4f};
+    // Pictures of people have room around them.
+    const Box picture = looks->Bounds();
+    const float foot = picture.Lowest().y + 0.25f, width = 0.85f * picture.extents.x / 2;
+    return {picture.center.x - width, foot, 2 * width, std::max(0.0f, std::min(picture.Highest().y - 0.35f, voice.y + hair) - foot)};
+}
+
 static float VisibleHeight() { return GameController::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
 
-void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
-    const Vector3 place = GetTargetPosition();
-    const bool isAnswer = static_cast<bool>(target->Get<TextBubble>());
-    float y = place.y + bubbleHalfHeight + targetAddedHeight;
-    if (!isAnswer && addBubbleHeights.empty()) {
-        y = FindFreePlace(place.y + targetAddedHeight) + bubbleHalfHeight;
-    } else if (mainCamera) {
-        // Answers stand on their question, and that on the player's head if it must.
-        if (!isAnswer && HidesPlayer(place.y + targetAddedHeight)) y = GameController::player->Position().y + OverHead + bubbleHalfHeight;
-        const float top = y + bubbleHalfHeight + GetAdditionalBubbleHeights();
-        ControlCamera(top);
-        if (!ShouldControlCamera() && KeepBubbleInCameraVertically() && !cameraTarget) y = KeepInView(y, bubbleHalfHeight, top);
-    }
-    object->SetPosition(Vector3(place.x, y, 0));
-    if (y < place.y) PlaceArrowOnTop(true);
-    if (y > place.y) PlaceArrowOnTop(false);
-}
+BubblePlace TextBubble::LookAround(float targetAddedHeight) {
+    BubblePlace around;
+    const Vector2 speaker = GetTargetPosition();
+    around.size = OpenSize();
+    around.answers = GetAdditionalBubbleHeights();
+    around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? TailLength : 0));
+    around.over = speaker.y + targetAddedHeight;
+    around.under = around.speaker.y - TailLength;
+    around.speaker.y += LegLength;
+    around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
+    around.hasTail = static_cast<bool>(arrow);
+    around.tailMargin = ARROW_MARGINS;
+    around.canViewRise = CanViewRise();
 
-float TextBubble::FindFreePlace(float usual) {
-    if (!mainCamera || !KeepBubbleInCameraVertically()) return usual;
-    const float speaker = GetTargetPosition().y, view = mainCamera->Position().y, height = OpenSize().y, room = VisibleHeight();
-    // Who is too far away isn't read.
-    if (std::abs(speaker - view) > room * (0.5f + MAX_OFFSCREEN_DISTANCE)) return usual;
-    // Hearts and bag take room at the top alone.
-    const float lowest = view - GameController::GetRealWorldScreenHeight() / 2 + FootMargin, highest = view + room / 2 - height;
-    if (!ignoreTargetWhenKeepingBubbleInCamera && usual > highest) return std::min(highest, speaker - 2 - height / 2);
-    const float player = GameController::player ? GameController::player->Position().y : speaker;
-    const float places[] = {
-        std::max(lowest, std::min(usual, highest)),
-        speaker - UnderFeet - height,
-        // Among the hearts.
-        std::min(usual, view + GameController::GetRealWorldScreenHeight() / 2 - height),
-        player - UnderFeet - height,
-        player + OverHead,
+    const Vector2 screen(GameController::GetRealWorldScreenWidth(), GameController::GetRealWorldScreenHeight());
+    Vector2 middle = mainCamera->Position();
+    // Where it goes back to.
+    if (around.canViewRise) middle.y = GetUsualView();
+    const float pixel = screen.y / static_cast<float>(Screen::Height());
+    const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
+    around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
+    if (manuallyPositionBubble) around.view = {speaker.x - 1000, around.view.y, 2000, around.view.height};
+    if (const Ref<HudController> hud = GameController::hudController) {
+        const Rect hearts = hud->OnScreen();
+        around.hearts = {middle.x - screen.x / 2 + hearts.x * pixel, middle.y - screen.y / 2 + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
+        // What lies behind the open bag can't be read.
+        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, around.hearts.y - around.view.y);
+    }
+    around.isSpeakerNear = GameController::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) &&
+                           (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
+
+    const auto add = [&](const Ref<Object>& person) {
+        if (person->IsInside(mainCamera->object) || target->IsInside(person) || person->IsInside(target)) return;
+        if (const Rect body = BodyOf(person, ABOVE_TARGET_MARGIN - TailLength); around.view.Contains(body.Center())) around.people.push_back(body);
     };
-    for (const float each : places) {
-        // It may cover a speaker's hair, but not his face.
-        const bool hidesSpeaker = each < speaker + ABOVE_TARGET_MARGIN * 0.65f && each + height > speaker - UnderFeet + 0.01f;
-        if (each >= lowest && !hidesSpeaker && !HidesPlayer(each)) return each;
+    if (GameController::player) add(GameController::player->object);
+    bool isEarlier = true;
+    for (const auto& [person, words] : turns) {
+        if (words == this) isEarlier = false;
+        if (person) add(person);
+        if (!words || words == this || !words->IsPlaced() || words->state == BubbleState::Closing) continue;
+        // What is called out makes way for what is read, and each for what was there before.
+        if (words->isAsynch == isAsynch ? isEarlier : isAsynch) around.words.push_back(words->place);
     }
-    return places[0];
+    return around;
 }
 
-bool TextBubble::HidesPlayer(float bottom) {
-    const Ref<Player> player = GameController::player;
-    if (!player || target->IsInside(player->object)) return false;
-    // From his feet to his hair.
-    const Vector2 place = player->Position(), size = OpenSize();
-    return std::abs(place.x - bubble->Position().x) < size.x / 2 + 0.4f && place.y + 1.3f > bottom && place.y - 0.3f < bottom + size.y;
+void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
+    if (!mainCamera) return;
+    const Vector2 speaker = GetTargetPosition();
+    const BubblePlace around = LookAround(targetAddedHeight);
+    const bool isNew = !IsPlaced();
+    if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot);
+    const Rect goal = around.Lay(spot);
+    const Vector2 way = Vector2(goal.x, goal.y) - speaker;
+    fromSpeaker = isNew ? way : Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime()));
+    place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height});
+    around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
+
+    // It grows from its tail.
+    const bool isUnder = place.y + around.size.y / 2 < speaker.y;
+    const float halfWidth = std::min(GetBubbleHalfWidth(), place.width / 2);
+    object->SetPosition({std::clamp(speaker.x, place.x + halfWidth, place.x + place.width - halfWidth),
+                         isUnder ? place.y + around.size.y - bubbleHalfHeight : place.y + bubbleHalfHeight, 0});
+    PlaceArrowOnTop(isUnder);
 }
 
-bool TextBubble::ShouldControlCamera() {
-    if (!KeepBubbleInCameraVertically() || isAsynch || addBubbleHeights.empty()) return false;
+bool TextBubble::CanViewRise() {
+    if (!keepBubbleInCameraVertically || isAsynch || addBubbleHeights.empty() || !GameController::player) return false;
     // It would never catch up with what hangs on it.
     if (target->IsInside(mainCamera->object)) return false;
+    if (Distance(GetTargetPosition(), GameController::player->Position()) >= VisibleHeight() * 0.9f) return false;
     return !GameController::cameraTargetChanged || cameraTarget;
 }
 
-void TextBubble::ControlCamera(float top) {
-    if (!GameController::player) return;
-    const Vector2 player = GameController::player->Position();
-    const float screen = VisibleHeight();
-    const float highest = player.y + RoomView::heldAbovePlayer + GameController::GetCameraAnimOffset() + screen / 2;
-    // The answers have to be seen, however many there are, as long as the player stands with who asks.
-    const Vector2 speaker = GetTargetPosition();
-    if ((speaker - player).Length() >= screen * 0.9f || top <= highest) return RemoveCameraTarget();
-    if (!ShouldControlCamera()) return;
-    const Vector3 goal(player.x, top - screen / 2 - GameController::GetCameraAnimOffset(), 0);
+float TextBubble::GetUsualView() { return GameController::player->Position().y + RoomView::heldAbovePlayer + GameController::GetCameraAnimOffset(); }
+
+void TextBubble::RaiseView(float top) {
+    const float reach = VisibleHeight() / 2;
+    if (top <= GetUsualView() + reach) return RemoveCameraTarget();
+    const Vector3 goal(GameController::player->Position().x, top - reach - GameController::GetCameraAnimOffset(), 0);
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
     // One that has just gone gives the camera back to the player.
@@ -320,31 +363,12 @@ void TextBubble::RemoveCameraTarget() {
     cameraTarget = nullptr;
 }
 
-float TextBubble::KeepInView(float y, float bubbleHalfHeight, float top) {
-    const Vector2 view = mainCamera->Position();
-    const Vector2 place = GetTargetPosition();
-    const float screen = VisibleHeight();
-    const float leeway = screen * MAX_OFFSCREEN_DISTANCE * 3;
-    const bool isInView = std::abs(place.y - view.y) < screen / 2;
-    // It may slide down over a speaker's hair, but goes below him before it hides his face: as large as it is going to be,
-    // so that it doesn't change sides while it grows.
-    const float height = OpenSize().y;
-    const float lowest = view.y + screen / 2 - GetAdditionalBubbleHeights() - height;
-    if (ignoreTargetWhenKeepingBubbleInCamera && isInView && lowest < place.y + ABOVE_TARGET_MARGIN * 0.65f) {
-        // Its answers come between, as far as the view allows.
-        const float answers = GetAdditionalBubbleHeights();
-        return place.y - height / 2 - UnderFeet - std::min(answers, std::max(0.0f, place.y - UnderFeet - height - view.y + screen / 2));
-    }
-    // However much he has to say, who is in the view can be read.
-    const bool isNear = std::abs(top - view.y) < leeway || isInView;
-    if (top > view.y + screen / 2 && isNear) {
-        const float highest = view.y + screen / 2 - bubbleHalfHeight - GetAdditionalBubbleHeights();
-        return ignoreTargetWhenKeepingBubbleInCamera ? highest : std::min(highest, place.y - 2);
-    }
-    if (place.y < view.y - screen / 2 && (place - view).Length() < leeway) {
-        return view.y - screen / 2 + 2 * bubbleHalfHeight + GetAdditionalBubbleHeights();
-    }
-    return y;
+bool TextBubble::AreWordsAt(const Rect& onScreen) {
+    return std::ranges::any_of(turns, [&onScreen](const Turn& each) {
+        if (!each.bubble || !each.bubble->IsPlaced()) return false;
+        const Rect bubble = each.bubble->OnScreen();
+        return bubble.y + bubble.height > onScreen.y && bubble.x < onScreen.x + onScreen.width && bubble.x + bubble.width > onScreen.x;
+    });
 }
 
 void TextBubble::PlaceArrowOnTop(bool onTop) {
@@ -358,43 +382,12 @@ void TextBubble::PositionArrow(float bubbleHalfWidth, float bubbleHalfHeight) {
     const float away = bubbleHalfHeight + ARROW_OFFSET;
     const float reach = std::max(0.0f, bubbleHalfWidth - ARROW_MARGINS);
     arrow->SetPosition({std::clamp(GetTargetPosition().x, middle.x - reach, middle.x + reach), middle.y + (arrowOnTop ? away : -away), middle.z});
+    if (mainCamera) CheckCornerArrowSprite(mainCamera->WorldToViewport(GetTargetPosition()));
 }
 
 void TextBubble::PositionNextIcon(float bubbleHalfWidth, float bubbleHalfHeight) {
     const Vector3 middle = bubble->Position();
     next->SetPosition({middle.x + bubbleHalfWidth - NEXT_MARGINS_X, middle.y - bubbleHalfHeight + NEXT_MARGINS_Y, 0});
-}
-
-void TextBubble::PositionBubbleInScreen(float bubbleHalfWidth) {
-    if (bubbleHalfWidth <= 0 || !target || !mainCamera) return;
-    const Vector3 place = GetTargetPosition();
-    if (!GameController::IsPointInCamera(place, -MAX_OFFSCREEN_DISTANCE)) return;
-
-    if (arrow && controlPosition && GameController::IsPointInCamera(place, DOWN_ARROW_MARGIN)) {
-        // Back over the speaker, as far as it had to leave him.
-        const float way = place.x - arrow->Position().x;
-        if (std::abs(way) > 0.02f) bubble->SetPosition(bubble->Position() + Vector3(way, 0, 0));
-    }
-    const Vector3 middle = bubble->Position();
-    const float left = mainCamera->WorldToScreen(middle - Vector3(bubbleHalfWidth, 0, 0)).x;
-    const float right = mainCamera->WorldToScreen(middle + Vector3(bubbleHalfWidth, 0, 0)).x;
-    const Vector3 viewport = mainCamera->WorldToViewport(place);
-    const float screen = static_cast<float>(Screen::Width());
-    if (right - left + 2 * SCREEN_MARGIN + 1 >= screen) {
-        PositionBubleToScreenXPoint(std::floor(screen / 2));
-    } else if (left - SCREEN_MARGIN < 0 || viewport.x < DOWN_ARROW_MARGIN) {
-        PositionBubleToScreenXPoint((right - left) / 2 + SCREEN_MARGIN);
-    } else if (right + SCREEN_MARGIN > screen || viewport.x > 1 - DOWN_ARROW_MARGIN) {
-        PositionBubleToScreenXPoint(screen - SCREEN_MARGIN - (right - left) / 2);
-    }
-    CheckCornerArrowSprite(viewport);
-}
-
-void TextBubble::PositionBubleToScreenXPoint(float screenXPoint) {
-    if (!controlPosition) return;
-    Vector3 place = bubble->Position();
-    place.x = mainCamera->ScreenToWorld({screenXPoint, 0, 0}).x;
-    bubble->SetPosition(place);
 }
 
 void TextBubble::CheckCornerArrowSprite(const Vector3& targetViewportPoint) {

@@ -9,6 +9,7 @@
 #include "engine/maths/Color.h"
 #include "engine/maths/Rect.h"
 #include "engine/maths/Vector2.h"
+#include "game/dialog/BubblePlace.h"
 #include "game/dialog/DialogObject.h"
 
 class AudioClip;
@@ -20,9 +21,9 @@ class SpriteText;
 
 /// A bubble that grows to the size of its text, types it, and waits until the player has read it.
 ///
-/// It follows whoever speaks and stays in the view as long as he is near it; with answers stacked on it, the camera moves
-/// instead. Its object has the children "Bubble", a sliced sprite with the SpriteText below it, "Arrow", which points at
-/// the speaker, and "Next", the sign to go on.
+/// It follows whoever speaks; BubblePlace tells where it lies. The camera moves for answers that are stacked on it. Its object
+/// has the children "Bubble", a sliced sprite with the SpriteText below it, "Arrow", which points at the speaker, and "Next",
+/// the sign to go on.
 class TextBubble : public DialogObject {
     COMPONENT(TextBubble, DialogObject)
 public:
@@ -91,6 +92,8 @@ public:
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);
     /// What it covers of the picture, in pixels.
     Rect OnScreen() const;
+    /// Whether any bubble reaches there, or higher.
+    static bool AreWordsAt(const Rect& onScreen);
     void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }
     void SetKeepBubbleInCameraVertically(bool enable) { keepBubbleInCameraVertically = enable; }
     bool IsOutOfViewXBounds(const Vector3& aPoint) const;
@@ -118,10 +121,6 @@ protected:
     virtual void PositionArrow(float bubbleHalfWidth, float bubbleHalfHeight);
     virtual void PositionNextIcon(float bubbleHalfWidth, float bubbleHalfHeight);
     virtual void MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight);
-    virtual bool KeepBubbleInCameraVertically() { return keepBubbleInCameraVertically; }
-    virtual void PositionBubbleInScreen(float bubbleHalfWidth);
-    virtual void CheckCornerArrowSprite(const Vector3& targetViewportPoint);
-    virtual void PositionBubleToScreenXPoint(float screenXPoint);
 
     Ref<Camera> mainCamera;
     Ref<SpriteText> textObject;
@@ -144,15 +143,18 @@ private:
     void StartDialogSkipCheck();
     void CheckDialogSkip();
     float GetAdditionalBubbleHeights();
-    bool ShouldControlCamera();
-    void ControlCamera(float top);
-    float KeepInView(float y, float bubbleHalfHeight, float top);
-    /// The lower edge of a line that hides neither face; `usual` is the one over the speaker. As large as it is going to be, so
-    /// that it doesn't change sides while it grows.
-    float FindFreePlace(float usual);
-    bool HidesPlayer(float bottom);
+    void TakeTurn();
+    bool IsPlaced() const { return place.width > 0; }
+    /// All that has a say in where it lies.
+    BubblePlace LookAround(float targetAddedHeight);
+    bool CanViewRise();
+    /// Until the topmost answer is seen.
+    void RaiseView(float top);
+    /// The height at which the camera would look without this bubble.
+    static float GetUsualView();
     void RemoveCameraTarget();
     void PlaceArrowOnTop(bool onTop);
+    void CheckCornerArrowSprite(const Vector3& targetViewportPoint);
 
     float textWidth = 0;
     float textHeight = 0;
@@ -164,6 +166,11 @@ private:
     std::vector<Ref<TextBubble>> addBubbleHeights;
     /// What the camera follows for this bubble's sake.
     Ref<Object> cameraTarget;
+    BubblePlace::Spot spot;
+    /// Where it lies with all of its text and its answers.
+    Rect place;
+    /// To its lower left corner, before the view keeps it.
+    Vector2 fromSpeaker;
     bool calculateTextWidth = true;
     bool arrowOnTop = false;
     bool checkDialogSkip = false;

@@ -12,6 +12,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/HapticsController.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
@@ -116,8 +117,19 @@ void TextOptionBubble::PositionCost(float bubbleHalfWidth) {
     costBubble->SetLocalPosition(bubble->LocalPosition() + Vector3(bubbleHalfWidth * 0.8f + costBubbleHalfWidth + COST_MARGIN, 0, 0));
 }
 
+void TextOptionBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
+    object->SetPosition(Vector2(GetTargetPosition()) + Vector2(0, bubbleHalfHeight + targetAddedHeight));
+}
+
+void TextOptionBubble::PositionBubbleInScreen(float halfWidth) {
+    if (!mainCamera) return;
+    const float screen = static_cast<float>(Screen::Width());
+    const float reach = std::min(halfWidth * screen / GameController::GetRealWorldScreenWidth() + SCREEN_MARGIN, std::floor(screen / 2));
+    PositionBubleToScreenXPoint(std::clamp(mainCamera->WorldToScreen(object->Position()).x, reach, screen - reach));
+}
+
 void TextOptionBubble::PositionBubleToScreenXPoint(float screenXPoint) {
-    Base::PositionBubleToScreenXPoint(screenXPoint);
+    bubble->SetPosition({mainCamera->ScreenToWorld({screenXPoint, 0, 0}).x, bubble->Position().y, bubble->Position().z});
     PositionSideParts(GetBubbleHalfWidth());
 }
 

@@ -46,15 +46,16 @@ public:
     void Frame() override;
 
 protected:
-    /// The question's bubble looks after them all.
-    bool KeepBubbleInCameraVertically() override { return false; }
-    void PositionBubleToScreenXPoint(float screenXPoint) override;
+    /// The question's bubble looks for a place for them all.
+    void MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) override;
 
 private:
     void ShowIcon(const TextOptionChoice& aChoice);
     void ShowCost(int aCost);
     void PositionSideParts(float bubbleHalfWidth);
     void PositionCost(float bubbleHalfWidth);
+    void PositionBubbleInScreen(float halfWidth);
+    void PositionBubleToScreenXPoint(float screenXPoint);
     /// The price reaches further out than the row's own width tells.
     void KeepPriceInView();
 

@@ -35,8 +35,6 @@ protected:
     void PositionArrow(float, float) override {}
     void PositionNextIcon(float bubbleHalfWidth, float bubbleHalfHeight) override;
     void MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) override;
-    void PositionBubbleInScreen(float) override {}
-    void CheckCornerArrowSprite(const Vector3&) override {}
 
 private:
     float GetCanvasScale();

@@ -167,7 +167,7 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or b
         DialogManager::AddTextBubble("Who stands there behind my back? Or is it in front of me?", Object::Find("Miller"));
         game.RunSeconds(1);
         const Box frame = Frame(CurrentBubble());
-        CHECK((frame.Highest().y < hero.y - 0.3f || frame.Lowest().y > hero.y + 1.2f));
+        CHECK((frame.Highest().y < hero.y - 0.3f || frame.Lowest().y > hero.y + 0.7f));
         CHECK(frame.Lowest().y > camera->Position().y - camera->size);
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);

@@ -70,15 +70,19 @@ void HudController::FitStats() {
 
 // Who talks from the upper corner is read all the same.
 void HudController::MakeRoomForWords() {
-    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
-    const Ref<HealthBar> bar = GameController::healthBar;
-    bool areCovered = false;
-    if (words && bar && !bar->hearts.empty()) {
-        const Rect bubble = words->OnScreen(), first = bar->hearts.front()->Get<CanvasRect>()->OnScreen(), last = bar->hearts.back()->Get<CanvasRect>()->OnScreen();
-        areCovered = bubble.y + bubble.height > first.y && bubble.x < last.x + last.width && bubble.x + bubble.width > first.x;
-    }
+    const bool areCovered = !showInventory && TextBubble::AreWordsAt(OnScreen());
     float& alpha = statsRect->Get<CanvasGroup>()->alpha;
     alpha = Blend(alpha, areCovered ? 0.0f : 1.0f, Clamp01(8 * Clock::FrameTime()));
+}
+
+Rect HudController::OnScreen() const {
+    if (showInventory) return inventoryRect->OnScreen();
+    const Ref<HealthBar> bar = GameController::healthBar;
+    const Ref<MoneyCount> money = GameController::moneyCount;
+    if (isUiHidden || !bar || bar->hearts.empty() || !money) return {};
+    const Rect first = bar->hearts.front()->Get<CanvasRect>()->OnScreen();
+    const Rect end = money->Get<CanvasRect>()->OnScreen();
+    return {first.x, first.y, end.x + (money->hiding ? 0 : end.width) - first.x, first.height};
 }
 
 void HudController::SlidePanel() {

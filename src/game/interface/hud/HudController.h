@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/StartValues.h"
+#include "engine/maths/Rect.h"
 #include "game/core/entities/Claims.h"
 
 class AudioClip;
@@ -68,6 +69,8 @@ public:
     void RefreshHudOffset();
     void OffsetStats(float offset);
     Ref<CanvasRect> GetStatsRect() const { return statsRect; }
+    /// The hearts and the money, or the open panel. Empty while nothing is shown.
+    Rect OnScreen() const;
     void SetPlayerHudScale(float aScale);
     static float GetPlayerHudScale() { return currentHudScale; }
     void ResizeHud();
