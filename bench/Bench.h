@@ -24,7 +24,7 @@ void PrintLimit(const char* what, double ours, double limit, const char* unit = 
 
 #define BENCH(name) BENCH_AT_LINE_(name, __LINE__)
 #define BENCH_AT_LINE_(name, line) BENCH_NAMED_(name, line)
-#define BENCH_NAMED_(name, line)                        \
-    static void RunBench##line();                       \
+#define BENCH_NAMED_(name, line)                          \
+    static void RunBench##line();                         \
     static const Bench bench##line(name, RunBench##line); \
     static void RunBench##line()

@@ -53,7 +53,11 @@ BENCH("frames") {
     }
     Engine::RunFrame(0);
     const double ours = Milliseconds([] { Engine::RunFrame(0); }, 200);
-    const double floor = Milliseconds([&] { for (const auto& each : plain) each->Frame(); }, 200);
+    const double floor = Milliseconds(
+        [&] {
+            for (const auto& each : plain) each->Frame();
+        },
+        200);
     PrintRow("10,000 components with a one-line frame call", ours, floor);
 }
 
@@ -100,9 +104,11 @@ BENCH("scene") {
     }
     data.Write("scenes/Field.scene", scene);
     data.Start();
-    const double time = Milliseconds([] {
-        Scenes::Load("Field");
-        Engine::RunFrame(0);
-    }, 5);
+    const double time = Milliseconds(
+        [] {
+            Scenes::Load("Field");
+            Engine::RunFrame(0);
+        },
+        5);
     PrintLimit("a scene of 5,000 objects loaded from its file", time, 100);
 }

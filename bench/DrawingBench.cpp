@@ -15,10 +15,12 @@ void Start(const TemporaryFolder& folder, const char* scene) {
 }
 
 double TimeOfFrame() {
-    return Milliseconds([] {
-        Engine::RunFrame(0.02f);
-        glFinish();
-    }, 100);
+    return Milliseconds(
+        [] {
+            Engine::RunFrame(0.02f);
+            glFinish();
+        },
+        100);
 }
 }
 

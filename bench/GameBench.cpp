@@ -61,9 +61,9 @@ public:
     }
     /// One of each kind after the other, all awake, and what others have left on the ground. None of them dies.
     void AddFighters() {
-        const char* const kinds[] = {"golem", "garden-swordsman", "nightmare-beast", "roller-golem", "goblin", "mask-hammer", "mask-mage",
-                                     "book-enemy", "evil-duck", "sword-head", "darkness-stalker", "boar", "skeeter", "blade-wheel", "blade-block",
-                                     "library-balloon", "snipe", "puffball", "cave-snake", "thorn-tower"};
+        const char* const kinds[] = {"golem",       "garden-swordsman", "nightmare-beast", "roller-golem",     "goblin",     "mask-hammer", "mask-mage",
+                                     "book-enemy",  "evil-duck",        "sword-head",      "darkness-stalker", "boar",       "skeeter",     "blade-wheel",
+                                     "blade-block", "library-balloon",  "snipe",           "puffball",         "cave-snake", "thorn-tower"};
         for (int i = 0; i < Fighters; ++i) Instantiate(Template::Load(std::string("enemies/") + kinds[i % std::size(kinds)] + ".template"), Within(15));
         RunFrame();
         for (const Ref<Enemy>& enemy : Object::FindAll<Enemy>()) {
@@ -78,7 +78,8 @@ public:
         ObjectReader reader("shot");
         const Ref<Object> shot = reader.ReadOne(content);
         reader.Finish();
-        for (int i = 0; i < Shots; ++i) Instantiate(shot, Within(25))->Get<SimpleProjectile>()->SetDirection({random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f)});
+        for (int i = 0; i < Shots; ++i)
+            Instantiate(shot, Within(25))->Get<SimpleProjectile>()->SetDirection({random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f)});
     }
     /// All notice the hero and walk round in circles; two of them follow him and see nothing but walls.
     void AddCharacters() {
@@ -202,8 +203,8 @@ BENCH("fights") {
     meadow.AddShots();
     const double all = meadow.MeasureFrame();
     PrintLimit("a frame of a fight without drawing", all, 2);
-    std::printf("  of it: the stage and the hero %.3f, %d enemies of mixed kinds and their loot %.3f, %d shots %.3f\n", scene, Fighters, fighters - scene, Shots,
-                all - fighters);
+    std::printf("  of it: the stage and the hero %.3f, %d enemies of mixed kinds and their loot %.3f, %d shots %.3f\n", scene, Fighters, fighters - scene,
+                Shots, all - fighters);
 }
 
 BENCH("characters") {
@@ -242,13 +243,15 @@ BENCH("wind and water") {
     for (int i = 0; i < 50; ++i) meadow.RunFrame();
     if (field->rustleTriggers.size() < runners.size()) std::exit(1);
     // A gust that reaches all of them in the same frame.
-    const double gust = Milliseconds([&] {
-        field->UpdateWheat();
-        for (const Ref<SlashableWheat>& each : field->wheat) {
-            each->SetWindLevel(3);
-            each->Frame();
-        }
-    }, 300);
+    const double gust = Milliseconds(
+        [&] {
+            field->UpdateWheat();
+            for (const Ref<SlashableWheat>& each : field->wheat) {
+                each->SetWindLevel(3);
+                each->Frame();
+            }
+        },
+        300);
     PrintLimit("a gust in 600 stalks of wheat through which 20 run", gust, 0.3);
     const std::vector<Ref<Object>> bathers = meadow.AddBathers();
     const double dry = meadow.MeasureFrame();

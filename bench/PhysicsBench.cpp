@@ -91,14 +91,16 @@ double MeasureBox2D() {
         world.CreateBody(&definition)->CreateFixture(&area);
     }
     int step = 0;
-    return Milliseconds([&] {
-        ++step;
-        for (int i = 0; i < Movers; ++i) {
-            const Vector2 velocity = VelocityOf(i, step);
-            movers[static_cast<size_t>(i)]->SetLinearVelocity({velocity.x, velocity.y});
-        }
-        world.Step(0.02f, 8, 3);
-    }, 300);
+    return Milliseconds(
+        [&] {
+            ++step;
+            for (int i = 0; i < Movers; ++i) {
+                const Vector2 velocity = VelocityOf(i, step);
+                movers[static_cast<size_t>(i)]->SetLinearVelocity({velocity.x, velocity.y});
+            }
+            world.Step(0.02f, 8, 3);
+        },
+        300);
 }
 
 void MakeWalls(Places& places) {
@@ -130,11 +132,13 @@ double MeasureOurs() {
         area->Add<VisitorCount>();
     }
     int step = 0;
-    return Milliseconds([&] {
-        ++step;
-        for (int i = 0; i < Movers; ++i) movers[static_cast<size_t>(i)]->velocity = VelocityOf(i, step);
-        Engine::RunFrame(0.02f);
-    }, 300);
+    return Milliseconds(
+        [&] {
+            ++step;
+            for (int i = 0; i < Movers; ++i) movers[static_cast<size_t>(i)]->velocity = VelocityOf(i, step);
+            Engine::RunFrame(0.02f);
+        },
+        300);
 }
 }
 
@@ -169,10 +173,12 @@ BENCH("crowd") {
         enemy->Add<CircleCollider>()->radius = 0.4f;
         crowd.push_back(enemy->Add<Body>());
     }
-    const double time = Milliseconds([&] {
-        for (const Ref<Body>& each : crowd) each->AddForce((Vector2(1, 0) - each->Position()).Normalized() * 20);
-        Engine::RunFrame(0.02f);
-    }, 100);
+    const double time = Milliseconds(
+        [&] {
+            for (const Ref<Body>& each : crowd) each->AddForce((Vector2(1, 0) - each->Position()).Normalized() * 20);
+            Engine::RunFrame(0.02f);
+        },
+        100);
     PrintLimit("a step of 600 enemies who push against a wall", time, 8);
 }
 

@@ -51,10 +51,12 @@ BENCH("sprites") {
         }
     };
     const double moving = Milliseconds(move, 100);
-    const double time = Milliseconds([&] {
-        move();
-        Engine::RunFrame(0);
-    }, 100);
+    const double time = Milliseconds(
+        [&] {
+            move();
+            Engine::RunFrame(0);
+        },
+        100);
     PrintLimit("10,000 sprites sorted and submitted", time - moving, 2);
     PrintLimit("their draw calls", Graphics::DrawCalls(), 20, "");
 

@@ -18,15 +18,17 @@ BENCH("first frame") {
 
 BENCH("start") {
     bool hasFailed = false;
-    const double time = Milliseconds([&] {
-        const pid_t child = fork();
-        if (child == 0) {
-            execl("/proc/self/exe", "bench", "first frame", nullptr);
-            _exit(1);
-        }
-        int status = 0;
-        if (waitpid(child, &status, 0) != child || status != 0) hasFailed = true;
-    }, 5);
+    const double time = Milliseconds(
+        [&] {
+            const pid_t child = fork();
+            if (child == 0) {
+                execl("/proc/self/exe", "bench", "first frame", nullptr);
+                _exit(1);
+            }
+            int status = 0;
+            if (waitpid(child, &status, 0) != child || status != 0) hasFailed = true;
+        },
+        5);
     if (hasFailed) {
         std::puts("start: FAILED, the game doesn't start");
         std::exit(1);

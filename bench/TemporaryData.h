@@ -32,9 +32,7 @@ public:
         std::filesystem::create_directories((folder.path / file).parent_path());
         std::ofstream(folder.path / file) << content;
     }
-    void Start(const std::string& scene = "") const {
-        Engine::Start({.dataFolder = folder.path, .userFolder = folder.path / "user", .firstScene = scene});
-    }
+    void Start(const std::string& scene = "") const { Engine::Start({.dataFolder = folder.path, .userFolder = folder.path / "user", .firstScene = scene}); }
 
 private:
     const TemporaryFolder folder;

@@ -18,10 +18,12 @@ BENCH("text") {
     while (line.size() < 200) line += "reeds and water ";
     const auto frame = [] { Engine::RunFrame(0.02f); };
     const double frames = Milliseconds(frame, 100);
-    const double shown = Milliseconds([&] {
-        text->SetText(line.substr(0, 200));
-        frame();
-    }, 100);
+    const double shown = Milliseconds(
+        [&] {
+            text->SetText(line.substr(0, 200));
+            frame();
+        },
+        100);
     PrintLimit("a line of 200 outlined letters set, drawn and destroyed", shown - frames, 1);
     Engine::Stop();
 }

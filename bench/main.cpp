@@ -22,9 +22,7 @@ double Milliseconds(const std::function<void()>& work, int runs) {
     return best;
 }
 
-void PrintRow(const char* what, double ours, double floor) {
-    std::printf("%-62s %9.3f ms   floor %9.3f ms   ratio %5.2f\n", what, ours, floor, ours / floor);
-}
+void PrintRow(const char* what, double ours, double floor) { std::printf("%-62s %9.3f ms   floor %9.3f ms   ratio %5.2f\n", what, ours, floor, ours / floor); }
 
 void PrintLimit(const char* what, double ours, double limit, const char* unit) {
     std::printf("%-62s %9.3f %s   limit %9.3f %s   %s\n", what, ours, unit, limit, unit, ours <= limit ? "met" : "MISSED");

@@ -38,7 +38,8 @@ public:
             text << std::ifstream(Files::DataPath(file)).rdbuf();
             const std::string content = text.str();
             static const std::regex way("sceneName: (\\w+)");
-            for (std::sregex_iterator each(content.begin(), content.end(), way), end; each != end; ++each) ways[std::filesystem::path(file).stem()].insert((*each)[1]);
+            for (std::sregex_iterator each(content.begin(), content.end(), way), end; each != end; ++each)
+                ways[std::filesystem::path(file).stem()].insert((*each)[1]);
         }
     }
 
@@ -157,7 +158,8 @@ private:
             }
             RunFrames(1);
             if (GameController::IsLeaving()) std::this_thread::sleep_for(std::chrono::microseconds(500));
-            const bool isFree = GameController::player && GameController::PlayerControlEnabled() && !GameController::IsLeaving() && !DialogManager::IsDialogQueued();
+            const bool isFree =
+                GameController::player && GameController::PlayerControlEnabled() && !GameController::IsLeaving() && !DialogManager::IsDialogQueued();
             quiet = isFree ? quiet + 1 : 0;
             // Something else may wait for a button.
             held = isFree || DialogManager::IsDialogQueued() ? 0 : held + 1;
@@ -178,9 +180,7 @@ private:
     }
     void Interrupt() {
         switch (random.Range(0, 5)) {
-            case 0:
-                Tell("quits to the title");
-                return GameController::QuitToTitle();
+            case 0: Tell("quits to the title"); return GameController::QuitToTitle();
             case 1:
                 Tell("stops the program");
                 Stop();
@@ -321,7 +321,8 @@ private:
 
     std::string WhatBlocksWayTo(const Scene& next) const {
         for (const Ref<InterSceneWarp>& each : Object::FindAll<InterSceneWarp>()) {
-            if (each->currentSceneName == next && each->Get<Collider>()) return GameController::player ? WhatBlocks(each->Get<Collider>()->Bounds().center) : "nobody is here";
+            if (each->currentSceneName == next && each->Get<Collider>())
+                return GameController::player ? WhatBlocks(each->Get<Collider>()->Bounds().center) : "nobody is here";
         }
         return "there is none";
     }
@@ -371,20 +372,24 @@ std::vector<Wanderer::Step> Wanderer::RivizsStory() {
         {"the bridge", "River", [] { return Story::rivizBridgeScene; }, [this] { FollowRivizOverTheRiver(); }, true},
         {"the secret path", "SecretPath", [] { return Story::bigSwordTalk != BigSwordTalk::Unknown; }, [this] { FindTheSecretPath(); }, true},
         {"the big sword", "BigSword", [] { return Story::rivizKnowsName; }, [this] { Meet<ExploreFriend>([] { return Story::rivizKnowsName; }); }},
-        {"her plan", "Town", [] { return Story::rivizToldPlan || Story::nightmareFollowComplete; }, [this] { Meet<ExploreFriend>([] { return Story::rivizToldPlan; }); }},
-        {"the woods", "NightmareWoods", [] { return Story::nightmareFollowComplete || SaveManager::IsRivizInShattered(); }, [this] { MeetRivizInTheWoods(); }, true},
+        {"her plan", "Town", [] { return Story::rivizToldPlan || Story::nightmareFollowComplete; },
+         [this] { Meet<ExploreFriend>([] { return Story::rivizToldPlan; }); }},
+        {"the woods", "NightmareWoods", [] { return Story::nightmareFollowComplete || SaveManager::IsRivizInShattered(); }, [this] { MeetRivizInTheWoods(); },
+         true},
     };
 }
 
 std::vector<Wanderer::Step> Wanderer::JoxxisStory() {
     const auto isAt = [](JoxxiMachine step) { return [step] { return Story::joxxiMachine >= step; }; };
     return {
-        {"the gate", "Town", [] { return Story::townCliffGateOpen; }, [this] {
+        {"the gate", "Town", [] { return Story::townCliffGateOpen; },
+         [this] {
              Meet<StudentFox>([] { return Story::townCliffGateOpen; });
              // It opens when nobody looks.
              Visit({30, 26});
          }},
-        {"the ledge", "WestCliffs", [] { return Story::joxxiCliffBookScene; }, [this] {
+        {"the ledge", "WestCliffs", [] { return Story::joxxiCliffBookScene; },
+         [this] {
              Visit({41.5f, 16.5f});
              const Ref<StudentFoxCliffSidle> ledge = Object::FindAny<StudentFoxCliffSidle>();
              hands->Steer({1, 0});
@@ -398,21 +403,26 @@ std::vector<Wanderer::Step> Wanderer::JoxxisStory() {
                  Settle(0);
              }
          }},
-        {"the escort", "Library", isAt(JoxxiMachine::Announced), [this] {
+        {"the escort", "Library", isAt(JoxxiMachine::Announced),
+         [this] {
              if (!PartnerManager::IsCurrentPartner("StudentFox")) Meet<StudentFox>([] { return PartnerManager::IsCurrentPartner("StudentFox"); }, 2.4f);
              Visit(Place("NumberlessBook") - Vector2(0, 1.2f));
              RunSeconds(3);
              Settle(0);
          }},
-        {"the crossroads", "Crossroads", isAt(JoxxiMachine::Offered), [this] { Meet<StudentFox>([] { return Story::joxxiMachine >= JoxxiMachine::Offered; }); }},
-        {"her machine", "MachineCave", [] { return Story::joxxiMachine >= JoxxiMachine::Shown && Story::joxxiMachineSaidYes; }, [this] {
+        {"the crossroads", "Crossroads", isAt(JoxxiMachine::Offered),
+         [this] { Meet<StudentFox>([] { return Story::joxxiMachine >= JoxxiMachine::Offered; }); }},
+        {"her machine", "MachineCave", [] { return Story::joxxiMachine >= JoxxiMachine::Shown && Story::joxxiMachineSaidYes; },
+         [this] {
              TakeLantern();
              Visit({41.5f, 17.4f});
              Visit({36.5f, 49});
              Meet<StudentFox>([] { return Story::joxxiMachineSaidYes; });
          }},
-        {"Gramps", "Lighthouse", isAt(JoxxiMachine::GrampsCame), [this] { Meet<LighthouseKeeper>([] { return Story::joxxiMachine >= JoxxiMachine::GrampsCame; }); }},
-        {"the machine breaks", "MachineCave", isAt(JoxxiMachine::Broken), [this] {
+        {"Gramps", "Lighthouse", isAt(JoxxiMachine::GrampsCame),
+         [this] { Meet<LighthouseKeeper>([] { return Story::joxxiMachine >= JoxxiMachine::GrampsCame; }); }},
+        {"the machine breaks", "MachineCave", isAt(JoxxiMachine::Broken),
+         [this] {
              Visit({36.5f, 48.6f});
              Meet<StudentFox>([] { return Story::joxxiMachine >= JoxxiMachine::Broken; });
          }},
@@ -423,10 +433,10 @@ std::vector<Wanderer::Step> Wanderer::JoxxisStory() {
 
 std::vector<Wanderer::Step> Wanderer::RodazusStory() {
     return {
-        {"her house", "ForestArea", [] { return SaveManager::GetInt("npc.TutorialBun.FirstTalkTimePeriod") >= 1 || Story::rodazuKnowsName; }, [this] {
-             Meet<TutorialBun>([] { return SaveManager::GetInt("npc.TutorialBun.FirstTalkTimePeriod") >= 1; });
-         }},
-        {"the chest", "ForestArea", [] { return Story::sawBunSister; }, [this] {
+        {"her house", "ForestArea", [] { return SaveManager::GetInt("npc.TutorialBun.FirstTalkTimePeriod") >= 1 || Story::rodazuKnowsName; },
+         [this] { Meet<TutorialBun>([] { return SaveManager::GetInt("npc.TutorialBun.FirstTalkTimePeriod") >= 1; }); }},
+        {"the chest", "ForestArea", [] { return Story::sawBunSister; },
+         [this] {
              Visit(Place("AliceChest") - Vector2(0, 0.9f));
              for (int blow = 0; blow < 6 && !Story::sawBunSister; ++blow) {
                  ActOn(Vector3(Place("AliceChest")));
@@ -435,7 +445,8 @@ std::vector<Wanderer::Step> Wanderer::RodazusStory() {
              Settle(0);
          }},
         {"her name", "ForestArea", [] { return Story::rodazuKnowsName; }, [this] { Meet<TutorialBun>([] { return Story::rodazuKnowsName; }); }},
-        {"the tape under the scrap", "MachineCave", [] { return InventoryManager::HasItem("DialogDeck4") || SaveManager::GetInt("DialogDeckPlayed.4") == 1; }, [this] {
+        {"the tape under the scrap", "MachineCave", [] { return InventoryManager::HasItem("DialogDeck4") || SaveManager::GetInt("DialogDeckPlayed.4") == 1; },
+         [this] {
              TakeLantern();
              if (!Object::Find("FourthTape") && Object::FindAny<Minecart>()) {
                  Visit(Place("RailTop") - Vector2(0, 1.2f));
@@ -445,7 +456,8 @@ std::vector<Wanderer::Step> Wanderer::RodazusStory() {
              }
              Visit(Place("FourthTape"));
          }},
-        {"what is on it", "MachineCave", [] { return SaveManager::GetInt("DialogDeckPlayed.4") == 1; }, [this] {
+        {"what is on it", "MachineCave", [] { return SaveManager::GetInt("DialogDeckPlayed.4") == 1; },
+         [this] {
              for (int tries = 0; tries < 8 && SaveManager::GetInt("DialogDeckPlayed.4") != 1; ++tries) {
                  const Ref<SadMachineDialogDeckPlayer> player = Nearest<SadMachineDialogDeckPlayer>();
                  if (!player) return;
@@ -512,7 +524,8 @@ void Wanderer::ComeToAnEnd() {
     Tell("goes to the door");
     GoToTheDoor();
     WinTheLastFight(true);
-    std::string friends = std::string(Story::befriendedRodazu ? "Rodazu" : "") + (Story::befriendedJoxxi ? "Joxxi" : "") + (Story::befriendedRiviz ? "Riviz" : "");
+    std::string friends =
+        std::string(Story::befriendedRodazu ? "Rodazu" : "") + (Story::befriendedJoxxi ? "Joxxi" : "") + (Story::befriendedRiviz ? "Riviz" : "");
     if (friends.empty()) friends = "NoFriends";
     Tell("ends with " + friends);
     EndWith(friends);

@@ -72,7 +72,8 @@ public:
             for (const std::string& key : lookedUp) {
                 if (key.substr(0, key.rfind('.')) != entity->GetAbsoluteName()) continue;
                 const auto [other, isNew] = owners.emplace(key, Owner{entity->object, entity->Describe()});
-                if (!isNew && other->second.object != entity->object) FAIL_CHECK(entity->Describe(), " and ", other->second.text, " share \"", key, "\" in the save. Give them names of their own.");
+                if (!isNew && other->second.object != entity->object)
+                    FAIL_CHECK(entity->Describe(), " and ", other->second.text, " share \"", key, "\" in the save. Give them names of their own.");
             }
         }
         lookedUp.clear();

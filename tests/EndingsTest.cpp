@@ -6,8 +6,14 @@ TEST_CASE("Each of the eight endings can be played to, from the breaking to the 
         const char* name;
         bool rodazu, joxxi, riviz;
     };
-    for (const Ending& ending : {Ending{"NoFriends", false, false, false}, {"Rodazu", true, false, false}, {"Joxxi", false, true, false}, {"Riviz", false, false, true},
-                                 {"RodazuJoxxi", true, true, false}, {"RodazuRiviz", true, false, true}, {"JoxxiRiviz", false, true, true}, {"RodazuJoxxiRiviz", true, true, true}}) {
+    for (const Ending& ending : {Ending{"NoFriends", false, false, false},
+                                 {"Rodazu", true, false, false},
+                                 {"Joxxi", false, true, false},
+                                 {"Riviz", false, false, true},
+                                 {"RodazuJoxxi", true, true, false},
+                                 {"RodazuRiviz", true, false, true},
+                                 {"JoxxiRiviz", false, true, true},
+                                 {"RodazuJoxxiRiviz", true, true, true}}) {
         CAPTURE(std::string(ending.name));
         Playthrough play;
         play.BeginAtBreaking(std::string(ending.name) == "Rodazu");

@@ -27,8 +27,10 @@ Game::Game(const std::string& objects, Engine::Options someOptions) : folder(Mak
     Log::SetQuiet(true);
     Log::Written().Clear();
     Log::Written().Add(Listener<const Log::Entry&>([this](const Log::Entry& entry) {
-        log += (entry.kind == Log::Kind::Message ? "" : entry.kind == Log::Kind::Warning ? "Warning: " : "Error: ") + entry.message +
-               (entry.trace.empty() ? "" : " In " + entry.trace + ".") + "\n";
+        log += (entry.kind == Log::Kind::Message   ? ""
+                : entry.kind == Log::Kind::Warning ? "Warning: "
+                                                   : "Error: ") +
+               entry.message + (entry.trace.empty() ? "" : " In " + entry.trace + ".") + "\n";
     }));
     options.dataFolder = folder;
     options.userFolder = folder + "/user";

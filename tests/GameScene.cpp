@@ -6,7 +6,8 @@ std::string WriteScene(const std::string& interface, const std::string& objects,
 - {object: Application, GameSystem: {}}
 - {use: hero/player.template}
 - {object: Rig, use: stage/camera-rig.template}
-- )" + interface + R"(
+- )" + interface +
+           R"(
 - {object: Settings, SettingsUiController: {}}
 - {object: Inventory, InventoryManager: {}}
 - object: Controller

@@ -53,7 +53,8 @@ void Journey::Talk(const Ref<NPC>& person, float distance) {
         ActOn(person->Position());
         RunFrames(5);
     }
-    INFO("to ", person->object->GetName(), " in ", Scenes::ActiveName(), ", from ", Hero().x, ", ", Hero().y, ", control ", GameController::PlayerControlEnabled());
+    INFO("to ", person->object->GetName(), " in ", Scenes::ActiveName(), ", from ", Hero().x, ", ", Hero().y, ", control ",
+         GameController::PlayerControlEnabled());
     REQUIRE(DialogManager::IsDialogQueued());
     Listen();
 }
@@ -134,7 +135,8 @@ bool IsCuttable(const Collider& thing) { return thing.Get<SlashableBush>() || th
 
 Spot LookAt(Vector2 place, int floor, Vector2 goal, bool usesDoors, float width = 0.36f) {
     Spot spot{.floor = floor};
-    for (const Ref<Collider>& each : Physics::OverlapCircle(place, width, floor == 0 ? GameController::floor1Mask : GameController::floor2Mask, Physics::Triggers::Ignored)) {
+    for (const Ref<Collider>& each :
+         Physics::OverlapCircle(place, width, floor == 0 ? GameController::floor1Mask : GameController::floor2Mask, Physics::Triggers::Ignored)) {
         const Ref<Body> body = each->GetBody();
         if (!IsCuttable(*each) && (!body || body->kind != Body::Kind::Dynamic)) return {.isFree = false};
     }
@@ -246,7 +248,8 @@ bool Journey::CanFind(Vector2 place) const {
 std::string Journey::WhatBlocks(Vector2 place) const {
     const std::vector<Vector2> way = FindWay(Hero(), place);
     const Vector2 end = way.empty() ? Vector2(Hero()) : way.back();
-    std::string things = "he came to " + std::to_string(end.x) + ", " + std::to_string(end.y) + " on floor " + std::to_string(GameController::player->currentEntityLayer) + ", where there are";
+    std::string things = "he came to " + std::to_string(end.x) + ", " + std::to_string(end.y) + " on floor " +
+                         std::to_string(GameController::player->currentEntityLayer) + ", where there are";
     for (const Ref<Collider>& each : Physics::OverlapCircle(end, 1.2f)) things += " " + each->object->GetName();
     return things;
 }

@@ -400,7 +400,8 @@ void Playthrough::OpenTheGate(bool takesRivizAlong) {
     }
 
     if (!InventoryManager::HasItem("SurrealNeonCityKey")) Reach(Nearest<PickupItem>()->Position());
-    REQUIRE(ReadUntil(10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    REQUIRE(ReadUntil(
+        10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     for (int i = 0; i < 5 && !IsAsked(); ++i) {
         Reach(Vector2(gate->Position()) + Vector2(0, 1.1f), 0.4f);
         ActOn(gate->Position());
@@ -412,7 +413,8 @@ void Playthrough::OpenTheGate(bool takesRivizAlong) {
 }
 
 void Playthrough::GoToTheDoor() {
-    for (const Vector2& place : {Vector2(21, 50), Vector2(20, 36), Vector2(20, 28), Vector2(40, 21), Vector2(65, 25), Vector2(66, 45), Vector2(48, 60), Vector2(45.5f, 82.5f), Vector2(42, 92)}) {
+    for (const Vector2& place : {Vector2(21, 50), Vector2(20, 36), Vector2(20, 28), Vector2(40, 21), Vector2(65, 25), Vector2(66, 45), Vector2(48, 60),
+                                 Vector2(45.5f, 82.5f), Vector2(42, 92)}) {
         Reach(place, 1);
     }
     Reach(Object::Find("SurrealSealedDoor")->Get<Collider>()->Bounds().center);

@@ -60,9 +60,9 @@ public:
     }
 
 private:
-    static constexpr const char* Keys[] = {"keyboard/w",     "keyboard/a",      "keyboard/s",   "keyboard/d",     "keyboard/space",    "keyboard/space",
-                                           "keyboard/k",     "keyboard/return", "gamepad/east", "gamepad/south",  "keyboard/escape",   "gamepad/start",
-                                           "gamepad/leftShoulder", "gamepad/rightShoulder", "keyboard/e", "keyboard/q"};
+    static constexpr const char* Keys[] = {
+        "keyboard/w",   "keyboard/a",    "keyboard/s",      "keyboard/d",    "keyboard/space",       "keyboard/space",        "keyboard/k", "keyboard/return",
+        "gamepad/east", "gamepad/south", "keyboard/escape", "gamepad/start", "gamepad/leftShoulder", "gamepad/rightShoulder", "keyboard/e", "keyboard/q"};
 
     void Act() {
         const int choice = random.Range(0, 1000);

@@ -39,7 +39,8 @@ SmallServer SmallServer::Answering(int code) {
     SmallServer server;
     server.talk = std::thread([listening = server.listening, code, text = server.received.get()] {
         const int caller = accept(listening, nullptr, nullptr);
-        while (!IsWhole(*text) && Receive(caller, *text)) {}
+        while (!IsWhole(*text) && Receive(caller, *text)) {
+        }
         if (code) Say(caller, "HTTP/1.1 " + std::to_string(code) + " So be it\r\nContent-Length: 0\r\n\r\n");
         close(caller);
         close(listening);

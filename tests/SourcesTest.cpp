@@ -73,8 +73,8 @@ public:
 
 private:
     static bool IsMadeByEngine(const std::string& call) {
-        static const std::set<std::string> all{"Created",      "Enabled",    "FirstFrame",  "Disabled",     "Destroyed",    "Frame",       "LateFrame",
-                                               "PhysicsStep",  "TriggerEnter", "TriggerStay", "TriggerLeave", "ContactBegin", "ContactStay", "ContactEnd"};
+        static const std::set<std::string> all{"Created",     "Enabled",      "FirstFrame",  "Disabled",     "Destroyed",    "Frame",       "LateFrame",
+                                               "PhysicsStep", "TriggerEnter", "TriggerStay", "TriggerLeave", "ContactBegin", "ContactStay", "ContactEnd"};
         return all.contains(call);
     }
     std::string ParentWith(const std::string& name, const std::string& call) {
@@ -89,9 +89,7 @@ private:
 };
 }
 
-TEST_CASE("Components that replace a call of their parent mean it") {
-    Calls(ReadSources("src")).CheckParentsAreCalled();
-}
+TEST_CASE("Components that replace a call of their parent mean it") { Calls(ReadSources("src")).CheckParentsAreCalled(); }
 
 TEST_CASE("The headers of a room know only the rooms before it") {
     static const std::vector<std::string> rooms{"dialog", "characters", "enemies", "world", "interface", "bosses", "companions", "story"};
@@ -105,14 +103,16 @@ TEST_CASE("The headers of a room know only the rooms before it") {
         if (!file.ends_with(".h")) continue;
         const std::string room = std::next(std::filesystem::path(file).begin(), 2)->string();
         for (std::sregex_iterator each(text.begin(), text.end(), include), end; each != end; ++each) {
-            if (place((*each)[1]) > place(room)) FAIL_CHECK(file, " includes ", (*each)[2].str(), " of a later room. Name its class only, or move what both need.");
+            if (place((*each)[1]) > place(room))
+                FAIL_CHECK(file, " includes ", (*each)[2].str(), " of a later room. Name its class only, or move what both need.");
         }
     }
 }
 
 TEST_CASE("No value of one game is left for the next") {
     // References and the like need no care: what they mean is gone with its game. So is what a call keeps to itself.
-    static const std::regex kept(R"(^( +static (inline )?|static |inline |)(?!inline |static |const|Ref<|Run|Scene|Routine|TimeHold|using |class |struct |enum |extern |friend |template|typedef |return |co_|throw |delete )[\w:<][^()={]*[ >*&][\w:]+( = .*|\{.*)?;$)");
+    static const std::regex kept(
+        R"(^( +static (inline )?|static |inline |)(?!inline |static |const|Ref<|Run|Scene|Routine|TimeHold|using |class |struct |enum |extern |friend |template|typedef |return |co_|throw |delete )[\w:<][^()={]*[ >*&][\w:]+( = .*|\{.*)?;$)");
     static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), word(R"(\w+)"), name(R"((\w+)( = .*|\{.*)?;$)");
     const auto sources = ReadSources("src/game");
     std::set<std::string> listed;
@@ -141,7 +141,8 @@ TEST_CASE("Parts of lines that sources ask for are those that texts may have") {
     const std::string& known = sources.at("src/game/dialog/DialogProofreader.cpp");
     for (const auto& [file, text] : sources) {
         for (std::sregex_iterator each(text.begin(), text.end(), asked), end; each != end; ++each) {
-            if (known.find("\"" + (*each)[1].str() + "\"") == std::string::npos) FAIL_CHECK(file, " asks for .", (*each)[1].str(), ", which the proofreader of the texts doesn't know.");
+            if (known.find("\"" + (*each)[1].str() + "\"") == std::string::npos)
+                FAIL_CHECK(file, " asks for .", (*each)[1].str(), ", which the proofreader of the texts doesn't know.");
         }
     }
 }
@@ -150,6 +151,7 @@ TEST_CASE("Components of tests leave the game's names alone") {
     static const std::regex component(R"(\n *COMPONENT\((?!Test)(\w+), )");
     for (const auto& [file, text] : ReadSources("tests")) {
         std::smatch found;
-        if (std::regex_search(text, found, component)) FAIL_CHECK(file, ": call ", found[1].str(), " Test", found[1].str(), ", or the game can't have a class of that name.");
+        if (std::regex_search(text, found, component))
+            FAIL_CHECK(file, ": call ", found[1].str(), " Test", found[1].str(), ", or the game can't have a class of that name.");
     }
 }

@@ -13,8 +13,8 @@ TEST_CASE("The game's templates have no mistakes and can live in a scene") {
     for (const Ref<Object>& each : Template::LoadFolder("")) {
         // The interface has parts that need a menu of theirs, a stage is made once for a scene, a way out has to lead somewhere, and
         // the portal takes the player.
-        const bool standsAlone = !each->Get<CanvasRect>() && !each->GetBelow<GameController>(true) && !each->GetBelow<InterSceneWarp>(true) &&
-                                 !each->GetBelow<IntroPortal>(true);
+        const bool standsAlone =
+            !each->Get<CanvasRect>() && !each->GetBelow<GameController>(true) && !each->GetBelow<InterSceneWarp>(true) && !each->GetBelow<IntroPortal>(true);
         if (standsAlone) Instantiate(each, {20, 20});
     }
     game.RunSeconds(3);

@@ -111,9 +111,8 @@ private:
     /// be passed by, and whoever waits for it waits for ever.
     void CheckCalls(const State& state, const DataNode& node) {
         const auto hasCall = [](const AnimationClip& clip, Name operation, float part) {
-            return std::any_of(clip.Events().begin(), clip.Events().end(), [&](const ClipEvent& each) {
-                return each.operation == operation && std::abs(each.at - part * clip.Length()) < 0.001f;
-            });
+            return std::any_of(clip.Events().begin(), clip.Events().end(),
+                               [&](const ClipEvent& each) { return each.operation == operation && std::abs(each.at - part * clip.Length()) < 0.001f; });
         };
         for (const Ref<AnimationClip>& clip : state.clips) {
             for (const ClipEvent& event : clip->Events()) {
@@ -157,9 +156,7 @@ private:
         state.directions = std::move(present);
     }
 
-    static bool HasStar(const DataNode& node) {
-        return node.text.find('*') != std::string::npos || std::any_of(node.items.begin(), node.items.end(), HasStar);
-    }
+    static bool HasStar(const DataNode& node) { return node.text.find('*') != std::string::npos || std::any_of(node.items.begin(), node.items.end(), HasStar); }
 
     Ref<AnimationClip> LoadClip(const DataNode& node, const std::string& star) {
         const std::string file = Text::Replace(node.text, "*", star);
@@ -233,7 +230,8 @@ private:
             condition.test = Equal;
             text = Text::Trim(text.substr(4));
         } else if (const size_t sign = text.find_first_of("<>=!"); sign != std::string::npos) {
-            static const std::map<std::string, Condition::Test> tests{{"<", Less}, {"<=", AtMost}, {"=", Equal}, {"!=", Different}, {">=", AtLeast}, {">", More}};
+            static const std::map<std::string, Condition::Test> tests{{"<", Less},       {"<=", AtMost},  {"=", Equal},
+                                                                      {"!=", Different}, {">=", AtLeast}, {">", More}};
             const size_t behind = text.find_first_not_of("<>=!", sign);
             const auto test = tests.find(text.substr(sign, behind - sign));
             float value = 0;

@@ -54,7 +54,8 @@ void AnimatorPlayer::StopRoutines() {
 
 size_t AnimatorPlayer::FindParameter(Name parameter) const {
     const size_t found = plan->FindParameter(parameter);
-    if (found == AnimatorPlan::None && animator.logsMissing && plan->IsNews(parameter)) Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
+    if (found == AnimatorPlan::None && animator.logsMissing && plan->IsNews(parameter))
+        Log::Warning(plan->GetName() + " has no parameter \"" + parameter.Text() + "\".");
     return found;
 }
 
@@ -77,9 +78,7 @@ void AnimatorPlayer::Ask(Name name, float fadeSeconds, float from) {
     }
 }
 
-const AnimatorPlan::State& AnimatorPlayer::CurrentState() const {
-    return plan->States()[wanted ? wanted->state : state == AnimatorPlan::None ? 0 : state];
-}
+const AnimatorPlan::State& AnimatorPlayer::CurrentState() const { return plan->States()[wanted ? wanted->state : state == AnimatorPlan::None ? 0 : state]; }
 
 Ref<AnimationClip> AnimatorPlayer::Clip() {
     const AnimatorPlan::State& current = CurrentState();

@@ -13,9 +13,7 @@ enum class Way { linear, smooth, steps };
 float SmoothSlope(float before, float after) { return before * after > 0 ? 2 * before * after / (before + after) : 0; }
 
 Curve MakeCurve(const std::vector<float>& times, const std::vector<Numbers>& numbers, size_t part, Way way) {
-    const auto slope = [&](size_t i) {
-        return i + 1 < times.size() ? (numbers[i + 1][part] - numbers[i][part]) / (times[i + 1] - times[i]) : 0;
-    };
+    const auto slope = [&](size_t i) { return i + 1 < times.size() ? (numbers[i + 1][part] - numbers[i][part]) / (times[i + 1] - times[i]) : 0; };
     std::vector<Curve::Key> keys;
     for (size_t i = 0; i < times.size(); ++i) {
         const float after = slope(i), before = i > 0 ? slope(i - 1) : 0;

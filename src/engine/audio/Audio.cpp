@@ -106,9 +106,7 @@ bool Audio::Open(int size) {
     wanted.format = AUDIO_F32SYS;
     wanted.channels = 2;
     wanted.samples = static_cast<Uint16>(size);
-    wanted.callback = [](void*, Uint8* output, int bytes) {
-        state->voices.Mix(reinterpret_cast<float*>(output), bytes / static_cast<int>(2 * sizeof(float)));
-    };
+    wanted.callback = [](void*, Uint8* output, int bytes) { state->voices.Mix(reinterpret_cast<float*>(output), bytes / static_cast<int>(2 * sizeof(float))); };
     SDL_AudioSpec actual;
     const Silence silence;
     device = SDL_OpenAudioDevice(nullptr, 0, &wanted, &actual, SDL_AUDIO_ALLOW_SAMPLES_CHANGE);
@@ -299,9 +297,8 @@ void Audio::TakeReport() {
         const bool isSent = playing.state == Playing::State::Sent || playing.state == Playing::State::Ended;
         if (!isSent || report.moment < playing.moment || report.voices[place].id == playing.id) continue;
         playing.state = Playing::State::Free;
-        const bool isUsed = std::any_of(state->playing.begin(), state->playing.end(), [&](const Playing& each) {
-            return each.state != Playing::State::Free && each.clip == playing.clip;
-        });
+        const bool isUsed = std::any_of(state->playing.begin(), state->playing.end(),
+                                        [&](const Playing& each) { return each.state != Playing::State::Free && each.clip == playing.clip; });
         if (playing.clip->IsLong() && !isUsed) Decoder::Forget(*playing.clip);
     }
 }

@@ -17,8 +17,7 @@ std::map<std::string, Ref<AudioClip>> clips;
 const StartValues startValues(clips);
 }
 
-AudioClip::AudioClip(std::string name, int channels, int rate, int frames)
-    : Asset(std::move(name)), channels(channels), rate(rate), frames(frames) {}
+AudioClip::AudioClip(std::string name, int channels, int rate, int frames) : Asset(std::move(name)), channels(channels), rate(rate), frames(frames) {}
 
 Ref<AudioClip> AudioClip::Load(const std::string& name) {
     if (const auto known = clips.find(name); known != clips.end()) return known->second;

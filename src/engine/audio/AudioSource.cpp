@@ -72,4 +72,5 @@ void AudioSource::Enabled() {
 
 void AudioSource::Disabled() { Stop(); }
 
-REGISTER_COMPONENT(AudioSource, FIELDS(clip, group, loop, playWhenEnabled, volume, pitch), OPERATIONS(Play, Stop), OPERATION_TAKING(PlayOnce, const std::string&))
+REGISTER_COMPONENT(AudioSource, FIELDS(clip, group, loop, playWhenEnabled, volume, pitch), OPERATIONS(Play, Stop),
+                   OPERATION_TAKING(PlayOnce, const std::string&))

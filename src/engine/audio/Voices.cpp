@@ -69,9 +69,7 @@ void Voices::TakeCommands() {
                 lateness = std::max<int64_t>(time - command.at, 0);
                 lastMoment = command.id;
                 break;
-            case Command::Kind::Start:
-                Start(command);
-                break;
+            case Command::Kind::Start: Start(command); break;
             case Command::Kind::Change:
                 if (voice.id == command.id) voice.tone = command.tone;
                 break;

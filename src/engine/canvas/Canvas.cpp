@@ -27,9 +27,7 @@ Rect Common(const Rect& a, const Rect& b) {
 }
 
 /// Also true for a rectangle without size, from which a label may stick out.
-bool Touch(const Rect& a, const Rect& b) {
-    return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height;
-}
+bool Touch(const Rect& a, const Rect& b) { return a.x <= b.x + b.width && b.x <= a.x + a.width && a.y <= b.y + b.height && b.y <= a.y + a.height; }
 }
 
 float Canvas::ScaleFactor() const {

@@ -21,11 +21,21 @@ void ReadValue(Anchors& value, const DataNode& node, DataReader& reader) {
         return;
     }
     static const std::pair<const char*, Anchors> known[] = {
-        {"center", {{0.5f, 0.5f}, {0.5f, 0.5f}}}, {"top", {{0.5f, 1}, {0.5f, 1}}},    {"bottom", {{0.5f, 0}, {0.5f, 0}}},
-        {"left", {{0, 0.5f}, {0, 0.5f}}},         {"right", {{1, 0.5f}, {1, 0.5f}}},  {"topLeft", {{0, 1}, {0, 1}}},
-        {"topRight", {{1, 1}, {1, 1}}},           {"bottomLeft", {{0, 0}, {0, 0}}},   {"bottomRight", {{1, 0}, {1, 0}}},
-        {"fill", {{0, 0}, {1, 1}}},               {"fillTop", {{0, 1}, {1, 1}}},      {"fillBottom", {{0, 0}, {1, 0}}},
-        {"fillLeft", {{0, 0}, {0, 1}}},           {"fillRight", {{1, 0}, {1, 1}}},    {"fillWidth", {{0, 0.5f}, {1, 0.5f}}},
+        {"center", {{0.5f, 0.5f}, {0.5f, 0.5f}}},
+        {"top", {{0.5f, 1}, {0.5f, 1}}},
+        {"bottom", {{0.5f, 0}, {0.5f, 0}}},
+        {"left", {{0, 0.5f}, {0, 0.5f}}},
+        {"right", {{1, 0.5f}, {1, 0.5f}}},
+        {"topLeft", {{0, 1}, {0, 1}}},
+        {"topRight", {{1, 1}, {1, 1}}},
+        {"bottomLeft", {{0, 0}, {0, 0}}},
+        {"bottomRight", {{1, 0}, {1, 0}}},
+        {"fill", {{0, 0}, {1, 1}}},
+        {"fillTop", {{0, 1}, {1, 1}}},
+        {"fillBottom", {{0, 0}, {1, 0}}},
+        {"fillLeft", {{0, 0}, {0, 1}}},
+        {"fillRight", {{1, 0}, {1, 1}}},
+        {"fillWidth", {{0, 0.5f}, {1, 0.5f}}},
         {"fillHeight", {{0.5f, 0}, {0.5f, 1}}},
     };
     std::vector<std::string> names;

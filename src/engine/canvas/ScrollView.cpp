@@ -32,8 +32,7 @@ Vector2 ScrollView::NormalizedPosition() const {
     // Asked first, since it may move the object.
     content->Anchored();
     const Vector2 place = content->object->LocalPosition(), scale = content->object->Scale(), excess = Excess();
-    return {excess.x > 0 ? (view.x - place.x - inner.x * scale.x) / excess.x : 0,
-            excess.y > 0 ? (view.y - place.y - inner.y * scale.y) / excess.y : 1};
+    return {excess.x > 0 ? (view.x - place.x - inner.x * scale.x) / excess.x : 0, excess.y > 0 ? (view.y - place.y - inner.y * scale.y) / excess.y : 1};
 }
 
 void ScrollView::SetNormalizedPosition(Vector2 position) {

@@ -6,9 +6,7 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/data/Register.h"
 
-float Slider::Allowed(float wanted) const {
-    return std::max(min, std::min(max, wholeNumbers ? std::round(wanted) : wanted));
-}
+float Slider::Allowed(float wanted) const { return std::max(min, std::min(max, wholeNumbers ? std::round(wanted) : wanted)); }
 
 void Slider::SetValue(float wanted) {
     const float previous = Value();

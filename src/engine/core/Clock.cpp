@@ -57,9 +57,7 @@ bool Clock::StartPhysicsStep() {
     return true;
 }
 
-float Clock::StepFraction() {
-    return std::clamp(static_cast<float>((state.time - state.stepTime) / PhysicsStepTime), 0.0f, 1.0f);
-}
+float Clock::StepFraction() { return std::clamp(static_cast<float>((state.time - state.stepTime) / PhysicsStepTime), 0.0f, 1.0f); }
 
 void Clock::LetTimeRun() {
     state.scale = 1;

@@ -55,9 +55,7 @@ void Component::After(Routine& timer, float seconds, std::function<void()> actio
     timer = After(seconds, std::move(action));
 }
 
-std::string Component::Describe() const {
-    return TypeName(typeid(*this)) + " on " + (owner ? owner->Describe() : "no object");
-}
+std::string Component::Describe() const { return TypeName(typeid(*this)) + " on " + (owner ? owner->Describe() : "no object"); }
 
 void Component::EnterScene(uint32_t aNumber) {
     number = aNumber;

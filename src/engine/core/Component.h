@@ -47,10 +47,9 @@ private:                                                             \
 
 /// Never defined, only looked up: of all parents of `Asking` that declare one, the compiler picks the nearest. So a
 /// class that names the wrong parent is found where it is registered.
-#define NEAREST_PARENT_(Class)                       \
-    template <class Asking>                          \
-        requires(!std::same_as<Asking, Class>)       \
-    friend Class* NearestParent(Class*, const Asking*);
+#define NEAREST_PARENT_(Class) \
+    template <class Asking>    \
+    requires(!std::same_as<Asking, Class>) friend Class* NearestParent(Class*, const Asking*);
 
 /// Something an object can do or be. The engine makes the calls below; each is optional, and an exception in one of
 /// them ends that call only.

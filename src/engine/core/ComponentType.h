@@ -56,9 +56,7 @@ public:
 
     Name GetName() const { return name; }
     /// Also true for itself.
-    bool IsA(const ComponentType& other) const {
-        return depth >= other.depth && ancestors[static_cast<size_t>(other.depth)] == &other;
-    }
+    bool IsA(const ComponentType& other) const { return depth >= other.depth && ancestors[static_cast<size_t>(other.depth)] == &other; }
     bool IsAbstract() const { return make == nullptr; }
     /// Those of the parents come first.
     const std::vector<Field>& Fields() const { return fields; }

@@ -35,8 +35,8 @@ public:
     }
     /// A function that is dropped with its owner. It equals its own copies only.
     template <class Owner, class Function>
-        requires std::invocable<Function, Arguments...>
-    Listener(Owner* owner, Function function) : Listener(std::function<void(Arguments...)>(std::move(function))) {
+    requires std::invocable<Function, Arguments...> Listener(Owner* owner, Function function)
+        : Listener(std::function<void(Arguments...)>(std::move(function))) {
         this->owner = owner;
         isFree = false;
     }
@@ -63,9 +63,7 @@ public:
     Ref<Referable> Owner() const { return owner; }
 
     bool operator==(const Listener&) const = default;
-    size_t Hash() const {
-        return owner.Hash() ^ std::hash<std::string_view>()({identity.data(), identity.size()}) ^ std::hash<const void*>()(function.get());
-    }
+    size_t Hash() const { return owner.Hash() ^ std::hash<std::string_view>()({identity.data(), identity.size()}) ^ std::hash<const void*>()(function.get()); }
 
 private:
     template <class... Others>

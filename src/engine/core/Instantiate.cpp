@@ -3,8 +3,7 @@
 #include "engine/core/Life.h"
 #include "engine/core/Scenes.h"
 
-Instantiation::Instantiation(const Object& source, Ref<Object> aParent)
-    : copy(Copier::Copy(source)), parent(aParent ? &*aParent : &Scenes::TopOfActive()) {
+Instantiation::Instantiation(const Object& source, Ref<Object> aParent) : copy(Copier::Copy(source)), parent(aParent ? &*aParent : &Scenes::TopOfActive()) {
     copy->Link(parent);
 }
 

@@ -122,17 +122,11 @@ std::vector<Ref<Object>> MovedObjects::Take() {
     return result;
 }
 
-void Object::SetPosition(const Vector3& value) {
-    SetLocalPosition(Above() ? parent->ToLocal(value) : value);
-}
+void Object::SetPosition(const Vector3& value) { SetLocalPosition(Above() ? parent->ToLocal(value) : value); }
 void Object::SetPosition(Vector2 value) { SetPosition(Vector3(value, Position().z)); }
 
-Quaternion Object::Rotation() const {
-    return Above() ? parent->Rotation() * rotation : rotation;
-}
-void Object::SetRotation(const Quaternion& value) {
-    SetLocalRotation(Above() ? parent->Rotation().Inverse() * value : value);
-}
+Quaternion Object::Rotation() const { return Above() ? parent->Rotation() * rotation : rotation; }
+void Object::SetRotation(const Quaternion& value) { SetLocalRotation(Above() ? parent->Rotation().Inverse() * value : value); }
 
 void Object::SetLocalPosition(const Vector3& value) {
     position = value;
@@ -404,9 +398,7 @@ std::vector<Ref<Object>> Object::FindAllByTag(Name tag) {
 }
 
 void Object::FindEvery(const Wanted& wanted, bool inactiveToo, std::vector<Component*>& found) {
-    const auto isWanted = [inactiveToo](const Component& each) {
-        return !each.leaving && (inactiveToo || each.owner->activeInScene);
-    };
+    const auto isWanted = [inactiveToo](const Component& each) { return !each.leaving && (inactiveToo || each.owner->activeInScene); };
     ForEachType(wanted.type ? *wanted.type : Component::classType, &ComponentType::children, [&](const ComponentType& type) {
         // All of one class are alike, so an interface is looked for once.
         if (!type.firstLive || (!wanted.type && !wanted.matches(*type.firstLive))) return;

@@ -28,8 +28,7 @@ public:
     }
     Ref(T& target) : ReferenceMark(Identity(target)), pointer(&target) {}
     template <class U>
-        requires(!std::same_as<T, U> && std::convertible_to<U*, T*>)
-    Ref(const Ref<U>& other) : ReferenceMark(other), pointer(other.pointer) {}
+    requires(!std::same_as<T, U> && std::convertible_to<U*, T*>) Ref(const Ref<U>& other) : ReferenceMark(other), pointer(other.pointer) {}
 
     explicit operator bool() const { return Exists(); }
     T* operator->() const {
@@ -44,9 +43,7 @@ public:
         return Exists() ? Ref<U>(dynamic_cast<U*>(pointer)) : Ref<U>();
     }
 
-    friend bool operator==(const Ref& a, const Ref& b) {
-        return static_cast<const ReferenceMark&>(a) == static_cast<const ReferenceMark&>(b);
-    }
+    friend bool operator==(const Ref& a, const Ref& b) { return static_cast<const ReferenceMark&>(a) == static_cast<const ReferenceMark&>(b); }
     friend bool operator==(const Ref& a, std::nullptr_t) { return !a.Exists(); }
 
 private:

@@ -67,10 +67,7 @@ class StartingValue : public std::conditional_t<std::is_class_v<T>, T, PlainValu
 public:
     StartingValue() { Remember(); }
     template <class... Start>
-        requires(sizeof...(Start) > 0)
-    explicit StartingValue(Start&&... start) : Base(std::forward<Start>(start)...) {
-        Remember();
-    }
+    requires(sizeof...(Start) > 0) explicit StartingValue(Start&&... start) : Base(std::forward<Start>(start)...) { Remember(); }
     /// One made in passing, as by std::exchange, is forgotten again.
     ~StartingValue() {
         if (isRemembered) Restorers().erase(this);

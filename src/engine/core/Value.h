@@ -16,8 +16,7 @@ public:
 
     Value() = default;
     template <class T>
-        requires(!std::same_as<T, Value>)
-    Value(T value) {
+    requires(!std::same_as<T, Value>) Value(T value) {
         if constexpr (std::is_enum_v<T>) {
             content = static_cast<int>(value);
         } else if constexpr (std::convertible_to<T, Ref<Referable>>) {

@@ -44,9 +44,8 @@ void DataReader::Report(const DataNode& at, const std::string& message) {
 
 void DataReader::ReportUnknown(const DataNode& at, const std::string& what, const std::string& name, const std::vector<std::string>& known) {
     std::string message = "there is no " + what + " \"" + name + '"';
-    const auto nearest = std::min_element(known.begin(), known.end(), [&](const auto& a, const auto& b) {
-        return LettersApart(name, a) < LettersApart(name, b);
-    });
+    const auto nearest =
+        std::min_element(known.begin(), known.end(), [&](const auto& a, const auto& b) { return LettersApart(name, a) < LettersApart(name, b); });
     if (nearest != known.end() && !nearest->empty() && LettersApart(name, *nearest) <= name.size() / 2 + 1) {
         message += "; did you mean \"" + *nearest + "\"?";
     } else if (known.size() <= 8) {

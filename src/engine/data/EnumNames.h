@@ -21,6 +21,7 @@ template <class T>
 const std::vector<std::string>& EnumNames() {
     static const std::vector<std::string> names = []<size_t... numbers>(std::index_sequence<numbers...>) {
         return std::vector<std::string>{std::string(EnumValueName<static_cast<T>(numbers)>())...};
-    }(std::make_index_sequence<64>());
+    }
+    (std::make_index_sequence<64>());
     return names;
 }

@@ -30,25 +30,21 @@ class SpriteRenderer;
 ///
 /// ORDER(-10) puts a class before others at scene start and in each frame. OPERATION_TAKING(Show, int) picks one of
 /// several operations that share a name.
-#define REGISTER_COMPONENT(Class, ...)                                                                          \
-    ComponentType Class::classType(#Class, &Class::Base::classType, [](ComponentType& type) {                   \
-        TypeDescription<Class> description(type);                                                               \
-    });                                                                                                         \
-    void Class::DescribeType([[maybe_unused]] TypeDescription<Class>& type) {                                   \
-        using RealParent = std::remove_pointer_t<decltype(NearestParent(static_cast<Class*>(nullptr), static_cast<Class*>(nullptr)))>; \
-        static_assert(std::same_as<RealParent, Base>, "COMPONENT(" #Class ", ...) names another parent than the class has"); \
-        type.SetCalls(OVERRIDES_(Frame), OVERRIDES_(LateFrame), OVERRIDES_(PhysicsStep));                       \
-        type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerLeave) || HEARS_(ContactBegin) || HEARS_(ContactEnd), \
-                           HEARS_(TriggerStay) || HEARS_(ContactStay));                                         \
-        __VA_OPT__((__VA_ARGS__);)                                                                              \
+#define REGISTER_COMPONENT(Class, ...)                                                                                                      \
+    ComponentType Class::classType(#Class, &Class::Base::classType, [](ComponentType& type) { TypeDescription<Class> description(type); }); \
+    void Class::DescribeType([[maybe_unused]] TypeDescription<Class>& type) {                                                               \
+        using RealParent = std::remove_pointer_t<decltype(NearestParent(static_cast<Class*>(nullptr), static_cast<Class*>(nullptr)))>;      \
+        static_assert(std::same_as<RealParent, Base>, "COMPONENT(" #Class ", ...) names another parent than the class has");                \
+        type.SetCalls(OVERRIDES_(Frame), OVERRIDES_(LateFrame), OVERRIDES_(PhysicsStep));                                                   \
+        type.SetTouchCalls(HEARS_(TriggerEnter) || HEARS_(TriggerLeave) || HEARS_(ContactBegin) || HEARS_(ContactEnd),                      \
+                           HEARS_(TriggerStay) || HEARS_(ContactStay));                                                                     \
+        __VA_OPT__((__VA_ARGS__);)                                                                                                          \
     }
 
 /// A plain struct inside the data, alone or in lists: `RECORD(Loot)` as its first line, and in a source file
 /// `REGISTER_RECORD(Loot, FIELDS(item, chance))`.
-#define REGISTER_RECORD(Struct, ...)                            \
-    void Struct::DescribeRecord(RecordDescription<Struct>& type) { \
-        __VA_OPT__((__VA_ARGS__);)                              \
-    }
+#define REGISTER_RECORD(Struct, ...) \
+    void Struct::DescribeRecord(RecordDescription<Struct>& type) { __VA_OPT__((__VA_ARGS__);) }
 
 #define FIELDS(...) (FOR_EACH_(FIELD_, __VA_ARGS__) type.Done())
 #define OPERATIONS(...) (FOR_EACH_(OPERATION_, __VA_ARGS__) type.Done())
@@ -128,19 +124,17 @@ inline constexpr bool IsPlain = std::is_trivially_copyable_v<T> && !std::is_base
 template <class T>
 const FieldKind& KindOf() {
     static constexpr bool copiesBytes = IsPlain<T> && !requires { typename T::RecordSelf; };
-    static const FieldKind kind{&typeid(T), sizeof(T), &ReadAny<T>, copiesBytes ? nullptr : &CopyAny<T>,
-                                []() -> void* { return new T(); }};
+    static const FieldKind kind{&typeid(T), sizeof(T), &ReadAny<T>, copiesBytes ? nullptr : &CopyAny<T>, []() -> void* { return new T(); }};
     return kind;
 }
 
 // The commonest kinds are compiled once, in core/CommonKinds.cpp: that halves the time of a usual component's source.
-#define COMMON_KINDS_(each)                                                                                       \
-    each(bool) each(int) each(float) each(std::string) each(Vector2) each(Vector3) each(Color) each(Range)        \
-    each(Ref<Object>) each(Ref<Sprite>) each(Ref<AudioClip>) each(Ref<Animator>) each(Ref<SpriteRenderer>)        \
-    each(Ref<Collider>) each(Ref<Material>) each(Ref<ParticleSystem>) each(std::vector<Ref<Object>>)              \
-    each(std::vector<Ref<Sprite>>) each(std::vector<Ref<AudioClip>>) each(std::vector<Ref<SpriteRenderer>>)       \
-    each(std::vector<float>) each(std::vector<int>) each(std::vector<std::string>) each(std::vector<Vector2>)     \
-    each(std::vector<Vector3>) each(std::vector<Color>) each(Event<>)
+#define COMMON_KINDS_(each)                                                                                                                          \
+    each(bool) each(int) each(float) each(std::string) each(Vector2) each(Vector3) each(Color) each(Range) each(Ref<Object>) each(Ref<Sprite>)       \
+        each(Ref<AudioClip>) each(Ref<Animator>) each(Ref<SpriteRenderer>) each(Ref<Collider>) each(Ref<Material>) each(Ref<ParticleSystem>)         \
+            each(std::vector<Ref<Object>>) each(std::vector<Ref<Sprite>>) each(std::vector<Ref<AudioClip>>) each(std::vector<Ref<SpriteRenderer>>)   \
+                each(std::vector<float>) each(std::vector<int>) each(std::vector<std::string>) each(std::vector<Vector2>) each(std::vector<Vector3>) \
+                    each(std::vector<Color>) each(Event<>)
 #define COMPILED_ELSEWHERE_(...) extern template const FieldKind& KindOf<__VA_ARGS__>();
 COMMON_KINDS_(COMPILED_ELSEWHERE_)
 
@@ -198,15 +192,13 @@ private:
 
     template <class Constant, class Result, class Declaring>
     static Operation Describe(const char* name, Constant, Result (Declaring::*)()) {
-        return {name, Operation::Argument::None,
-                [](Component& component, const Value&) { (static_cast<T&>(component).*Constant::value)(); }};
+        return {name, Operation::Argument::None, [](Component& component, const Value&) { (static_cast<T&>(component).*Constant::value)(); }};
     }
     template <class Constant, class Result, class Declaring, class Argument>
     static Operation Describe(const char* name, Constant, Result (Declaring::*)(Argument)) {
         using Plain = std::remove_cvref_t<Argument>;
-        return {name, ArgumentOf<Plain>(), [](Component& component, const Value& value) {
-                    (static_cast<T&>(component).*Constant::value)(value.template As<Plain>());
-                }};
+        return {name, ArgumentOf<Plain>(),
+                [](Component& component, const Value& value) { (static_cast<T&>(component).*Constant::value)(value.template As<Plain>()); }};
     }
     template <class Constant, class Result, class Declaring, class Text>
     static Operation Describe(const char* name, Constant, Result (Declaring::*)(Text, float)) {
@@ -288,7 +280,11 @@ void FollowInside(T& value) {
         Copier::Follow(value);
     } else if constexpr (requires { typename T::mapped_type; }) {
         for (auto& [key, each] : value) FollowInside(each);
-    } else if constexpr (requires { typename T::value_type; value.data(); } && !std::same_as<T, std::string>) {
+    } else if constexpr (requires {
+                             typename T::value_type;
+                             value.data();
+                         } &&
+                         !std::same_as<T, std::string>) {
         if constexpr (!IsPlain<typename T::value_type> || requires { typename T::value_type::RecordSelf; }) {
             for (auto& each : value) FollowInside(each);
         }
@@ -329,7 +325,8 @@ DataNode ListNames(const DataNode& node, DataReader& reader);
 template <class T>
 void ReadValue(std::vector<T>& values, const DataNode& node, DataReader& reader) {
     if constexpr (requires { std::declval<T>()->Load(std::string()); }) {
-        if (node.IsText() || std::any_of(node.items.begin(), node.items.end(), [](const DataNode& each) { return each.text.find("..") != std::string::npos; })) {
+        if (node.IsText() ||
+            std::any_of(node.items.begin(), node.items.end(), [](const DataNode& each) { return each.text.find("..") != std::string::npos; })) {
             return ReadValue(values, ListNames(node, reader), reader);
         }
     }

@@ -46,8 +46,8 @@ Vector3 Camera::WorldToScreen(const Vector3& point) const {
 
 Vector3 Camera::ScreenToWorld(const Vector3& point) const {
     const Rect pixels = Pixels();
-    return GetView().FromPicture({(point.x - pixels.x) / pixels.width * 2 - 1, (point.y - pixels.y) / pixels.height * 2 - 1,
-                                  point.z == 0 ? nearPlane : point.z});
+    return GetView().FromPicture(
+        {(point.x - pixels.x) / pixels.width * 2 - 1, (point.y - pixels.y) / pixels.height * 2 - 1, point.z == 0 ? nearPlane : point.z});
 }
 
 void Camera::ScreenToRay(Vector2 point, Vector3& origin, Vector3& direction) const {
@@ -74,4 +74,5 @@ void Camera::DrawSky(Painter& painter) const {
     }
 }
 
-REGISTER_COMPONENT(Camera, FIELDS(isOrthographic, size, fieldOfView, nearPlane, farPlane, viewport, clearing, background, sky, fogStart, fogEnd, order, layers, lastWithEffects))
+REGISTER_COMPONENT(Camera, FIELDS(isOrthographic, size, fieldOfView, nearPlane, farPlane, viewport, clearing, background, sky, fogStart, fogEnd, order, layers,
+                                  lastWithEffects))

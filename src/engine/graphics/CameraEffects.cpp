@@ -105,9 +105,7 @@ void Bind(GLuint program, const char* name, GLint unit, GLuint texture) {
 }
 }
 
-CameraEffects::CameraEffects()
-    : brighten(MakeShaderProgram(VertexSource, BrightenSource)),
-      soften(MakeShaderProgram(VertexSource, SoftenSource)) {
+CameraEffects::CameraEffects() : brighten(MakeShaderProgram(VertexSource, BrightenSource)), soften(MakeShaderProgram(VertexSource, SoftenSource)) {
     glGenVertexArrays(1, &shape);
     glGenTextures(1, &table);
 }

@@ -18,5 +18,6 @@ void ColorCurves::Rebuild() {
 
 bool ColorCurves::ChangesAnything() const { return saturation != 1 || usesDepth || isSelective || !isStraight; }
 
-REGISTER_COMPONENT(ColorCurves, FIELDS(saturation, red, green, blue, usesDepth, redDepth, greenDepth, blueDepth, depth, isSelective, selectiveFrom,
-                                       selectiveTo), OPERATIONS(Rebuild))
+REGISTER_COMPONENT(ColorCurves,
+                   FIELDS(saturation, red, green, blue, usesDepth, redDepth, greenDepth, blueDepth, depth, isSelective, selectiveFrom, selectiveTo),
+                   OPERATIONS(Rebuild))

@@ -107,8 +107,7 @@ bool Unpack(std::string& file) {
     std::string content(length, 0);
     FT_ULong unpacked = length;
     const auto* const packed = reinterpret_cast<const FT_Byte*>(file.data());
-    FT_MemoryRec_ memory{nullptr, [](FT_Memory, long size) { return std::malloc(static_cast<size_t>(size)); },
-                         [](FT_Memory, void* block) { std::free(block); },
+    FT_MemoryRec_ memory{nullptr, [](FT_Memory, long size) { return std::malloc(static_cast<size_t>(size)); }, [](FT_Memory, void* block) { std::free(block); },
                          [](FT_Memory, long, long size, void* block) { return std::realloc(block, static_cast<size_t>(size)); }};
     if (FT_Gzip_Uncompress(&memory, reinterpret_cast<FT_Byte*>(content.data()), &unpacked, packed, file.size()) != 0 || unpacked != length) return false;
     file = std::move(content);

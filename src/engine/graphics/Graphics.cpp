@@ -135,7 +135,8 @@ void Graphics::FindVisible(const Camera& camera, const View& view) {
             const Object& object = *renderer.object;
             if (!camera.layers.Has(object.GetLayer()) || !view.Shows(renderer.Bounds())) return;
             renderer.wasVisible = true;
-            entries.push_back({KeyOf(renderer, view.Distance(object.Position()), view.isOrthographic || renderer.sortingLayer.Index() < 0), static_cast<uint32_t>(i)});
+            entries.push_back(
+                {KeyOf(renderer, view.Distance(object.Position()), view.isOrthographic || renderer.sortingLayer.Index() < 0), static_cast<uint32_t>(i)});
         });
     }
     // Little changes from one picture to the next, but some of it does: sort only then.

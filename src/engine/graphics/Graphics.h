@@ -34,8 +34,7 @@ private:
     static void FindVisible(const Camera& camera, const View& view);
     static void DrawVisible(const Camera& camera, const View& view);
     /// The shapes that cut this renderer, unless they are in place already.
-    static void DrawMasks(Painter& painter, const Renderer& renderer, const std::vector<Ref<SpriteMask>>& masks,
-                          std::vector<Ref<SpriteMask>>& drawn);
+    static void DrawMasks(Painter& painter, const Renderer& renderer, const std::vector<Ref<SpriteMask>>& masks, std::vector<Ref<SpriteMask>>& drawn);
     static bool SavePicture(const std::string& path);
 
     static void Add(Renderer& renderer);

@@ -241,8 +241,7 @@ void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last
 
         look.multiplies ? glBlendFunc(GL_DST_COLOR, GL_ZERO) : glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
         glUniform1i(glGetUniformLocation(program, "multiplies"), look.multiplies);
-        glUniform4f(glGetUniformLocation(program, "palette"), look.paletteStart.x, look.paletteStart.y, look.paletteWay,
-                    look.palettePage >= 0 ? 1 : 0);
+        glUniform4f(glGetUniformLocation(program, "palette"), look.paletteStart.x, look.paletteStart.y, look.paletteWay, look.palettePage >= 0 ? 1 : 0);
         if (look.palettePage >= 0) {
             glActiveTexture(GL_TEXTURE1);
             glBindTexture(GL_TEXTURE_2D, pages[static_cast<size_t>(look.palettePage)]);

@@ -97,18 +97,17 @@ void Painter::Solid(const Ref<Texture>& aTexture, std::span<const Corner> corner
     list.batches.back().indexCount += triangles.size();
 }
 
-void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, const Rect& place, const Rect& part, const Color& color,
-                   const Matrix& pose) {
+void Painter::Quad(const Ref<Texture>& aTexture, const Ref<Material>& aMaterial, const Rect& place, const Rect& part, const Color& color, const Matrix& pose) {
     const float right = place.x + place.width, top = place.y + place.height;
     const float partRight = part.x + part.width, partBottom = part.y + part.height;
-    Quad(aTexture, aMaterial, std::array<Corner, 4>{{{pose.Point({place.x, place.y}), {part.x, partBottom}, color},
-                                                     {pose.Point({right, place.y}), {partRight, partBottom}, color},
-                                                     {pose.Point({right, top}), {partRight, part.y}, color},
-                                                     {pose.Point({place.x, top}), {part.x, part.y}, color}}});
+    Quad(aTexture, aMaterial,
+         std::array<Corner, 4>{{{pose.Point({place.x, place.y}), {part.x, partBottom}, color},
+                                {pose.Point({right, place.y}), {partRight, partBottom}, color},
+                                {pose.Point({right, top}), {partRight, part.y}, color},
+                                {pose.Point({place.x, top}), {part.x, part.y}, color}}});
 }
 
-void Painter::SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& aMaterial, Rect place, const Color& color, float borderScale,
-                         const Matrix& pose) {
+void Painter::SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& aMaterial, Rect place, const Color& color, float borderScale, const Matrix& pose) {
     const Sprite& shown = *sprite;
     const Sprite::Border& border = shown.border;
     const auto xs = Cuts(place.x, place.width, border.left * borderScale, border.right * borderScale);

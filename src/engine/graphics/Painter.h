@@ -30,11 +30,9 @@ public:
     /// Four corners, going round. No texture: plain colour.
     void Quad(const Ref<Texture>& texture, const Ref<Material>& material, std::span<const Corner, 4> corners);
     /// A part of a texture, as Sprite::textureArea gives it, over a rectangle along the pose's own axes.
-    void Quad(const Ref<Texture>& texture, const Ref<Material>& material, const Rect& place, const Rect& part, const Color& color,
-              const Matrix& pose);
+    void Quad(const Ref<Texture>& texture, const Ref<Material>& material, const Rect& place, const Rect& part, const Color& color, const Matrix& pose);
     /// A whole sprite over such a rectangle; its borders keep their size times `borderScale`.
-    void SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& material, Rect place, const Color& color, float borderScale,
-                    const Matrix& pose);
+    void SpriteRect(const Ref<Sprite>& sprite, const Ref<Material>& material, Rect place, const Color& color, float borderScale, const Matrix& pose);
     /// Triangles that share corners, three numbers each. They hide what lies behind them, whenever that is drawn.
     void Solid(const Ref<Texture>& texture, std::span<const Corner> corners, std::span<const uint32_t> triangles);
     /// Nothing outside the rectangle is drawn until the matching PopClip. In the coordinates being drawn in.

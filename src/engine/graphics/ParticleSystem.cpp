@@ -47,9 +47,7 @@ void ParticleSystem::Play() {
 
 void ParticleSystem::Stop() { isPlaying = false; }
 
-bool ParticleSystem::WillEmit() const {
-    return isPlaying && emits && (rate > 0 || nextBurst < bursts.size() || (loops && !bursts.empty()));
-}
+bool ParticleSystem::WillEmit() const { return isPlaying && emits && (rate > 0 || nextBurst < bursts.size() || (loops && !bursts.empty())); }
 
 bool ParticleSystem::IsAlive() const { return !particles.empty() || WillEmit(); }
 
@@ -156,11 +154,9 @@ void ParticleSystem::Draw(Painter& painter) const {
         const auto corner = [&](float x, float y) {
             const Vector2 offset = right * (place.x + place.width * x) + up * (place.y + place.height * y);
             // In a view with depth they turn to the camera.
-            const Vector3 point = view.isOrthographic ? pose.Point(each.position + Vector3(offset))
-                                                      : pose.Point(each.position) + view.pose.Direction(Vector3(offset));
-            return Painter::Corner{point,
-                                   {part.x + part.width * x, part.y + part.height * (1 - y)},
-                                   shade};
+            const Vector3 point =
+                view.isOrthographic ? pose.Point(each.position + Vector3(offset)) : pose.Point(each.position) + view.pose.Direction(Vector3(offset));
+            return Painter::Corner{point, {part.x + part.width * x, part.y + part.height * (1 - y)}, shade};
         };
         painter.Quad(sprite.texture, material, std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
     }
@@ -168,7 +164,6 @@ void ParticleSystem::Draw(Painter& painter) const {
 
 REGISTER_RECORD(ParticleSystem::Burst, FIELDS(at, count))
 REGISTER_COMPONENT(ParticleSystem,
-                   FIELDS(playsAtStart, loops, duration, rate, bursts, emits, destroysItself, life, sprites, spriteRate, size, angle, spin, space,
-                          area, direction, spread, speed, gravity, drag, sizeOverLife, angleOverLife, colorsOverLife, smallestOnScreen,
-                          largestOnScreen),
+                   FIELDS(playsAtStart, loops, duration, rate, bursts, emits, destroysItself, life, sprites, spriteRate, size, angle, spin, space, area,
+                          direction, spread, speed, gravity, drag, sizeOverLife, angleOverLife, colorsOverLife, smallestOnScreen, largestOnScreen),
                    OPERATIONS(Play, Stop))

@@ -172,8 +172,8 @@ Screen::Resolution Screen::Current() { return {state.width, state.height, Refres
 static void FitOnDisplay(int& width, int& height, const SDL_DisplayMode& display) {
     constexpr int ShortestSide = 200;
     const auto share = [](int room, int wanted) { return static_cast<double>(room) / std::max(wanted, 1); };
-    const double shrink = std::min({1.0, share(std::max(display.w, display.h), std::max(width, height)),
-                                    share(std::min(display.w, display.h), std::min(width, height))});
+    const double shrink =
+        std::min({1.0, share(std::max(display.w, display.h), std::max(width, height)), share(std::min(display.w, display.h), std::min(width, height))});
     width = std::max(static_cast<int>(std::lround(width * shrink)), ShortestSide);
     height = std::max(static_cast<int>(std::lround(height * shrink)), ShortestSide);
 }

@@ -49,8 +49,7 @@ void SpriteSheet::ReadSprite(const std::string& name, const DataNode& node, Data
     ReadValue(pixels, node.IsMap() ? node["rect"] : node, reader);
     if (node["pivot"].Exists()) ReadValue(ownPivot, node["pivot"], reader);
     if (node["border"].Exists()) ReadValue(border, node["border"], reader);
-    const Ref<Sprite> sprite =
-        Sprite::Make(name, texture, pixels, ownPivot, pixelsPerUnit, {border.x, border.y, border.width, border.height});
+    const Ref<Sprite> sprite = Sprite::Make(name, texture, pixels, ownPivot, pixelsPerUnit, {border.x, border.y, border.width, border.height});
     if (!sprite) return reader.Report(node, name + " doesn't lie in " + texture->GetName());
     sprites[name] = sprite;
 }
@@ -83,8 +82,7 @@ Ref<Sprite> Sprite::Make(std::string name, Ref<Texture> texture, Rect pixels, Ve
 
 Ref<Sprite> Sprite::Make(std::string name, Ref<Texture> texture, Rect pixels, Vector2 pivot, float pixelsPerUnit, Border border) {
     const bool liesInside = texture && pixels.x >= 0 && pixels.y >= 0 && pixels.width > 0 && pixels.height > 0 &&
-                            pixels.x + pixels.width <= static_cast<float>(texture->width) &&
-                            pixels.y + pixels.height <= static_cast<float>(texture->height);
+                            pixels.x + pixels.width <= static_cast<float>(texture->width) && pixels.y + pixels.height <= static_cast<float>(texture->height);
     if (!liesInside || !(pixelsPerUnit > 0)) return nullptr;
     return new Sprite(std::move(name), texture, pixels, pivot, pixelsPerUnit, border);
 }
@@ -98,5 +96,10 @@ Rect AreaIn(const Texture& texture, const Rect& pixels) {
 }
 
 Sprite::Sprite(std::string name, Ref<Texture> texture, Rect pixels, Vector2 pivot, float pixelsPerUnit, Border border)
-    : Asset(std::move(name)), texture(texture), pixels(pixels), pivot(pivot), pixelsPerUnit(pixelsPerUnit), border(border),
+    : Asset(std::move(name)),
+      texture(texture),
+      pixels(pixels),
+      pivot(pivot),
+      pixelsPerUnit(pixelsPerUnit),
+      border(border),
       textureArea(AreaIn(*texture, pixels)) {}

@@ -41,8 +41,8 @@ void SpriteRenderer::DrawTiles(Painter& painter, const Matrix& pose) const {
         for (float x = 0; x < area.width - 1e-4f; x += tile.x) {
             const float width = std::min(tile.x, area.width - x);
             const float seenWidth = part.width * width / tile.x, seenHeight = part.height * height / tile.y;
-            painter.Quad(sprite->texture, material, {area.x + x, area.y + y, width, height},
-                         {part.x, part.y + part.height - seenHeight, seenWidth, seenHeight}, color, pose);
+            painter.Quad(sprite->texture, material, {area.x + x, area.y + y, width, height}, {part.x, part.y + part.height - seenHeight, seenWidth, seenHeight},
+                         color, pose);
         }
     }
 }

@@ -15,8 +15,7 @@ Vector3 SpriteShape::At(size_t index, float part) const {
     const Vector3 leaving = from.tangentMode == TangentMode::Linear ? from.position : from.position + from.rightTangent;
     const Vector3 arriving = to.tangentMode == TangentMode::Linear ? to.position : to.position + to.leftTangent;
     const float rest = 1 - part;
-    return from.position * (rest * rest * rest) + leaving * (3 * rest * rest * part) + arriving * (3 * rest * part * part) +
-           to.position * (part * part * part);
+    return from.position * (rest * rest * rest) + leaving * (3 * rest * rest * part) + arriving * (3 * rest * part * part) + to.position * (part * part * part);
 }
 
 Vector2 SpriteShape::DirectionAt(size_t index, float part) const {

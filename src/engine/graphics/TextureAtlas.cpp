@@ -44,8 +44,8 @@ TextureAtlas::Place TextureAtlas::Add(const Ref<Texture>& texture) {
     }
     place.page = static_cast<int>(page);
     const auto pageWidth = static_cast<float>(pages[page].width), pageHeight = static_cast<float>(pages[page].height);
-    place.area = {static_cast<float>(place.x) / pageWidth, static_cast<float>(place.y) / pageHeight,
-                  static_cast<float>(width) / pageWidth, static_cast<float>(height) / pageHeight};
+    place.area = {static_cast<float>(place.x) / pageWidth, static_cast<float>(place.y) / pageHeight, static_cast<float>(width) / pageWidth,
+                  static_cast<float>(height) / pageHeight};
     return place;
 }
 

@@ -169,9 +169,7 @@ void TileMap::BuildGround() const {
                                               static_cast<int>(std::floor(-corner.y)) - rows);
 }
 
-char TileMap::NearestLetter(int column, int row) const {
-    return Letter(ground, std::clamp(column, 0, columns - 1), std::clamp(row, 0, rows - 1));
-}
+char TileMap::NearestLetter(int column, int row) const { return Letter(ground, std::clamp(column, 0, columns - 1), std::clamp(row, 0, rows - 1)); }
 
 char TileMap::GroundBelow(int column, int row) const {
     const char character = Letter(lines, column, row);
@@ -209,9 +207,9 @@ std::string TileMap::EndsOf(int column, int row, Test&& isPart) const {
 
 const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char character, int column, int row) const {
     const std::string name = tile.edges + '_' + EndsOf(column, row, [&](int x, int y) {
-        const char other = NearestLetter(x, y);
-        return other == character || tile.joins.find(other) != std::string::npos;
-    });
+                                 const char other = NearestLetter(x, y);
+                                 return other == character || tile.joins.find(other) != std::string::npos;
+                             });
     const auto [known, isNew] = edgeSprites.try_emplace(name);
     std::vector<Ref<Sprite>>& sprites = known->second;
     if (!isNew) return &sprites;
@@ -243,8 +241,8 @@ std::vector<Rect> TileMap::SolidAreas() const {
             for (int y = row; y < bottom; ++y) {
                 for (int x = column; x < right; ++x) isTaken[static_cast<size_t>(y * columns + x)] = true;
             }
-            areas.push_back({static_cast<float>(column) * tileSize, static_cast<float>(rows - bottom) * tileSize,
-                             static_cast<float>(right - column) * tileSize, static_cast<float>(bottom - row) * tileSize});
+            areas.push_back({static_cast<float>(column) * tileSize, static_cast<float>(rows - bottom) * tileSize, static_cast<float>(right - column) * tileSize,
+                             static_cast<float>(bottom - row) * tileSize});
         }
     }
     return areas;
@@ -305,8 +303,8 @@ void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bot
             constexpr float hair = 1.0f / 4096;
             const Rect part{static_cast<float>(west - column) / Side + hair, static_cast<float>(north - row) / Side + hair,
                             static_cast<float>(east - west) / Side - 2 * hair, static_cast<float>(south - north) / Side - 2 * hair};
-            const Rect place{static_cast<float>(west) * tileSize, static_cast<float>(rows - south) * tileSize,
-                             static_cast<float>(east - west) * tileSize, static_cast<float>(south - north) * tileSize};
+            const Rect place{static_cast<float>(west) * tileSize, static_cast<float>(rows - south) * tileSize, static_cast<float>(east - west) * tileSize,
+                             static_cast<float>(south - north) * tileSize};
             painter.Quad(square, material, place, part, color, object->World());
         }
     }
@@ -408,9 +406,8 @@ void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReade
 
 void TileMap::JoinThing(Object& placed, const DataNode& thing, int column, int row, ObjectReader& reader) const {
     const std::string others = thing["joins"].text + Letter(lines, column, row);
-    const std::string ends = EndsOf(column, row, [&](int x, int y) {
-        return x >= 0 && x < columns && y >= 0 && y < rows && others.find(Letter(lines, x, y)) != std::string::npos;
-    });
+    const std::string ends =
+        EndsOf(column, row, [&](int x, int y) { return x >= 0 && x < columns && y >= 0 && y < rows && others.find(Letter(lines, x, y)) != std::string::npos; });
     const std::string name = thing["edges"].text + '_' + (ends.starts_with("in") ? "c" : ends);
     const Ref<SpriteRenderer> picture = placed.GetBelow<SpriteRenderer>(true);
     if (!picture) return reader.Report(thing, "something with edges needs a SpriteRenderer");

@@ -26,8 +26,7 @@ Vector3 Tube::PointAt(float place) const {
     const auto point = [&](int i) { return points[static_cast<size_t>(std::clamp(i, 0, last))]; };
     const Vector3 before = point(index - 1), from = point(index), to = point(index + 1), after = point(index + 2);
     const float t = place - static_cast<float>(index);
-    return (from * 2 + (to - before) * t + (before * 2 - from * 5 + to * 4 - after) * (t * t) +
-            (from * 3 - before - to * 3 + after) * (t * t * t)) / 2;
+    return (from * 2 + (to - before) * t + (before * 2 - from * 5 + to * 4 - after) * (t * t) + (from * 3 - before - to * 3 + after) * (t * t * t)) / 2;
 }
 
 void Tube::Draw(Painter& painter) const {

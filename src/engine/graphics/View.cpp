@@ -25,15 +25,12 @@ Vector3 View::FromPicture(const Vector3& point) const {
 bool View::Shows(const Box& box) const {
     const Vector3 center = box.center - pose.origin;
     const Vector3& half = box.extents;
-    const auto halfAlong = [&half](const Vector3& axis) {
-        return std::abs(axis.x) * half.x + std::abs(axis.y) * half.y + std::abs(axis.z) * half.z;
-    };
+    const auto halfAlong = [&half](const Vector3& axis) { return std::abs(axis.x) * half.x + std::abs(axis.y) * half.y + std::abs(axis.z) * half.z; };
     const float distance = Dot(center, pose.forward);
     const float depth = halfAlong(pose.forward);
     if (distance + depth < nearPlane || distance - depth > farPlane) return false;
     const Vector2 size = isOrthographic ? reach : reach * (distance + depth);
-    return std::abs(Dot(center, pose.right)) <= size.x + halfAlong(pose.right) &&
-           std::abs(Dot(center, pose.up)) <= size.y + halfAlong(pose.up);
+    return std::abs(Dot(center, pose.right)) <= size.x + halfAlong(pose.right) && std::abs(Dot(center, pose.up)) <= size.y + halfAlong(pose.up);
 }
 
 Box View::Area(float fromDistance, float toDistance) const {

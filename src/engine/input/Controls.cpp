@@ -123,9 +123,7 @@ const std::string& Controls::SchemeOf(int control) {
     return control < GamepadFirst ? keyboard : gamepad;
 }
 
-int Controls::FirstPart(int direction) {
-    return direction == LeftStick ? LeftStickParts : direction == RightStick ? RightStickParts : DirectionPadParts;
-}
+int Controls::FirstPart(int direction) { return direction == LeftStick ? LeftStickParts : direction == RightStick ? RightStickParts : DirectionPadParts; }
 
 int Controls::DirectionOf(int control) {
     for (int direction = LeftStick; direction < Count; ++direction) {

@@ -179,8 +179,7 @@ void Devices::MovePointer(Vector2 position) {
     int width = 1, height = 1, pixelWidth = 1, pixelHeight = 1;
     SDL_GetWindowSize(window, &width, &height);
     SDL_GetWindowSizeInPixels(window, &pixelWidth, &pixelHeight);
-    SDL_WarpMouseInWindow(window, static_cast<int>(position.x) * width / pixelWidth,
-                          height - 1 - static_cast<int>(position.y) * height / pixelHeight);
+    SDL_WarpMouseInWindow(window, static_cast<int>(position.x) * width / pixelWidth, height - 1 - static_cast<int>(position.y) * height / pixelHeight);
 }
 
 void Devices::SetTyping(bool isTyping) {

@@ -88,13 +88,10 @@ bool MustWait(const DeviceEvent& event) {
 
     bool endsNew = false;
     if (event.kind == Kind::Control) {
-        ForEachPart(event, [&](int control, float value) {
-            endsNew |= state.pressed[control] && state.held[control] && !IsPressed(control, value);
-        });
+        ForEachPart(event, [&](int control, float value) { endsNew |= state.pressed[control] && state.held[control] && !IsPressed(control, value); });
     } else if (event.kind == Kind::Touch && event.phase >= Touch::Phase::Ended) {
-        endsNew = std::any_of(state.fingers.begin(), state.fingers.end(), [&](const Finger& finger) {
-            return finger.device == event.source && finger.touch.phase == Touch::Phase::Began;
-        });
+        endsNew = std::any_of(state.fingers.begin(), state.fingers.end(),
+                              [&](const Finger& finger) { return finger.device == event.source && finger.touch.phase == Touch::Phase::Began; });
     }
     return endsNew;
 }
@@ -144,9 +141,8 @@ void SetGamepadControl(int control) {
 }
 
 void ApplyTouch(const DeviceEvent& event) {
-    const auto finger = std::find_if(state.fingers.begin(), state.fingers.end(), [&](const Finger& each) {
-        return each.device == event.source && each.IsDown();
-    });
+    const auto finger =
+        std::find_if(state.fingers.begin(), state.fingers.end(), [&](const Finger& each) { return each.device == event.source && each.IsDown(); });
     if (finger != state.fingers.end()) {
         const bool hasMoved = !(finger->touch.position == event.value);
         finger->touch.position = event.value;

@@ -173,9 +173,7 @@ void InputActions::Content::Follow(Action& action) {
     const bool wasHeld = action.isHeld;
     const Vector2 oldValue = action.value;
     action.Evaluate();
-    const auto note = [&](InputContext::Phase phase) {
-        changes.push_back({&action, moment, {action.name, phase, action.value, Input::CurrentScheme()}});
-    };
+    const auto note = [&](InputContext::Phase phase) { changes.push_back({&action, moment, {action.name, phase, action.value, Input::CurrentScheme()}}); };
     if (action.isHeld && !wasHeld) {
         action.wasPressed = true;
         note(InputContext::Phase::Started);

@@ -9,9 +9,7 @@ namespace {
 constexpr float UnlimitedDepth = 1e8f;
 }
 
-Box Box::FromCorners(const Vector3& lowest, const Vector3& highest) {
-    return {(lowest + highest) / 2, (highest - lowest) / 2};
-}
+Box Box::FromCorners(const Vector3& lowest, const Vector3& highest) { return {(lowest + highest) / 2, (highest - lowest) / 2}; }
 
 Box Box::Around(const Vector3& center, const Vector3& right, const Vector3& up) {
     return {center, {std::abs(right.x) + std::abs(up.x), std::abs(right.y) + std::abs(up.y), std::abs(right.z) + std::abs(up.z)}};
@@ -46,8 +44,7 @@ bool Box::HitBy(const Vector3& origin, const Vector3& direction, float& distance
         leave = std::min(leave, std::max(first, second));
         return enter <= leave;
     };
-    if (ray == Vector3() || !cut(origin.x, ray.x, low.x, high.x) || !cut(origin.y, ray.y, low.y, high.y) ||
-        !cut(origin.z, ray.z, low.z, high.z)) {
+    if (ray == Vector3() || !cut(origin.x, ray.x, low.x, high.x) || !cut(origin.y, ray.y, low.y, high.y) || !cut(origin.z, ray.z, low.z, high.z)) {
         return false;
     }
     distance = enter;
@@ -56,8 +53,8 @@ bool Box::HitBy(const Vector3& origin, const Vector3& direction, float& distance
 
 void Box::Include(const Vector3& p) {
     const Vector3 low = Lowest(), high = Highest();
-    *this = FromCorners({std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)},
-                        {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)});
+    *this =
+        FromCorners({std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)}, {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)});
 }
 
 void Box::Include(const Box& other) {

@@ -48,9 +48,7 @@ T Follow(const T& current, const T& target, T& velocity, float time, float topSp
 }
 }
 
-float MoveTowards(float from, float to, float most) {
-    return std::abs(to - from) <= most ? to : from + std::copysign(most, to - from);
-}
+float MoveTowards(float from, float to, float most) { return std::abs(to - from) <= most ? to : from + std::copysign(most, to - from); }
 Vector2 MoveTowards(Vector2 from, Vector2 to, float most) { return MoveAlong(from, to, most); }
 Vector3 MoveTowards(const Vector3& from, const Vector3& to, float most) { return MoveAlong(from, to, most); }
 

@@ -28,6 +28,4 @@ Matrix Matrix::Inverse() const {
     return m;
 }
 
-Matrix operator*(const Matrix& a, const Matrix& b) {
-    return {a.Direction(b.right), a.Direction(b.up), a.Direction(b.forward), a.Point(b.origin)};
-}
+Matrix operator*(const Matrix& a, const Matrix& b) { return {a.Direction(b.right), a.Direction(b.up), a.Direction(b.forward), a.Point(b.origin)}; }

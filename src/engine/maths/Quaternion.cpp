@@ -61,11 +61,9 @@ Vector3 Quaternion::Angles() const {
     const float sinX = std::clamp(2 * (w * x - y * z), -1.0f, 1.0f);
     if (std::abs(sinX) > 0.99999f) {
         // Looking straight up or down, turns about y and z are the same: all of it counts as y.
-        return {FullCircle(std::asin(sinX) * DegreesPerRadian),
-                FullCircle(std::atan2(-2 * (x * z - w * y), 1 - 2 * (y * y + z * z)) * DegreesPerRadian), 0};
+        return {FullCircle(std::asin(sinX) * DegreesPerRadian), FullCircle(std::atan2(-2 * (x * z - w * y), 1 - 2 * (y * y + z * z)) * DegreesPerRadian), 0};
     }
-    return {FullCircle(std::asin(sinX) * DegreesPerRadian),
-            FullCircle(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y)) * DegreesPerRadian),
+    return {FullCircle(std::asin(sinX) * DegreesPerRadian), FullCircle(std::atan2(2 * (x * z + w * y), 1 - 2 * (x * x + y * y)) * DegreesPerRadian),
             FullCircle(std::atan2(2 * (x * y + w * z), 1 - 2 * (x * x + z * z)) * DegreesPerRadian)};
 }
 
@@ -75,8 +73,8 @@ Quaternion Quaternion::Normalized() const {
 }
 
 Quaternion operator*(const Quaternion& a, const Quaternion& b) {
-    return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x,
-            a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w, a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
+    return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y - a.x * b.z + a.y * b.w + a.z * b.x, a.w * b.z + a.x * b.y - a.y * b.x + a.z * b.w,
+            a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
 }
 
 Vector3 operator*(const Quaternion& q, const Vector3& v) {
@@ -87,9 +85,7 @@ Vector3 operator*(const Quaternion& q, const Vector3& v) {
 
 bool operator==(const Quaternion& a, const Quaternion& b) { return std::abs(Dot4(a, b)) > 0.999999f; }
 
-float AngleBetween(const Quaternion& a, const Quaternion& b) {
-    return 2 * std::acos(std::min(std::abs(Dot4(a, b)), 1.0f)) * DegreesPerRadian;
-}
+float AngleBetween(const Quaternion& a, const Quaternion& b) { return 2 * std::acos(std::min(std::abs(Dot4(a, b)), 1.0f)) * DegreesPerRadian; }
 
 Quaternion SphericalBlend(const Quaternion& from, const Quaternion& to, float amount) {
     amount = std::clamp(amount, 0.0f, 1.0f);

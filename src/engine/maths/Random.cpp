@@ -18,9 +18,7 @@ int Random::Range(int lowest, int highest) {
     return static_cast<int>(lowest + static_cast<int64_t>((Next() >> 32) * count >> 32));
 }
 
-float Random::Range(float lowest, float highest) {
-    return lowest + (highest - lowest) * static_cast<float>(Next() >> 40) / 0xFFFFFF;
-}
+float Random::Range(float lowest, float highest) { return lowest + (highest - lowest) * static_cast<float>(Next() >> 40) / 0xFFFFFF; }
 
 Vector2 Random::PointInCircle() {
     const float radius = std::sqrt(Range(0.0f, 1.0f));

@@ -15,9 +15,7 @@ float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
 
 float AngleBetween(Vector2 a, Vector2 b) { return std::abs(SignedAngle(a, b)); }
 
-float SignedAngle(Vector2 from, Vector2 to) {
-    return std::atan2(from.x * to.y - from.y * to.x, Dot(from, to)) * DegreesPerRadian;
-}
+float SignedAngle(Vector2 from, Vector2 to) { return std::atan2(from.x * to.y - from.y * to.x, Dot(from, to)) * DegreesPerRadian; }
 
 Vector2 Rotated(Vector2 v, float degrees) {
     const float s = std::sin(degrees / DegreesPerRadian), c = std::cos(degrees / DegreesPerRadian);

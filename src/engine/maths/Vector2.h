@@ -12,9 +12,21 @@ struct Vector2 {
     /// Drops the depth. Implicit, since most rules of the game look at the plane only.
     constexpr Vector2(const Vector3& v);
 
-    constexpr Vector2& operator+=(Vector2 v) { x += v.x; y += v.y; return *this; }
-    constexpr Vector2& operator-=(Vector2 v) { x -= v.x; y -= v.y; return *this; }
-    constexpr Vector2& operator*=(float f) { x *= f; y *= f; return *this; }
+    constexpr Vector2& operator+=(Vector2 v) {
+        x += v.x;
+        y += v.y;
+        return *this;
+    }
+    constexpr Vector2& operator-=(Vector2 v) {
+        x -= v.x;
+        y -= v.y;
+        return *this;
+    }
+    constexpr Vector2& operator*=(float f) {
+        x *= f;
+        y *= f;
+        return *this;
+    }
 
     constexpr float SquaredLength() const { return x * x + y * y; }
     float Length() const;

@@ -15,9 +15,7 @@ Vector3 Vector3::Normalized() const {
 
 float Distance(const Vector3& a, const Vector3& b) { return (a - b).Length(); }
 
-float AngleBetween(const Vector3& a, const Vector3& b) {
-    return std::atan2(Cross(a, b).Length(), Dot(a, b)) * DegreesPerRadian;
-}
+float AngleBetween(const Vector3& a, const Vector3& b) { return std::atan2(Cross(a, b).Length(), Dot(a, b)) * DegreesPerRadian; }
 
 Vector3 SphericalBlend(const Vector3& from, const Vector3& to, float amount) {
     amount = std::clamp(amount, 0.0f, 1.0f);

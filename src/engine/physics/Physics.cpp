@@ -78,9 +78,7 @@ void Physics::OverlapCircle(std::vector<Ref<Collider>>& found, Vector2 center, f
     for (PlacedCollider* each : placed) found.push_back(each->collider);
 }
 
-std::vector<Ref<Collider>> Physics::OverlapPoint(Vector2 point, LayerMask layers, Triggers triggers) {
-    return OverlapCircle(point, 0, layers, triggers);
-}
+std::vector<Ref<Collider>> Physics::OverlapPoint(Vector2 point, LayerMask layers, Triggers triggers) { return OverlapCircle(point, 0, layers, triggers); }
 
 Physics::Hit Physics::CastRay(Vector2 origin, Vector2 direction, float length, LayerMask layers, Triggers triggers) {
     const Vector2 end = origin + direction.Normalized() * std::clamp(length, 0.0f, LongestWay);

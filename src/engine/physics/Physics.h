@@ -23,19 +23,15 @@ public:
     };
 
     /// Everything that overlaps a circle or a point, oldest first.
-    static std::vector<Ref<Collider>> OverlapCircle(Vector2 center, float radius, LayerMask layers = LayerMask::All(),
-                                                    Triggers triggers = Triggers::Included);
+    static std::vector<Ref<Collider>> OverlapCircle(Vector2 center, float radius, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Included);
     /// The same into a list that is kept: who looks around in every frame takes no memory for it.
     static void OverlapCircle(std::vector<Ref<Collider>>& found, Vector2 center, float radius, LayerMask layers = LayerMask::All(),
                               Triggers triggers = Triggers::Included);
-    static std::vector<Ref<Collider>> OverlapPoint(Vector2 point, LayerMask layers = LayerMask::All(),
-                                                   Triggers triggers = Triggers::Included);
+    static std::vector<Ref<Collider>> OverlapPoint(Vector2 point, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Included);
     /// The first thing on the way, or no hit. A collider around the start counts, at distance 0.
-    static Hit CastRay(Vector2 origin, Vector2 direction, float length, LayerMask layers = LayerMask::All(),
-                       Triggers triggers = Triggers::Ignored);
+    static Hit CastRay(Vector2 origin, Vector2 direction, float length, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Ignored);
     /// Everything between two points, nearest first. A collider around the start counts, at distance 0.
-    static std::vector<Hit> CastLine(Vector2 from, Vector2 to, LayerMask layers = LayerMask::All(),
-                                     Triggers triggers = Triggers::Included);
+    static std::vector<Hit> CastLine(Vector2 from, Vector2 to, LayerMask layers = LayerMask::All(), Triggers triggers = Triggers::Included);
 
 private:
     friend class Engine;

@@ -67,9 +67,8 @@ Shape Shape::Circle(Vector2 center, float radius) {
 }
 
 void Shape::Add(const Piece& piece) {
-    const bool isFinite = std::isfinite(piece.radius) && std::all_of(piece.points, piece.points + piece.count, [](Vector2 point) {
-        return std::isfinite(point.x) && std::isfinite(point.y);
-    });
+    const bool isFinite = std::isfinite(piece.radius) &&
+                          std::all_of(piece.points, piece.points + piece.count, [](Vector2 point) { return std::isfinite(point.x) && std::isfinite(point.y); });
     if (isFinite) pieces.push_back(piece);
 }
 

@@ -27,12 +27,8 @@ class ContactFilter : public b2ContactFilter {
 };
 
 class ContactListener : public b2ContactListener {
-    void BeginContact(b2Contact* contact) override {
-        Touches::Begin(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
-    }
-    void EndContact(b2Contact* contact) override {
-        Touches::End(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));
-    }
+    void BeginContact(b2Contact* contact) override { Touches::Begin(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB())); }
+    void EndContact(b2Contact* contact) override { Touches::End(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB())); }
     void PostSolve(b2Contact* contact, const b2ContactImpulse*) override {
         // The step is solved. What comes next looks for things that flew through each other, at great cost in a crowd;
         // those that touch and are slow are kept out of it. The contact counts again from the next step on.
@@ -68,9 +64,7 @@ World& GetWorld() {
 }
 
 /// What is left of a rotation in the plane.
-Quaternion Flat(const Quaternion& rotation) {
-    return rotation.x == 0 && rotation.y == 0 ? rotation : Quaternion::AboutZ(rotation.Angles().z);
-}
+Quaternion Flat(const Quaternion& rotation) { return rotation.x == 0 && rotation.y == 0 ? rotation : Quaternion::AboutZ(rotation.Angles().z); }
 
 // To the last bit, as slow moves add up from tiny ones.
 bool IsSame(Vector2 a, Vector2 b) { return a.x == b.x && a.y == b.y; }
@@ -345,8 +339,7 @@ void Simulation::Show(float fraction) {
             object.SetLocalPosition(Vector3(place, object.LocalPosition().z));
             placed.shown = place;
         }
-        const Quaternion rotation = amount == 1 || placed.turned == 0
-            ? placed.rotation : Quaternion::AboutZ((amount - 1) * placed.turned) * placed.rotation;
+        const Quaternion rotation = amount == 1 || placed.turned == 0 ? placed.rotation : Quaternion::AboutZ((amount - 1) * placed.turned) * placed.rotation;
         if (!IsSame(rotation, placed.shownRotation)) {
             object.SetLocalRotation(rotation);
             placed.shownRotation = rotation;

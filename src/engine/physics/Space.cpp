@@ -168,9 +168,7 @@ bool Space::MoveInTree(PlacedCollider& placed) {
     return true;
 }
 
-const std::vector<PlacedCollider*>& Space::Near(Vector2 lowest, Vector2 highest) {
-    return FindIn({ToBox2D(lowest), ToBox2D(highest)});
-}
+const std::vector<PlacedCollider*>& Space::Near(Vector2 lowest, Vector2 highest) { return FindIn({ToBox2D(lowest), ToBox2D(highest)}); }
 
 const std::vector<PlacedCollider*>& Space::Along(Vector2 from, Vector2 to) {
     // The tree knows no way of length 0.

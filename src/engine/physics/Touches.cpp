@@ -68,9 +68,7 @@ void Tell(Collider& collider, Collider& other, const Calls& calls, bool isTrigge
 }
 
 /// Such pairs are skipped, also when a call has just destroyed a side: they say farewell once it has been disabled.
-bool IsAnyLeaving(const TouchPair& pair) {
-    return Life::IsLeaving(pair.colliders[0]->collider) || Life::IsLeaving(pair.colliders[1]->collider);
-}
+bool IsAnyLeaving(const TouchPair& pair) { return Life::IsLeaving(pair.colliders[0]->collider) || Life::IsLeaving(pair.colliders[1]->collider); }
 
 bool IsOlder(const TouchPair* a, const TouchPair* b) { return a->ages < b->ages; }
 
@@ -113,14 +111,10 @@ void Activate(TouchPair& pair) {
 }
 
 /// Without a body, an object and what stands below it are one thing, as they are with one.
-bool AreFamily(const PlacedCollider& a, const PlacedCollider& b) {
-    return !a.body && !b.body && (a.object.IsInside(b.object) || b.object.IsInside(a.object));
-}
+bool AreFamily(const PlacedCollider& a, const PlacedCollider& b) { return !a.body && !b.body && (a.object.IsInside(b.object) || b.object.IsInside(a.object)); }
 }
 
-bool Touches::MayMeet(const PlacedCollider& a, const PlacedCollider& b) {
-    return Layers::Meet(a.layer, b.layer) && !(a.body && a.body == b.body);
-}
+bool Touches::MayMeet(const PlacedCollider& a, const PlacedCollider& b) { return Layers::Meet(a.layer, b.layer) && !(a.body && a.body == b.body); }
 
 bool Touches::IsHeard(const PlacedCollider& placed) {
     return Life::HearsTouch(placed.object) || (!placed.isTrigger && placed.body && Life::HearsTouch(placed.body->object));
@@ -206,9 +200,7 @@ void TellBeginning(TouchPair& pair) {
 }
 
 /// Most never ask: trees stand in wide areas for ever.
-bool HearsStay(const PlacedCollider& placed) {
-    return Life::HearsStay(placed.object) || (placed.body && Life::HearsStay(placed.body->object));
-}
+bool HearsStay(const PlacedCollider& placed) { return Life::HearsStay(placed.object) || (placed.body && Life::HearsStay(placed.body->object)); }
 
 void TellStay(TouchPair& pair) {
     for (int side = 0; side < 2; ++side) {
@@ -219,7 +211,8 @@ void TellStay(TouchPair& pair) {
 
 bool Overlap(const TouchPair& pair) {
     const PlacedCollider &a = *pair.colliders[0], &b = *pair.colliders[1];
-    const bool isNear = !a.isHidden && !b.isHidden && a.lowest.x <= b.highest.x && b.lowest.x <= a.highest.x && a.lowest.y <= b.highest.y && b.lowest.y <= a.highest.y;
+    const bool isNear =
+        !a.isHidden && !b.isHidden && a.lowest.x <= b.highest.x && b.lowest.x <= a.highest.x && a.lowest.y <= b.highest.y && b.lowest.y <= a.highest.y;
     return isNear && Touches::MayMeet(a, b) && !AreFamily(a, b) && a.shape.Overlaps(b.shape);
 }
 

@@ -80,9 +80,7 @@ std::string FindUserFolder() {
     return folder;
 }
 
-Files::Result Problem(const std::string& what, const std::string& path) {
-    return {"Can't " + what + " " + path + ": " + std::strerror(errno) + "."};
-}
+Files::Result Problem(const std::string& what, const std::string& path) { return {"Can't " + what + " " + path + ": " + std::strerror(errno) + "."}; }
 
 /// The place of a file in the player's folder.
 Files::Result Locate(const std::string& name, std::string& path) {

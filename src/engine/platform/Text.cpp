@@ -80,7 +80,8 @@ char32_t Lower(char32_t c) {
 }
 
 char32_t Upper(char32_t c) {
-    if ((c >= 'a' && c <= 'z') || (c >= 0xE0 && c <= 0xFE && c != 0xF7) || (c >= 0x3B1 && c <= 0x3C9 && c != 0x3C2) || (c >= 0x430 && c <= 0x44F)) return c - 32;
+    if ((c >= 'a' && c <= 'z') || (c >= 0xE0 && c <= 0xFE && c != 0xF7) || (c >= 0x3B1 && c <= 0x3C9 && c != 0x3C2) || (c >= 0x430 && c <= 0x44F))
+        return c - 32;
     if (c >= 0x450 && c <= 0x45F) return c - 80;
     if (c == 0xFF) return 0x178;
     if (c >= 0x101 && c <= 0x17E && c != 0x131 && Lower(c - 1) == c) return c - 1;

@@ -25,9 +25,7 @@ float Share(const Rect& one, const Rect& other) {
     return width > 0.01f && height > 0.01f ? width * height / std::max(1.0f, std::min(one.width * one.height, other.width * other.height)) : 0;
 }
 
-float Way(Vector2 from, const Rect& to) {
-    return Distance(from, {std::clamp(from.x, to.x, to.x + to.width), std::clamp(from.y, to.y, to.y + to.height)});
-}
+float Way(Vector2 from, const Rect& to) { return Distance(from, {std::clamp(from.x, to.x, to.x + to.width), std::clamp(from.y, to.y, to.y + to.height)}); }
 
 /// Back into from...to, or to its middle where there isn't room enough.
 float Fit(float start, float length, float from, float to) { return length > to - from ? (from + to - length) / 2 : std::clamp(start, from, to - length); }

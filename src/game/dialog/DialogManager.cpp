@@ -201,8 +201,7 @@ std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOptio
     return AddTextDescriptionOption(aText, nullptr, options, resultAction);
 }
 std::shared_ptr<TextDesciptionOptionItem> DialogManager::AddTextDescriptionOption(const std::string& aText, Ref<Object> aPosition,
-                                                                                  const std::vector<std::string>& options,
-                                                                                  const Listener<int>& resultAction) {
+                                                                                  const std::vector<std::string>& options, const Listener<int>& resultAction) {
     return Ask<TextDesciptionOptionItem>(aText, GetDescriptionTextAnchorObject(aPosition), textDescriptionSound, nullptr, Numbered(options), resultAction,
                                          true);
 }
@@ -241,9 +240,7 @@ Ref<TextBubble> DialogManager::AddAsynchTextBubble(const std::string& aText, Ref
     return ShowAsynch(MakeTextBubble(customBubble ? customBubble : textBubblePrefab), text, aTarget, duration, textSoundEffect);
 }
 
-Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, float duration) {
-    return AddAsynchTextDescription(aText, nullptr, duration);
-}
+Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, float duration) { return AddAsynchTextDescription(aText, nullptr, duration); }
 Ref<TextBubble> DialogManager::AddAsynchTextDescription(const std::string& aText, Ref<Object> aPosition, float duration) {
     const std::string text = GetFormattedDialog(aText);
     if (Text::IsBlank(text)) return nullptr;

@@ -140,8 +140,8 @@ public:
                                                              const std::vector<std::string>& options, const Listener<int>& resultAction,
                                                              bool waitToShowOptions = true);
     static std::shared_ptr<OptionBubbleItem> AddOptionBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
-                                                             Ref<Object> customPrefab, std::vector<TextOptionChoice> options,
-                                                             const Listener<int>& resultAction, bool waitToShowOptions = true);
+                                                             Ref<Object> customPrefab, std::vector<TextOptionChoice> options, const Listener<int>& resultAction,
+                                                             bool waitToShowOptions = true);
     static std::shared_ptr<TextDesciptionOptionItem> AddTextDescriptionOption(const std::string& aText, const std::vector<std::string>& options,
                                                                               const Listener<int>& resultAction);
     static std::shared_ptr<TextDesciptionOptionItem> AddTextDescriptionOption(const std::string& aText, Ref<Object> aPosition,

@@ -101,9 +101,7 @@ std::string ShatteredMachineLocation() {
                                                      : "npc.StudentFox.dialogPoint.shatteredMachineInChasm");
 }
 
-std::string Mortal() {
-    return DialogManager::GetDialogFromKey(DialogManager::IsPostGame() ? "npc.Caravaner.notMortalPhrase" : "npc.Caravaner.mortalPhrase");
-}
+std::string Mortal() { return DialogManager::GetDialogFromKey(DialogManager::IsPostGame() ? "npc.Caravaner.notMortalPhrase" : "npc.Caravaner.mortalPhrase"); }
 
 struct Replacement {
     std::string_view tag;

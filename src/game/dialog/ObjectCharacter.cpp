@@ -58,9 +58,7 @@ Vector2 ObjectWord::GetWordSize() const {
     return wordSize;
 }
 
-float ObjectWord::GetGap() const {
-    return leadingWhitespace.empty() || leadingWhitespace.front().character == '\n' ? 0 : leadingWhitespace.front().size.x;
-}
+float ObjectWord::GetGap() const { return leadingWhitespace.empty() || leadingWhitespace.front().character == '\n' ? 0 : leadingWhitespace.front().size.x; }
 
 namespace {
 template <class Action>

@@ -144,7 +144,8 @@ Ref<AudioClip> SpriteText::AddNextCharacter() {
     if (characterQueue.empty()) {
         ObjectWord word = std::move(wordQueue.front());
         wordQueue.pop_front();
-        const bool wraps = useWordWrap && currentLineWidth > 0 && GetMaxTextWidth() < currentLineWidth + word.GetGap() * GetTextSize() + GetNextWordSize(word).x;
+        const bool wraps =
+            useWordWrap && currentLineWidth > 0 && GetMaxTextWidth() < currentLineWidth + word.GetGap() * GetTextSize() + GetNextWordSize(word).x;
         for (ObjectCharacter& space : word.leadingWhitespace) {
             if (wraps) GameTools::DestoryObj(space.obj);
             else characterQueue.push_back(std::move(space));
@@ -282,9 +283,7 @@ Vector2 SpriteText::GetNextWordSize(const ObjectWord& word) const { return word.
 
 float SpriteText::GetFirstLineHalfHeight() const { return lineContainers.empty() ? 0 : lineContainers.front().height / 2; }
 
-Vector3 SpriteText::GetCenterPoint() const {
-    return {GetXAnchorPoint() + GetTextWidth() / 2, GetTextHeight() / 2 - GetFirstLineHalfHeight(), 0};
-}
+Vector3 SpriteText::GetCenterPoint() const { return {GetXAnchorPoint() + GetTextWidth() / 2, GetTextHeight() / 2 - GetFirstLineHalfHeight(), 0}; }
 
 float SpriteText::GetTextWidth() const { return std::max(currentTextWidth, currentLineWidth); }
 

@@ -183,7 +183,9 @@ void TextBubble::OnSpriteTextComplete() {
     textCompleteEvent.RaiseOnce();
 }
 
-void TextBubble::CloseInTime() { After(waitAsynchCloseCoroutine, asynchDuration, [this] { Close(); }); }
+void TextBubble::CloseInTime() {
+    After(waitAsynchCloseCoroutine, asynchDuration, [this] { Close(); });
+}
 
 void TextBubble::Enabled() {
     // What it waited for was lost when it was switched off.
@@ -407,8 +409,8 @@ bool TextBubble::IsOutOfViewYBounds(const Vector3& aPoint) const {
     return y < 0 || y > static_cast<float>(Screen::Height());
 }
 
-REGISTER_COMPONENT(TextBubble, FIELDS(maxWidth, allowDynamicMaxWidth, bubbleSpeed, BUBBLE_SIZE_FACTOR, BUBBLE_MARGINS_X, BUBBLE_MARGINS_Y, NEXT_MARGINS_X,
-                                      NEXT_MARGINS_Y, ARROW_OFFSET, ARROW_MARGINS, ROUGH_CHARACTER_WIDTH, ROUGH_CHARACTER_HEIGHT, ABOVE_TARGET_MARGIN,
-                                      SCREEN_MARGIN, DOWN_ARROW_MARGIN, MAX_OFFSCREEN_DISTANCE, controlPosition, manuallyPositionBubble,
-                                      keepBubbleInCameraVertically, ignoreTargetWhenKeepingBubbleInCamera, cornerArrowSprite, overrideSoundEffect,
-                                      textSoundEffectSource))
+REGISTER_COMPONENT(TextBubble,
+                   FIELDS(maxWidth, allowDynamicMaxWidth, bubbleSpeed, BUBBLE_SIZE_FACTOR, BUBBLE_MARGINS_X, BUBBLE_MARGINS_Y, NEXT_MARGINS_X, NEXT_MARGINS_Y,
+                          ARROW_OFFSET, ARROW_MARGINS, ROUGH_CHARACTER_WIDTH, ROUGH_CHARACTER_HEIGHT, ABOVE_TARGET_MARGIN, SCREEN_MARGIN, DOWN_ARROW_MARGIN,
+                          MAX_OFFSCREEN_DISTANCE, controlPosition, manuallyPositionBubble, keepBubbleInCameraVertically, ignoreTargetWhenKeepingBubbleInCamera,
+                          cornerArrowSprite, overrideSoundEffect, textSoundEffectSource))

@@ -25,8 +25,7 @@ public:
     bool selected = false;
 
     using TextBubble::Init;
-    void Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent,
-              const Listener<int>& aOptionSelectAction);
+    void Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent, const Listener<int>& aOptionSelectAction);
     void Init(const std::string& aText, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent, const Listener<int>& aOptionSelectAction,
               int aOptionIndex) {
         Init(TextOptionChoice(aText, aOptionIndex), aTarget, aEndTriggerEvent, aOptionSelectAction);

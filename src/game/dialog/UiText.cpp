@@ -28,9 +28,7 @@ float UiText::GetLeftEdge() const { return SpriteText::GetLeftEdge() * GetCanvas
 
 bool UiText::CanAddCharObject(const ObjectCharacter& glyph) const { return glyph.character != ' ' || !lineContainers.back().text.empty(); }
 
-float UiText::GetTextWidth() const {
-    return currentTextWidth == 0 ? currentLineWidth / GetCanvasScale() : SpriteText::GetTextWidth();
-}
+float UiText::GetTextWidth() const { return currentTextWidth == 0 ? currentLineWidth / GetCanvasScale() : SpriteText::GetTextWidth(); }
 
 float UiText::GetTextHeight() const {
     // Bubbles need the room of one line more than there are.

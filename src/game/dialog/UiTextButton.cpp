@@ -45,5 +45,6 @@ void UiTextButton::InitDoubleTapTexts() {
 }
 
 REGISTER_COMPONENT(UiTextButton,
-                   FIELDS(highlightColor, doubleTapColor, onClick, doubleTap, doubleTapTextKey, doubleTapText, originalText, highlightSound, onClickSound, quiet),
+                   FIELDS(highlightColor, doubleTapColor, onClick, doubleTap, doubleTapTextKey, doubleTapText, originalText, highlightSound, onClickSound,
+                          quiet),
                    OPERATIONS(OnSelect, OnDeselect, OnClick, SetText, SetQuiet))

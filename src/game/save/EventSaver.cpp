@@ -63,7 +63,8 @@ void EventSaver::SendAsMail() {
         .subject = "Quillmarsh Event Log",
         .text = GetEventLogString(),
     };
-    const std::string problem = mail.Send({.name = Device::Setting("MAIL_SERVER"), .account = Device::Setting("MAIL_ACCOUNT"), .password = Device::Setting("MAIL_PASSWORD")});
+    const std::string problem =
+        mail.Send({.name = Device::Setting("MAIL_SERVER"), .account = Device::Setting("MAIL_ACCOUNT"), .password = Device::Setting("MAIL_PASSWORD")});
     if (!problem.empty()) Log::Message("Could not mail event log: " + problem);
 }
 

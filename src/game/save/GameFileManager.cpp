@@ -96,7 +96,8 @@ std::string ToText(const Data& data) {
 
 void Read(const Json& json, int& value) {
     const auto number = json.is_number_integer() ? json.get<int64_t>() : INT64_MAX;
-    if (number != static_cast<int>(number)) throw std::runtime_error("a whole number was expected in place of " + (json.is_primitive() ? json.dump() : json.type_name()));
+    if (number != static_cast<int>(number))
+        throw std::runtime_error("a whole number was expected in place of " + (json.is_primitive() ? json.dump() : json.type_name()));
     value = static_cast<int>(number);
 }
 void Read(const Json& json, float& value) { json.get_to(value); }
@@ -218,9 +219,7 @@ void LoadEither(Store& store, const std::string& success, const std::string& fai
 }
 }
 
-bool GameFileManager::Data::Validate(const Data& other) const {
-    return intMap == other.intMap && floatMap == other.floatMap && stringMap == other.stringMap;
-}
+bool GameFileManager::Data::Validate(const Data& other) const { return intMap == other.intMap && floatMap == other.floatMap && stringMap == other.stringMap; }
 
 void GameFileManager::Init() {
     if (!initOnce) return;

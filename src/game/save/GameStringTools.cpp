@@ -44,7 +44,8 @@ std::string GameStringTools::RemoveSpecificTags(const std::string& text, const s
     std::string result;
     for (size_t i = 0; i < text.size();) {
         const size_t name = text[i] == '<' ? text.find_first_not_of('/', i + 1) : std::string::npos;
-        const size_t end = name == std::string::npos || text.compare(name, tag.size(), tag) != 0 ? std::string::npos : text.find_first_of(">\n", name + tag.size());
+        const size_t end =
+            name == std::string::npos || text.compare(name, tag.size(), tag) != 0 ? std::string::npos : text.find_first_of(">\n", name + tag.size());
         if (end == std::string::npos || text[end] == '\n') {
             result += text[i++];
         } else {

@@ -17,10 +17,7 @@ const std::string LogFile = "quillmarshLog.txt";
 const std::string UploadPath = "/quillmarsh_event_logs/eventSaverUpload.php";
 
 constexpr const char* IGNORE_LOG_CONTAINS[] = {
-    "Sprite outline generation failed",
-    "Animator:Set",
-    "Look rotation viewing vector is zero",
-    "GameController:FlashAndFadeScreenUpdate ()",
+    "Sprite outline generation failed", "Animator:Set", "Look rotation viewing vector is zero", "GameController:FlashAndFadeScreenUpdate ()",
     "Resolve of invalid GC handle",
 };
 
@@ -112,7 +109,8 @@ Routine LogSaver::UploadToServerEnumerator(std::string message, Callback callbac
         Log::Message("Could not upload event log: " + result.message);
     } else {
         const std::string name = "v" + Device::ApplicationVersion() + "_tester_" + Device::UniqueId();
-        const std::string data = "User Message:\n" + message + "\n----------" + SettingsUiController::GetSettingsTextDump() + "----------\n\n" + GetErrorLogString();
+        const std::string data =
+            "User Message:\n" + message + "\n----------" + SettingsUiController::GetSettingsTextDump() + "----------\n\n" + GetErrorLogString();
         HttpPost post(address + UploadPath, {{"name", name}, {"data", data}}, Device::Setting("REPORT_ACCOUNT"), Device::Setting("REPORT_PASSWORD"));
         co_await Until([&post] { return post.IsDone(); });
 

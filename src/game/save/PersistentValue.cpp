@@ -5,9 +5,7 @@
 #include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
 
-bool PersistentValue::IsTrue() const {
-    return Compare(SaveManager::GetInt(key, useOperator == Operator::LessThan ? 9999 : -999), useOperator, value);
-}
+bool PersistentValue::IsTrue() const { return Compare(SaveManager::GetInt(key, useOperator == Operator::LessThan ? 9999 : -999), useOperator, value); }
 
 bool PersistentValue::AreAllTrue(const std::vector<PersistentValue>& values) {
     return std::all_of(values.begin(), values.end(), [](const PersistentValue& each) { return each.IsTrue(); });

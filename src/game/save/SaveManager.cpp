@@ -89,7 +89,8 @@ void SaveManager::InitializeGamePrefs() {
 Vector3 SaveManager::GetVector3(const std::string& key, const Vector3& missing) {
     const std::vector<std::string> parts = Text::Split(GetString(key), ',');
     Vector3 value;
-    const bool isVector = parts.size() == 3 && GameTools::TryParse(parts[0], value.x) && GameTools::TryParse(parts[1], value.y) && GameTools::TryParse(parts[2], value.z);
+    const bool isVector =
+        parts.size() == 3 && GameTools::TryParse(parts[0], value.x) && GameTools::TryParse(parts[1], value.y) && GameTools::TryParse(parts[2], value.z);
     return isVector ? value : missing;
 }
 
@@ -171,13 +172,9 @@ void SaveManager::SetBefriendedRodazu() { Story::befriendedRodazu = true; }
 bool SaveManager::IsJoxxiInShattered() { return Story::joxxiMachine >= JoxxiMachine::Broken; }
 bool SaveManager::IsRodazuInShattered() { return Story::bunCrushed; }
 
-int SaveManager::GetMajorBossDefeatedCount() {
-    return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::Unknown) + Story::defeatedLibrarian;
-}
+int SaveManager::GetMajorBossDefeatedCount() { return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::Unknown) + Story::defeatedLibrarian; }
 
-int SaveManager::GetRivizQuestCompletedCount() {
-    return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::HasEaten) + Story::gotNightmareMap;
-}
+int SaveManager::GetRivizQuestCompletedCount() { return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::HasEaten) + Story::gotNightmareMap; }
 
 void SaveManager::EnableJoxxiMachineScene() {
     if (IsJoxxiShowMachineScene()) return;
@@ -237,9 +234,7 @@ void SaveManager::SetGraphicsQuality(GameSystem::GraphicsQualityLevel level) {
 float SaveManager::ClampMaxTextScale(float scale) {
     return std::clamp(scale, 0.0f, GameTools::IsLandscape() ? SettingsUiController::landscapeMaxTextScale : SettingsUiController::portraitMaxTextScale);
 }
-float SaveManager::GetPlayerTextScaling() {
-    return ClampMaxTextScale(GetPreferenceFloat("PlayerTextScaling", SettingsUiController::portraitTextScaleDefault));
-}
+float SaveManager::GetPlayerTextScaling() { return ClampMaxTextScale(GetPreferenceFloat("PlayerTextScaling", SettingsUiController::portraitTextScaleDefault)); }
 float SaveManager::GetPlayerTextScalingLandscape() {
     return ClampMaxTextScale(GetPreferenceFloat("PlayerTextScalingLandscape", SettingsUiController::landscapeTextScaleDefault));
 }

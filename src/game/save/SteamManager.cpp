@@ -4,4 +4,3 @@
 
 RunValue<Event<const std::string&>> SteamManager::onKeyboardSubmit;
 RunValue<Event<>> SteamManager::onKeyboardCancel;
-

@@ -213,9 +213,15 @@ TEST_CASE("What nobody on the animated object can do is asked of those above it"
 TEST_CASE("What a clip event calls may end the animator") {
     Stage stage("{states: {Dance: {events: [{at: 0.1, call: Step}, {at: 0.2, call: Bow}]}}}");
     const Ref<Object> object = stage.puppet->object;
-    SUBCASE("destroy its object") { stage.puppet->during = [=] { object->Destroy(); }; }
-    SUBCASE("switch it off") { stage.puppet->during = [=] { object->SetActive(false); }; }
-    SUBCASE("switch it off and on") { stage.puppet->during = [=] { object->SetActive(false), object->SetActive(true); }; }
+    SUBCASE("destroy its object") {
+        stage.puppet->during = [=] { object->Destroy(); };
+    }
+    SUBCASE("switch it off") {
+        stage.puppet->during = [=] { object->SetActive(false); };
+    }
+    SUBCASE("switch it off and on") {
+        stage.puppet->during = [=] { object->SetActive(false), object->SetActive(true); };
+    }
     SUBCASE("give it another plan") {
         stage.game.Write("other.animator", "{states: {Rest: }}");
         stage.puppet->during = [animator = stage.animator] { animator->plan = AnimatorPlan::Load("other.animator"), animator->IsIn("Rest"); };
@@ -426,7 +432,8 @@ states:
     events: [{at: 0.5, call: Step}]
     then: {to: Rest, when: landed}
   Rest:
-)", "Body");
+)",
+                "Body");
     const Ref<Object> body = stage.puppet->object->Child("Body");
     stage.puppet->during = [&] {
         stage.puppet->SetPosition(body->Position());

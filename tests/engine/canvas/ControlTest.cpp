@@ -360,8 +360,9 @@ TEST_CASE("A scroll view counts from the bottom up and stays within its content"
 }
 
 TEST_CASE("An input field takes letters, not bytes, while it has the focus") {
-    MenuGame game("  - {object: Name, use: interface/input_field.template, InputField: {limit: 6}}\n"
-                  "  - {object: Ok, use: interface/button.template, CanvasRect: {anchored: [0, -50]}}\n");
+    MenuGame game(
+        "  - {object: Name, use: interface/input_field.template, InputField: {limit: 6}}\n"
+        "  - {object: Ok, use: interface/button.template, CanvasRect: {anchored: [0, -50]}}\n");
     const Ref<InputField> field = Find<InputField>("Name");
     field->changed.Add(Listener<const std::string&>([](const std::string& text) { heard += text + " "; }));
     const auto type = [&](const std::string& text) {

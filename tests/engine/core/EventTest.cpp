@@ -39,7 +39,7 @@ TEST_CASE("Listeners may change the event that calls them") {
     CHECK(b.heard == "0 ");
 
     event.RaiseOnce(0);
-    CHECK_FALSE(event.IsEmpty());  // what the function added while it was called
+    CHECK_FALSE(event.IsEmpty()); // what the function added while it was called
 
     event.Clear();
     event.Add(&b, &TestBell::Hear);

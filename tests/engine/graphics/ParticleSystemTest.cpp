@@ -88,7 +88,8 @@ TEST_CASE("Particles stay where they came out, unless they belong to their objec
 }
 
 TEST_CASE("Particles fly along their direction, however their object is turned") {
-    for (const auto& [direction, rotation] : {std::pair<Vector3, Quaternion>({0, 1, 0}, Quaternion::AboutZ(-90)), {{0, 0, 1}, Quaternion::FromAngles({0, 90, 0})}}) {
+    for (const auto& [direction, rotation] :
+         {std::pair<Vector3, Quaternion>({0, 1, 0}, Quaternion::AboutZ(-90)), {{0, 0, 1}, Quaternion::FromAngles({0, 90, 0})}}) {
         Game game;
         const Ref<ParticleSystem> system = Object::Make("Jet")->Add<ParticleSystem>();
         system->object->SetRotation(rotation);

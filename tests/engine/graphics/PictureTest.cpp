@@ -93,7 +93,8 @@ TEST_CASE("Cameras turn places into points of the screen and back") {
     Game game(R"(
 - {object: Flat, at: [2, 3, -10], Camera: {size: 5, viewport: [0.5, 0, 0.5, 1]}}
 - {object: Deep, at: [0, 0, -10], Camera: {isOrthographic: false, fieldOfView: 90}}
-)", {.width = 800, .height = 400});
+)",
+              {.width = 800, .height = 400});
     const Ref<Camera> flat = Object::Find("Flat")->Get<Camera>(), deep = Object::Find("Deep")->Get<Camera>();
     CHECK(flat->Aspect() == 1);
     CHECK(flat->WorldToScreen({2, 3, 0}) == Vector3(600, 200, 10));
@@ -155,7 +156,8 @@ TEST_CASE("A real picture shows the sprites' own colours, and tints that fade") 
 - {object: Camera, at: [0, 0, -10], Camera: {size: 1, background: [0, 0, 1]}, PixelPerfect: {}}
 - {object: Left, at: [-1, 0], SpriteRenderer: {sprite: tiles/stone_0}}
 - {object: Flash, at: [1, 0], SpriteRenderer: {sprite: tiles/stone_0, color: [255, 255, 255, 0.5]}}
-)", 96, 64);
+)",
+                                  96, 64);
     if (!game) return;
     const Ref<Texture> picture = Picture();
     REQUIRE(picture);
@@ -179,7 +181,8 @@ TEST_CASE("A camera that moves smoothly shifts the whole picture, and nothing in
 - {object: B, at: [-0.47, -1.02], SpriteRenderer: {sprite: props/crate}}
 - {object: C, at: [1.234, -0.96875], SpriteRenderer: {sprite: hero/idle_down_0}}
 - {object: D, at: [0.5, -0.5, 3], TileMap: {legend: {x: {sprites: [tiles/stone_1]}}, map: xx}}
-)", 201, 192);
+)",
+                                  201, 192);
     if (!game) return;
     const Ref<Texture> first = Picture();
     const Ref<Object> camera = Object::Find("Camera");
@@ -205,7 +208,8 @@ TEST_CASE("Masks cut what they act on") {
 - {object: Inside, MeshQuad: {corners: [[-1, -1], [1, -1], [1, 0], [-1, 0]], color: [1, 0, 0], order: 2, maskUse: Inside}}
 - {object: Outside, MeshQuad: {corners: [[-1, 0], [1, 0], [1, 1], [-1, 1]], color: [0, 1, 0], order: 3, maskUse: Outside}}
 - {object: Beyond, MeshQuad: {corners: [[-1, 0.5], [1, 0.5], [1, 1], [-1, 1]], color: [0, 0, 1], order: 4, maskUse: Inside}}
-)", 40, 40);
+)",
+                                  40, 40);
     if (!game) return;
     // The mask covers the middle of the left half.
     const Ref<Texture> picture = Picture();
@@ -223,7 +227,8 @@ TEST_CASE("Materials change how colours reach the picture") {
 - {object: Additive, at: [1.5, 0.5], MeshQuad: {color: [0.2, 0.4, 1, 0.5]}}
 - {object: Multiply, at: [2.5, 0.5], MeshQuad: {color: [0.2, 0.4, 1, 0.5]}}
 - {object: Silhouette, at: [3.5, 0.5], SpriteRenderer: {sprite: tiles/stone_0, color: [0.2, 0.4, 1, 0.5]}}
-)", 40, 10);
+)",
+                                  40, 10);
     if (!game) return;
     for (const Ref<Renderer>& each : Object::FindAll<Renderer>()) {
         for (const auto kind : {Material::Kind::Plain, Material::Kind::Additive, Material::Kind::Multiply, Material::Kind::Silhouette}) {
@@ -262,7 +267,8 @@ TEST_CASE("Colour curves grade only their own camera's part, and far things by c
   ColorCurves: {red: [[0, 0.4], [1, 0.4]], usesDepth: true, redDepth: [[0, 0.8], [1, 0.8]], depth: [[0, 0], [1, 1]]}
 - {object: Right, at: [0, 0, -10], Camera: {size: 1, viewport: [0.5, 0, 0.5, 1], background: [1, 0, 0]}}
 - {object: Near, at: [0, -0.5, -10], MeshQuad: {corners: [[-1, -0.5], [1, -0.5], [1, 0.5], [-1, 0.5]], color: [1, 0, 0]}}
-)", 40, 20);
+)",
+                                  40, 20);
     if (!game) return;
     Ref<Texture> picture = Picture();
     CHECK(picture->PixelAt(10, 15).r == doctest::Approx(0.4f).epsilon(0.01));
@@ -285,7 +291,8 @@ TEST_CASE("Bloom shines beyond the edges of what is bright, but not into what li
 - {object: Camera, at: [0, 0, -10], Camera: {size: 1, lastWithEffects: Default}, Bloom: {intensity: 1, threshold: 0.5}}
 - {object: Light, MeshQuad: {corners: [[-0.2, -0.2], [0.2, -0.2], [0.2, 0.2], [-0.2, 0.2]]}}
 - {object: Letter, MeshQuad: {corners: [[0.2, -0.2], [0.6, -0.2], [0.6, 0.2], [0.2, 0.2]], color: blue, sortingLayer: Foreground}}
-)", 64, 64);
+)",
+                                  64, 64);
     if (!game) return;
     CHECK(Picture()->PixelAt(22, 32).r > 0.05f);
     CHECK(Picture()->PixelAt(42, 32) == Color(0, 0, 1));

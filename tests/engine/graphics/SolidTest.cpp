@@ -34,7 +34,8 @@ TEST_CASE("Solid things hide what lies behind them, sprites stand by distance, a
 - {object: Before, at: [-0.5, -3, -2], rotation: [-90, 0, 0], MeshQuad: {color: red, order: -9}}
 - {object: Behind, at: [0.8, 3, -2], rotation: [-90, 0, 0], scale: [6, 1, 1], MeshQuad: {color: yellow, order: 9}}
 - {object: Over, at: [0, 50, -2], rotation: [-90, 0, 0], scale: [4, 4, 1], MeshQuad: {color: white, sortingLayer: SpriteUI}}
-)", 100, 100);
+)",
+                                  100, 100);
     if (!game) return;
     Object::FindAny<Camera>()->lastWithEffects = "Default";
     const Ref<MeshRenderer> solid = Object::FindAny<MeshRenderer>();
@@ -54,7 +55,8 @@ TEST_CASE("How brightly a light falls on a surface picks its colour") {
 - {object: Light, rotation: [-90, 0, 0], Light: {rim: 0}}
 - {object: Solid, at: [0, 0, -2], MeshRenderer: {}}
 - {object: Leg, Tube: {points: [[5, 0, -6], [4, 0, -4], [5, 0, 0]]}}
-)", 100, 100);
+)",
+                                  100, 100);
     if (!game) return;
     const Ref<MeshRenderer> solid = Object::FindAny<MeshRenderer>();
     solid->mesh = Cube();
@@ -78,7 +80,8 @@ TEST_CASE("A sky stands round the camera, and fog hides what is far away") {
 - {object: Near, at: [-2, -5, -2], rotation: [-90, 0, 0], MeshQuad: {color: red}}
 - {object: Middle, at: [0, 5, -2], rotation: [-90, 0, 0], scale: [4, 4, 1], MeshQuad: {color: red}}
 - {object: Far, at: [30, 60, -2], rotation: [-90, 0, 0], scale: [20, 20, 1], MeshQuad: {color: red}}
-)", 100, 100);
+)",
+                                  100, 100);
     if (!game) return;
     const Ref<Camera> camera = Object::FindAny<Camera>();
     camera->fogStart = 10;
@@ -86,8 +89,8 @@ TEST_CASE("A sky stands round the camera, and fog hides what is far away") {
     camera->clearing = Camera::Clearing::Sky;
     camera->sky = Material::Make("sky", Material::Kind::Plain);
     // Green in the west and north, yellow in the east.
-    camera->sky->texture = Texture::Make("sky", 8, 1, {0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255,
-                                                       255, 255, 0, 255, 255, 255, 0, 255, 255, 255, 0, 255, 255, 255, 0, 255});
+    camera->sky->texture = Texture::Make(
+        "sky", 8, 1, {0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255, 255, 255, 0, 255, 255, 255, 0, 255, 255, 255, 0, 255, 255, 255, 0, 255});
     camera->sky->numbers["_Exposure"] = 0.5f;
     game->RunFrames(1);
     const Ref<Texture> picture = Picture();

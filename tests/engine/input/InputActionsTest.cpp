@@ -184,8 +184,9 @@ Player:
     CHECK(few->Bindings("Jumpp").empty());
     few->UseMap("Playr");
     CHECK(few->CurrentMap() == "Player");
-    CHECK(game.TakeLog() == "Error: more/few.actions: there is no action \"Jumpp\"; did you mean \"Jump\"?\n"
-                            "Error: more/few.actions: there is no map of actions \"Playr\"; did you mean \"Player\"?\n");
+    CHECK(game.TakeLog() ==
+          "Error: more/few.actions: there is no action \"Jumpp\"; did you mean \"Jump\"?\n"
+          "Error: more/few.actions: there is no map of actions \"Playr\"; did you mean \"Player\"?\n");
     DataReader::ForgetReports();
     CHECK_FALSE(InputActions::Load("missing"));
 }

@@ -23,7 +23,7 @@ TEST_CASE("Smoothing arrives without swinging past, whatever the frame rate") {
     CHECK(SmoothFor(1, 1.0f / 60, 0.1f, 2) <= 2.05f);
 
     float velocity = 5;
-    CHECK(Smooth(3, 10, velocity, 0.3f, Infinity, 0) == 3);  // a frame without time
+    CHECK(Smooth(3, 10, velocity, 0.3f, Infinity, 0) == 3); // a frame without time
     CHECK(velocity == 5);
     CHECK(std::isfinite(Smooth(3, 10, velocity, 0, Infinity, 0.02f)));
     CHECK(Smooth(9.9f, 10, velocity = 100, 0.3f, Infinity, 0.1f) <= 10);
@@ -83,7 +83,7 @@ TEST_CASE("Curves take keys in any order and follow their slopes") {
     CHECK(curve.At(1) == 10);
     CHECK(curve.At(5) == 0);
     CHECK(Curve::Linear(0, 0, 4, 8).At(1) == doctest::Approx(2));
-    CHECK(Curve({{0, 1, 0, Infinity}, {1, 2}}).At(0.99f) == 1);  // a step
+    CHECK(Curve({{0, 1, 0, Infinity}, {1, 2}}).At(0.99f) == 1); // a step
     CHECK(Curve({{0, 0}, {1, 1}}) == Curve({{1, 1}, {0, 0}}));
 }
 

@@ -49,16 +49,53 @@ TEST_CASE("Forces, impulses, drag and gravity change the speed by their formulas
         Vector2 afterTwoSteps;
     };
     const Case cases[]{
-        {"a force lasts one step", [](Body& body) { body.AddForce({10, 0}); }, {10 * Step, 0}, {10 * Step, 0}},
-        {"forces add up", [](Body& body) { body.AddForce({10, 0}); body.AddForce({0, 5}); }, {10 * Step, 5 * Step}, {10 * Step, 5 * Step}},
-        {"mass resists", [](Body& body) { body.mass = 4; body.AddForce({10, 0}); body.AddImpulse({0, 2}); }, {2.5f * Step, 0.5f}, {2.5f * Step, 0.5f}},
+        {"a force lasts one step",
+         [](Body& body) {
+             body.AddForce({10, 0});
+         },
+         {10 * Step, 0},
+         {10 * Step, 0}},
+        {"forces add up",
+         [](Body& body) {
+             body.AddForce({10, 0});
+             body.AddForce({0, 5});
+         },
+         {10 * Step, 5 * Step},
+         {10 * Step, 5 * Step}},
+        {"mass resists",
+         [](Body& body) {
+             body.mass = 4;
+             body.AddForce({10, 0});
+             body.AddImpulse({0, 2});
+         },
+         {2.5f * Step, 0.5f},
+         {2.5f * Step, 0.5f}},
         {"a relative force turns with the body",
-         [](Body& body) { body.object->SetAngle(90); body.AddRelativeForce({10, 0}); }, {0, 10 * Step}, {0, 10 * Step}},
-        {"drag divides", [](Body& body) { body.velocity = {3, 0}; body.drag = 5; }, {3 / 1.1f, 0}, {3 / 1.21f, 0}},
+         [](Body& body) {
+             body.object->SetAngle(90);
+             body.AddRelativeForce({10, 0});
+         },
+         {0, 10 * Step},
+         {0, 10 * Step}},
+        {"drag divides",
+         [](Body& body) {
+             body.velocity = {3, 0};
+             body.drag = 5;
+         },
+         {3 / 1.1f, 0},
+         {3 / 1.21f, 0}},
         {"gravity is off unless asked for", [](Body& body) { body.gravityScale = 3; }, {0, -9.81f * 3 * Step}, {0, -9.81f * 6 * Step}},
         {"kinematic bodies only keep their speed",
-         [](Body& body) { body.kind = Body::Kind::Kinematic; body.velocity = {1, 0}; body.drag = 5; body.gravityScale = 1; body.AddForce({10, 0}); body.AddImpulse({5, 0}); },
-         {1, 0}, {1, 0}},
+         [](Body& body) {
+             body.kind = Body::Kind::Kinematic;
+             body.velocity = {1, 0};
+             body.drag = 5;
+             body.gravityScale = 1;
+             body.AddForce({10, 0});
+             body.AddImpulse({5, 0});
+         },
+         {1, 0},
+         {1, 0}},
     };
     for (const Case& each : cases) {
         CAPTURE(each.what);

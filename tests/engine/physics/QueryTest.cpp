@@ -19,7 +19,8 @@ std::string Names(const std::vector<Physics::Hit>& hits) {
 }
 
 TEST_CASE("Queries see what code has just done") {
-    Game game("- {object: A, BoxCollider: {}}\n- {object: B, at: [1, 0], BoxCollider: {isTrigger: true}}\n- {object: C, at: [2, 0], BoxCollider: {}, Body: {}}");
+    Game game(
+        "- {object: A, BoxCollider: {}}\n- {object: B, at: [1, 0], BoxCollider: {isTrigger: true}}\n- {object: C, at: [2, 0], BoxCollider: {}, Body: {}}");
     const Ref<Object> a = Object::Find("A"), c = Object::Find("C");
     CHECK(Names(Physics::OverlapCircle({1, 0}, 0.6f)) == "ABC");
     CHECK(Names(Physics::OverlapCircle({1, 0}, 0.6f, LayerMask::All(), Physics::Triggers::Ignored)) == "AC");
@@ -116,11 +117,13 @@ TEST_CASE("Any outline is covered whole and nothing else") {
     const Case cases[]{
         {"comb", {{0, 0}, {7, 0}, {7, 3}, {6, 3}, {6, 1}, {5, 1}, {5, 3}, {4, 3}, {4, 1}, {3, 1}, {3, 3}, {2, 3}, {2, 1}, {1, 1}, {1, 3}, {0, 3}}, 15},
         {"clockwise, with needless points", {{0, 0}, {0, 1}, {0, 2}, {0, 2}, {2, 2}, {2, 1}, {1, 1}, {1, 0}, {0.5f, 0}}, 3},
-        {"many corners", [] {
+        {"many corners",
+         [] {
              std::vector<Vector2> round;
              for (int i = 0; i < 40; ++i) round.push_back(Rotated({i % 2 ? 2.0f : 1.0f, 0}, static_cast<float>(i) * 9));
              return round;
-         }(), 0},
+         }(),
+         0},
     };
     Game game;
     for (const Case& each : cases) {

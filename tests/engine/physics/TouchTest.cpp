@@ -89,7 +89,7 @@ TEST_CASE("All pairs are told, whatever moves them and whether they are solid") 
         CAPTURE(each.a);
         CAPTURE(each.b);
         Game game("- {object: A, TestFeeler: {}, " + std::string(each.a) + "}\n- {object: B, at: [5, 0], TestFeeler: {}, " + each.b + "}");
-            CHECK(Run(game, 2) == "");
+        CHECK(Run(game, 2) == "");
         const Ref<Object> b = Object::Find("B");
         b->SetPosition(Vector2(0.9f, 0));
         const std::string first = each.isTrigger ? "A+B B+A " : "A(+)B B(+)A ";
@@ -202,7 +202,8 @@ TEST_CASE("A trigger that is switched off keeps in mind who is inside, and tells
 }
 
 TEST_CASE("A touching pair is reported anew when it becomes solid or a trigger, and stays when its form changes") {
-    Game game("- {object: A, TestFeeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], TestFeeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
+    Game game(
+        "- {object: A, TestFeeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], TestFeeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
     const Ref<BoxCollider> a = Object::Find("A")->Get<BoxCollider>();
     const auto run = [&] {
         // Solid ones are pushed apart.
@@ -225,7 +226,8 @@ TEST_CASE("A touching pair is reported anew when it becomes solid or a trigger, 
 }
 
 TEST_CASE("Layers say who meets, and a change counts from the next step") {
-    Game game("- {object: A, TestFeeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], TestFeeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
+    Game game(
+        "- {object: A, TestFeeler: {}, BoxCollider: {}}\n- {object: B, at: [0.9, 0], TestFeeler: {}, CircleCollider: {}, Body: {mass: 1e6, smooth: false}}");
     SetLayers("{Default: [Default, Roll], Roll: [], Ghost: []}");
     const Ref<Object> b = Object::Find("B");
     for (const bool isTrigger : {false, true}) {

@@ -5,9 +5,8 @@
 TEST_CASE("The vibrator plays single pulses and patterns until it is told to stop") {
     Game game;
     std::string felt;
-    Vibrator::Pulsed().Add(Listener<int, int>([&](int milliseconds, int strength) {
-        felt += std::to_string(milliseconds) + "x" + std::to_string(strength) + " ";
-    }));
+    Vibrator::Pulsed().Add(
+        Listener<int, int>([&](int milliseconds, int strength) { felt += std::to_string(milliseconds) + "x" + std::to_string(strength) + " "; }));
     for (const float strength : {0.0f, 0.5f, 1.0f, 7.0f}) Vibrator::Pulse(50, strength);
     CHECK(felt == "50x1 50x127 50x255 50x255 ");
 

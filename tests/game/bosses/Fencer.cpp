@@ -32,7 +32,8 @@ Vector2 Fencer::WayOut() {
     // Who stands before a large enemy goes round it.
     const Vector2 place = ScenePlayer::player->Position();
     const Ref<Enemy> foe = Nearest();
-    if (way.Length() > 0 && foe && ToSurface(*foe, place).Length() < 1 && Dot(way.Normalized(), ToSurface(*foe, place).Normalized()) > 0.5f) way = Rotated(way, 90);
+    if (way.Length() > 0 && foe && ToSurface(*foe, place).Length() < 1 && Dot(way.Normalized(), ToSurface(*foe, place).Normalized()) > 0.5f)
+        way = Rotated(way, 90);
     // Whoever gathers for a shot is left alone.
     if (const Ref<Object> gathering = Object::Find("Reading"); gathering && HasNoticed(&*gathering) && way.Length() == 0) {
         const Vector2 aside = place - Vector2(gathering->Position());
@@ -85,7 +86,8 @@ Vector2 Fencer::AwayFromShots() {
         if (!HasNoticed(&*each) || towards.Length() > 4) continue;
         // From what follows him he runs.
         if (each->followTarget) way += towards.Normalized() * 0.9f;
-        else if (towards.Length() < 3.2f && Dot(towards.Normalized(), course) > 0.85f) way += Rotated(course, Dot(Rotated(course, 90), towards) < 0 ? -90.0f : 90.0f);
+        else if (towards.Length() < 3.2f && Dot(towards.Normalized(), course) > 0.85f)
+            way += Rotated(course, Dot(Rotated(course, 90), towards) < 0 ? -90.0f : 90.0f);
     }
     return way;
 }
@@ -107,7 +109,8 @@ Ref<Enemy> Fencer::Nearest() const {
     Ref<Enemy> nearest;
     for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) {
         if (!each->target || !each->hittable || Distance(each->Position(), ScenePlayer::player->Position()) > 14) continue;
-        if (!nearest || Distance(each->Position(), ScenePlayer::player->Position()) < Distance(nearest->Position(), ScenePlayer::player->Position())) nearest = each;
+        if (!nearest || Distance(each->Position(), ScenePlayer::player->Position()) < Distance(nearest->Position(), ScenePlayer::player->Position()))
+            nearest = each;
     }
     return nearest;
 }

@@ -8,7 +8,8 @@
 #include "game/dialog/TextBubble.h"
 
 std::string TalkScene(const std::string& objects) {
-    return GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n" + objects, "systemFloor1Mask: [Default, Floor1], systemEnemyLayers: [Enemy]");
+    return GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n" + objects,
+                     "systemFloor1Mask: [Default, Floor1], systemEnemyLayers: [Enemy]");
 }
 
 void Write(const std::string& texts) {

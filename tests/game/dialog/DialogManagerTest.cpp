@@ -136,12 +136,11 @@ TEST_CASE("An answer is chosen by keys, after the question has been asked") {
     int answer = -1;
     Counter over;
     DialogManager::AddDialogOverListener(over);
-    const auto question = DialogManager::AddOptionBubble("Flour?", Object::Find("Miller"),
-                                                         {{"Yes", 7}, {"No", 8, nullptr, 30, "I have nothing else."}, {"Maybe", 9}},
-                                                         Listener<int>([&answer](int id) {
-                                                             answer = id;
-                                                             DialogManager::AddTextBubble("So be it.", Object::Find("Miller"));
-                                                         }));
+    const auto question = DialogManager::AddOptionBubble(
+        "Flour?", Object::Find("Miller"), {{"Yes", 7}, {"No", 8, nullptr, 30, "I have nothing else."}, {"Maybe", 9}}, Listener<int>([&answer](int id) {
+            answer = id;
+            DialogManager::AddTextBubble("So be it.", Object::Find("Miller"));
+        }));
     game.RunFrames(3);
     CHECK(question->optionBubbles.empty());
     Press(game, "ControllerSelectBack");

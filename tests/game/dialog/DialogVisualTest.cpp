@@ -29,9 +29,10 @@ TEST_CASE("A picture swings in, stays until it has been seen, and leaves to the 
 }
 
 TEST_CASE("Sprites grow by whole times as far as the screen has room") {
-    Game game(GameScene("- {object: Small, SpriteRenderer: {sprite: props/shrine}, ScaleToFitScreen: {}}\n"
-                        "- {object: Large, SpriteRenderer: {sprite: props/shrine}, ScaleToFitScreen: {widthFudge: -50}}\n"
-                        "- {object: Bare, ScaleToFitScreen: {}}\n"));
+    Game game(
+        GameScene("- {object: Small, SpriteRenderer: {sprite: props/shrine}, ScaleToFitScreen: {}}\n"
+                  "- {object: Large, SpriteRenderer: {sprite: props/shrine}, ScaleToFitScreen: {widthFudge: -50}}\n"
+                  "- {object: Bare, ScaleToFitScreen: {}}\n"));
     game.RunFrames(2);
     const float height = SceneCamera::GetRealWorldScreenHeight();
     CHECK(Object::Find("Small")->Scale().x == std::floor(height / Object::Find("Small")->Get<SpriteRenderer>()->sprite->Size().y + 0.4f));

@@ -44,8 +44,15 @@ TEST_CASE("Lines break between words, and within one only where it is too long f
         const char* text;
         const char* lines;
     } cases[] = {
-        {1, "ab cdefg", "ab|cde|fg"}, {2.5f, "abc d", "abc d"}, {2.25f, "abc d", "abc|d"}, {10, "a\nb", "a|b"}, {1, "ab\ncd", "ab|cd"},
-        {10, "a\n\nb", "a||b"},       {10, " a ", " a"},        {10, "", ""},            {1.5f, "名前は、何", "名前|は、何"},
+        {1, "ab cdefg", "ab|cde|fg"},
+        {2.5f, "abc d", "abc d"},
+        {2.25f, "abc d", "abc|d"},
+        {10, "a\nb", "a|b"},
+        {1, "ab\ncd", "ab|cd"},
+        {10, "a\n\nb", "a||b"},
+        {10, " a ", " a"},
+        {10, "", ""},
+        {1.5f, "名前は、何", "名前|は、何"},
     };
     for (const auto& each : cases) {
         CAPTURE(each.text);
@@ -154,9 +161,10 @@ TEST_CASE("An outline lies behind each letter, as large as the letter itself, an
 }
 
 TEST_CASE("In a canvas, letters from a font have an outline like those that are drawn") {
-    Game game(GameScene("- {use: stage/dialog.template}\n"
-                        "- object: Menu\n  Canvas: {}\n"
-                        "  children: [{object: Line, use: interface/text.template, HyperTextOutlineModifyer: {color: red}}]\n"));
+    Game game(
+        GameScene("- {use: stage/dialog.template}\n"
+                  "- object: Menu\n  Canvas: {}\n"
+                  "  children: [{object: Line, use: interface/text.template, HyperTextOutlineModifyer: {color: red}}]\n"));
     const Ref<SpriteText> text = TheText();
     text->SetText("a名");
     const Vector3 drawn = Letter(*text, 0)->Child(0)->Position() - Letter(*text, 0)->GetAllBelow<Image>().back()->Position();

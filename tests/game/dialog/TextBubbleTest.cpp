@@ -101,7 +101,8 @@ TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
 }
 
 TEST_CASE("With the largest texts and hearts, all prices of a shop are to be read on an upright screen") {
-    Game game(GameSceneWithDevices("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {object: Miller, at: [3, 0]}\n"), {.width = 1920, .height = 1080});
+    Game game(GameSceneWithDevices("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {object: Miller, at: [3, 0]}\n"),
+              {.width = 1920, .height = 1080});
     Screen::SetOrientation(Screen::Orientation::Portrait);
     game.RunFrames(1);
     SaveManager::SetPlayerTextScaling(2);
@@ -128,7 +129,8 @@ TEST_CASE("The view rises to a merchant's goods, also in a room that holds it") 
 - {use: stage/dialog.template}
 - {object: Miller, at: [3, 8]}
 - {object: Shop, at: [-4, -8], use: stage/room.template, TileMap: {map: "##########\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n#........#\n##########"}}
-)"), {.width = 1920, .height = 1080});
+)"),
+              {.width = 1920, .height = 1080});
     Screen::SetOrientation(Screen::Orientation::Portrait);
     GameController::player->SetPosition({2, 8, 0});
     game.RunSeconds(1);
@@ -161,7 +163,8 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or b
     const Vector2 hero = GameController::player->Position();
     const Ref<Camera> camera = GameController::mainCamera;
     // The last ones stand at the view's edges.
-    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 1.2f), Vector2(0, 1.9f), Vector2(0, 0.8f - camera->size), Vector2(0.5f, camera->size - 2.2f)}) {
+    for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 1.2f), Vector2(0, 1.9f), Vector2(0, 0.8f - camera->size),
+                               Vector2(0.5f, camera->size - 2.2f)}) {
         CAPTURE(away.y);
         Object::Find("Miller")->SetPosition(hero + away);
         DialogManager::AddTextBubble("Who stands there behind my back? Or is it in front of me?", Object::Find("Miller"));

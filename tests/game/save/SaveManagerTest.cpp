@@ -80,7 +80,7 @@ TEST_CASE("A condition on a saved number isn't met by a missing one") {
         int value;
         bool isTrue;
     } const conditions[] = {
-        {"missing", Operator::Equals, 0, false},     {"missing", Operator::NotEquals, 0, true}, {"missing", Operator::LessThan, 1, false},
+        {"missing", Operator::Equals, 0, false},       {"missing", Operator::NotEquals, 0, true}, {"missing", Operator::LessThan, 1, false},
         {"missing", Operator::GreaterThan, -1, false}, {"three", Operator::Equals, 3, true},      {"three", Operator::LessThan, 3, false},
         {"three", Operator::LessThan, 4, true},        {"three", Operator::GreaterThan, 2, true}, {"three", Operator::NotEquals, 3, false},
     };

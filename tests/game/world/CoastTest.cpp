@@ -8,7 +8,8 @@ TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go")
         std::unique_ptr<Hands> (*device)(Game&);
         int width, height;
     };
-    for (const Visit& visit : {Visit{Hands::OnKeyboard, 1280, 720}, Visit{Hands::OnGamepad, 1920, 1080}, Visit{Hands::OnScreen, 1280, 720}, Visit{Hands::OnScreen, 1080, 1920}}) {
+    for (const Visit& visit :
+         {Visit{Hands::OnKeyboard, 1280, 720}, Visit{Hands::OnGamepad, 1920, 1080}, Visit{Hands::OnScreen, 1280, 720}, Visit{Hands::OnScreen, 1080, 1920}}) {
         INFO(visit.width, " by ", visit.height);
         Play play("Lighthouse");
         play.hands = visit.device(play);

@@ -105,7 +105,8 @@ public:
         for (int quiet = 0, frames = 0; quiet < 10 && !IsAsked(); ++quiet) {
             if (DialogManager::IsDialogQueued()) quiet = 0;
             const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
-            REQUIRE_MESSAGE(++frames < 12000, "somebody talks for ever", line ? ": " + line->GetText() + ", state " + std::to_string(static_cast<int>(line->state)) : "");
+            REQUIRE_MESSAGE(++frames < 12000, "somebody talks for ever",
+                            line ? ": " + line->GetText() + ", state " + std::to_string(static_cast<int>(line->state)) : "");
             const bool isRead = line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput;
             if (isRead && GameController::player) hands->Act(OnScreen(Hero()));
             RunFrames(1);

@@ -41,7 +41,8 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
     city.RunSeconds(18);
     REQUIRE(GameController::PlayerControlEnabled());
 
-    const std::vector<Vector2> up{{21.5f, 25}, {23, 20}, {38, 20}, {50, 21}, {64, 22}, {66.5f, 26}, {66.5f, 45}, {66.5f, 49}, {49.5f, 49}, {49, 57}, {46.8f, 66}, {47, 72}, {45.5f, 83}, {41, 91}, {41.5f, 96}};
+    const std::vector<Vector2> up{{21.5f, 25}, {23, 20}, {38, 20},    {50, 21}, {64, 22},    {66.5f, 26}, {66.5f, 45}, {66.5f, 49},
+                                  {49.5f, 49}, {49, 57}, {46.8f, 66}, {47, 72}, {45.5f, 83}, {41, 91},    {41.5f, 96}};
     CHECK(city.Travel(up) == up.size());
     CHECK(SaveManager::GetDeathSpawnScene() == "SurrealShatteredArea");
     CHECK(SaveManager::GetSpawnPoint() == Object::Find("IdAreaEntranceWarp")->Get<SpawnPoint>());

@@ -94,10 +94,22 @@ void BunBoss::AxeSlashAttack() {
     forceDirection = true;
     currentSlash = 0;
     switch (npc->GetDirectionFromVector(slashMoveVector)) {
-        case Direction::Left: anim->CrossFade("Phase2SlashLeft"); currentSlashAreas = leftSlashAreas; break;
-        case Direction::Up: anim->CrossFade("Phase2SlashUp"); currentSlashAreas = upSlashAreas; break;
-        case Direction::Right: anim->CrossFade("Phase2SlashRight"); currentSlashAreas = rightSlashAreas; break;
-        case Direction::Down: anim->CrossFade("Phase2SlashDown"); currentSlashAreas = downSlashAreas; break;
+        case Direction::Left:
+            anim->CrossFade("Phase2SlashLeft");
+            currentSlashAreas = leftSlashAreas;
+            break;
+        case Direction::Up:
+            anim->CrossFade("Phase2SlashUp");
+            currentSlashAreas = upSlashAreas;
+            break;
+        case Direction::Right:
+            anim->CrossFade("Phase2SlashRight");
+            currentSlashAreas = rightSlashAreas;
+            break;
+        case Direction::Down:
+            anim->CrossFade("Phase2SlashDown");
+            currentSlashAreas = downSlashAreas;
+            break;
     }
     AnnounceSlash();
 }

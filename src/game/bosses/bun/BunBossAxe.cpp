@@ -217,7 +217,7 @@ void BunBossAxeTrigger::TriggerEnter(Ref<Collider> other) {
 
 REGISTER_COMPONENT(BunBossAxe,
                    FIELDS(bunBoss, axeFollowPoint, offscreenIndicator, bounceDamage, bounceAttackSpeed, bounceColliderRadius, bounceAttackWarmup, snapTime,
-                          bounceAttackArea, followPlayerSpeed, slamArea, slamImpactEffectPrefab, leaveBehindContainer, mainSpriteRenderer,
-                          slashAttackSpeed, slashAttackSmooth, axeSlamSound, spinAttackAudioSource),
+                          bounceAttackArea, followPlayerSpeed, slamArea, slamImpactEffectPrefab, leaveBehindContainer, mainSpriteRenderer, slashAttackSpeed,
+                          slashAttackSmooth, axeSlamSound, spinAttackAudioSource),
                    OPERATIONS(SlamAttackHit, StopTrackingPlayer, ReturnToIdleState, SignalAttackEnd, SlashAttackEnd, EmbedInGround))
 REGISTER_COMPONENT(BunBossAxeTrigger, FIELDS(bun))

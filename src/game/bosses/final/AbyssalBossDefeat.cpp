@@ -76,7 +76,8 @@ Routine AbyssalBoss::Die(bool isAlone) {
 }
 
 Routine AbyssalBoss::EndAlone() {
-    static constexpr Line lines[]{{1, 3}, {2, 3}, {3, 2}, {4, 3}, {5, 2}, {6, 2}, {7, 2}, {8, 2}, {9, 3}, {10, 3}, {11, 2}, {12, 2}, {13, 3.5f}, {14, 2}, {15, 3}, {16, 2}};
+    static constexpr Line lines[]{{1, 3}, {2, 3},  {3, 2},  {4, 3},  {5, 2},     {6, 2},  {7, 2},  {8, 2},
+                                  {9, 3}, {10, 3}, {11, 2}, {12, 2}, {13, 3.5f}, {14, 2}, {15, 3}, {16, 2}};
     const Ref<PlayerControl> hero = GameController::playerControl;
     for (const Line& line : lines) {
         // He walks towards it while it pleads.

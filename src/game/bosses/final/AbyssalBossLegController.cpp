@@ -88,6 +88,5 @@ void AbyssalBossLegController::ResetLegs() {
     }
 }
 
-REGISTER_COMPONENT(AbyssalBossLegController,
-                   FIELDS(controllerEnabled, walkingMode, baseObject, legMoveDistance, legRise, legSmoothTime, legMaxSpeed, legTargets, maxMovingLegs,
-                          timeBetweenLegMoves, legUpTime, primaryLegTransform))
+REGISTER_COMPONENT(AbyssalBossLegController, FIELDS(controllerEnabled, walkingMode, baseObject, legMoveDistance, legRise, legSmoothTime, legMaxSpeed,
+                                                    legTargets, maxMovingLegs, timeBetweenLegMoves, legUpTime, primaryLegTransform))

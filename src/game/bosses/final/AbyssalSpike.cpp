@@ -58,5 +58,4 @@ void AbyssalSpike::Retract() {
     isRetracting = true;
 }
 
-REGISTER_COMPONENT(AbyssalSpike,
-                   FIELDS(spikeSize, spikeSpeed, targetPassDistance, retractSpeed, attackArea, groundHitPrefab, hitSound), OPERATIONS(Retract))
+REGISTER_COMPONENT(AbyssalSpike, FIELDS(spikeSize, spikeSpeed, targetPassDistance, retractSpeed, attackArea, groundHitPrefab, hitSound), OPERATIONS(Retract))

@@ -88,9 +88,8 @@ IdBoss::Attack IdBoss::DetermineNextAttack() {
 }
 
 Ref<IdBossAttack> IdBoss::DetermineAttack(const std::vector<Ref<IdBossAttack>>& possibleAttacks) const {
-    const auto first = std::max_element(possibleAttacks.begin(), possibleAttacks.end(), [](const Ref<IdBossAttack>& a, const Ref<IdBossAttack>& b) {
-        return a->GetPriority() < b->GetPriority();
-    });
+    const auto first = std::max_element(possibleAttacks.begin(), possibleAttacks.end(),
+                                        [](const Ref<IdBossAttack>& a, const Ref<IdBossAttack>& b) { return a->GetPriority() < b->GetPriority(); });
     return (*first)->GetPriority() > 0 ? *first : RandomTools::RandomEntry(possibleAttacks);
 }
 
@@ -112,9 +111,9 @@ void IdBoss::BeTired() {
     anim->SetBool("tired", true);
     stamina = maxStamina;
     StartDashToMultipleEdges(1, {this, [this] {
-        tiredCoroutine.Stop();
-        tiredCoroutine = Rest();
-    }});
+                                     tiredCoroutine.Stop();
+                                     tiredCoroutine = Rest();
+                                 }});
 }
 
 Routine IdBoss::Rest() {

@@ -14,9 +14,9 @@ void IdBossThrowAttack::OnAttackStart() {
     numberOfProjectiles = RandomTools::RandomIntInclusive(minProjectiles, maxProjectiles);
     GetAnimator()->SetBool("loopFinished", false);
     idBoss->StartDashToMultipleEdges(numberOfTeleports, {this, [this] {
-        GetAnimator()->SetTrigger("throwAttack");
-        ShowHandProps();
-    }});
+                                                             GetAnimator()->SetTrigger("throwAttack");
+                                                             ShowHandProps();
+                                                         }});
 }
 
 void IdBossThrowAttack::ShowHandProps() {
@@ -52,5 +52,5 @@ void IdBossThrowAttack::Throw(const Ref<Projectile>& prefab) {
 
 void IdBossThrowAttack::RemoveHandProps() { idBoss->ClearProps(); }
 
-REGISTER_COMPONENT(IdBossThrowAttack, FIELDS(numberOfTeleports, minProjectiles, maxProjectiles, accuracyLoss, possibleProjectles, useProjectilesAsProps, handProp,
-                                             throwSound))
+REGISTER_COMPONENT(IdBossThrowAttack,
+                   FIELDS(numberOfTeleports, minProjectiles, maxProjectiles, accuracyLoss, possibleProjectles, useProjectilesAsProps, handProp, throwSound))

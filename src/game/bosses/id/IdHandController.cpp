@@ -22,17 +22,15 @@ Routine IdHandController::MoveToPoint(Vector3 aPoint, float aSpeed, Listener<> t
     then();
 }
 
-void IdHandController::MoveToTransform(Ref<Object> aTransform, float aSpeed, const Listener<>& then) {
-    MoveToPoint(aTransform->Position(), aSpeed, then);
-}
+void IdHandController::MoveToTransform(Ref<Object> aTransform, float aSpeed, const Listener<>& then) { MoveToPoint(aTransform->Position(), aSpeed, then); }
 
 void IdHandController::ExitArea(float speed, const Listener<>& then) {
     MoveToPoint(outside, speed, {this, [this, then] {
-        EnableColliders(false);
-        // What it has taken doesn't come back.
-        if (heldObject) heldObject->Destroy();
-        then();
-    }});
+                                     EnableColliders(false);
+                                     // What it has taken doesn't come back.
+                                     if (heldObject) heldObject->Destroy();
+                                     then();
+                                 }});
 }
 
 void IdHandController::Grab(Ref<Object> anObject, const Listener<>& then) {

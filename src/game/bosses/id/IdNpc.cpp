@@ -65,8 +65,8 @@ void IdNpc::DisableIdArea() {
 void IdNpc::ListenForResult() {
     if (GameController::player) {
         GameController::player->OnHittableDestroy({this, [this] {
-            if (idBoss && SaveManager::GetKilledBy() == idBoss->GetEnemyName()) OnKilledPlayer();
-        }});
+                                                       if (idBoss && SaveManager::GetKilledBy() == idBoss->GetEnemyName()) OnKilledPlayer();
+                                                   }});
     }
     GameController::areaChangeEvent.Add(this, &IdNpc::OnPlayerRan);
 }

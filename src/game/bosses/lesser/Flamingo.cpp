@@ -125,7 +125,8 @@ void Flamingo::TakeStep() {
 Vector3 Flamingo::FindStep() const {
     for (int i = 0; i < 1000; ++i) {
         const Vector3 place = startPoint + Vector3(Random::Shared().PointInCircle() * footStepRadius);
-        if (Distance(place, startPoint) >= footStepMinRadius && Physics::OverlapCircle(place, footRadius, LayerMask::All(), Physics::Triggers::Ignored).empty()) return place;
+        if (Distance(place, startPoint) >= footStepMinRadius && Physics::OverlapCircle(place, footRadius, LayerMask::All(), Physics::Triggers::Ignored).empty())
+            return place;
     }
     // Then it stays where it is.
     return upFoot.obj->Position();

@@ -28,9 +28,9 @@ Routine FortJoxxiDeathScene::DeathSceneEnumerator() {
     Say(shakeDialogKey);
     co_await Seconds(4);
     GameController::DoJumpCut(0, 2, {this, &Self::LieDown}, {this, [this] {
-        GameController::player->GainHealthQuiet(999);
-        studentFox->GetNpcAnimator()->CrossFade("Sleep");
-    }});
+                                                                 GameController::player->GainHealthQuiet(999);
+                                                                 studentFox->GetNpcAnimator()->CrossFade("Sleep");
+                                                             }});
     co_await Seconds(1.75f);
     WakeUp();
 }
@@ -96,6 +96,5 @@ void FortJoxxiDeathScene::WakeUp() {
     GameController::RemovePlayerDeathScene(this);
 }
 
-REGISTER_COMPONENT(FortJoxxiDeathScene,
-                   FIELDS(studentFox, scene, onKoDialogKey, panicDialogKey, shakeDialogKey, pokeOffset, panicOffset, endLoosePlayerPosition,
-                          endLooseJoxxiPosition, postDeathScene, okDeathArea, warpBlock))
+REGISTER_COMPONENT(FortJoxxiDeathScene, FIELDS(studentFox, scene, onKoDialogKey, panicDialogKey, shakeDialogKey, pokeOffset, panicOffset,
+                                               endLoosePlayerPosition, endLooseJoxxiPosition, postDeathScene, okDeathArea, warpBlock))

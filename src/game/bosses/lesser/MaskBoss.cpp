@@ -217,7 +217,8 @@ Routine MaskBoss::DropSpear() {
 
 REGISTER_COMPONENT(MaskBoss,
                    FIELDS(halfDeadSequenceHealth, halfDeadSummons, halfDeadEffect, walkSpeed, spearSpinTime, attackCooldownTime, attackRange,
-                          attackHorizontalDistance, attackVerticalOffset, attackLerpTime, spearAttackDuration, deathSpearPrefab, deathSpearOfset, deathSpearDelay,
-                          introSoundEffect, roarSoundEffect, spearSpinSoundEffect, attackPrepSoundEffect, attackHitSoundEffect, bossMusic, afterBossMusic),
+                          attackHorizontalDistance, attackVerticalOffset, attackLerpTime, spearAttackDuration, deathSpearPrefab, deathSpearOfset,
+                          deathSpearDelay, introSoundEffect, roarSoundEffect, spearSpinSoundEffect, attackPrepSoundEffect, attackHitSoundEffect, bossMusic,
+                          afterBossMusic),
                    OPERATIONS(TriggerMaskBossPlayIntroNoise, OnMaskBossInitAnimationEnd, OnMaskBossDealDamage, OnAttackEnd, OnMaskBossHalfDeadSequenceEnd,
                               OnMaskBossDeathEnd))

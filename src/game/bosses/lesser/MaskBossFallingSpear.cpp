@@ -27,5 +27,5 @@ void MaskBossFallingSpear::Land() {
     object->Destroy();
 }
 
-REGISTER_COMPONENT(MaskBossFallingSpear, FIELDS(fallDistance, fallStartingSpeed, fallSpeed, fallMaxVelocity, landPrefab, landPrefabOffset, landPoof,
-                                                landPoofOffset, landSoundEffect))
+REGISTER_COMPONENT(MaskBossFallingSpear,
+                   FIELDS(fallDistance, fallStartingSpeed, fallSpeed, fallMaxVelocity, landPrefab, landPrefabOffset, landPoof, landPoofOffset, landSoundEffect))

@@ -221,10 +221,10 @@ void RelicHeart::SayPartnerDialog() {
     SaveManager::SetInt(commentsKey, number + 1);
     speaker->SayDialog(point);
     DialogManager::AddActionTrigger({this, [this] {
-        for (const Ref<NPC>& each : {joxxiPartner, rivizPartner}) {
-            if (each) each->SetExpression("idle");
-        }
-    }});
+                                         for (const Ref<NPC>& each : {joxxiPartner, rivizPartner}) {
+                                             if (each) each->SetExpression("idle");
+                                         }
+                                     }});
 }
 
 REGISTER_COMPONENT(RelicHeart, FIELDS(heartName, absorbtionColorCurve, greetSound, absorbSound, absorbShakeIncrease, shardPrefab, absorbParticlePrefab))

@@ -113,8 +113,8 @@ NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
         if (point == "bossIntro2" && answer != 1) return "bossIntro2No";
         if (point == "bossIntro2") {
             return {"bossIntro2Ok", [this] {
-                if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
-            }};
+                        if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
+                    }};
         }
         if (point == "bossIntro2Ok") return "bossIntro2OkAfter";
         if (point == "bossIntro2OkAfter") return "bossIntro2No";
@@ -131,19 +131,19 @@ NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
     const bool joxxiFollows = partnerStudentFox || (Story::worldShattered && GetJoxxi());
     if (!joxxiIntroOnce || !joxxiFollows || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
     return {"bossIntroJoxxi", [this, begin] {
-        begin();
-        joxxiIntroOnce = false;
-    }};
+                begin();
+                joxxiIntroOnce = false;
+            }};
 }
 
 NextPoint LibrarianBossNPC::GiveUp() {
     const bool friendsWait = partnerBossFightRegainScene;
     return {friendsWait ? "bossIntroPostLeaveFriends" : "bossIntroNoMoreAttempts", [this, friendsWait] {
-        haveNotClosedGame = true;
-        SaveFightOver();
-        GetBoss()->OnFightOver();
-        if (!friendsWait) AchievementController::UnlockAchievement(AchievementController::GorgaxPacifist);
-    }};
+                haveNotClosedGame = true;
+                SaveFightOver();
+                GetBoss()->OnFightOver();
+                if (!friendsWait) AchievementController::UnlockAchievement(AchievementController::GorgaxPacifist);
+            }};
 }
 
 void LibrarianBossNPC::SaveFightOver() {

@@ -15,8 +15,8 @@ void LibrarianNightmareMap::FirstFrame() {
     // Whoever quits while he still holds it up has it all the same.
     item->OnCollectImmediate({this, &Self::Take});
     item->OnCollect({this, [this] {
-        if (postGetScene) librarian->PlayScene(postGetScene);
-    }});
+                         if (postGetScene) librarian->PlayScene(postGetScene);
+                     }});
 }
 
 bool LibrarianNightmareMap::IsLaidOut() {

@@ -57,9 +57,7 @@ void SadMachineBossScene::StartScene() {
     SceneCamera::SetCameraAnimState("CameraUp", 4);
 }
 
-void SadMachineBossScene::SayDialogOnSceneStart(bool) {
-    SayDialog(Story::sadMachineBossDialogRepeat <= 0 ? startingDialogKey : "bossDialog1repeat");
-}
+void SadMachineBossScene::SayDialogOnSceneStart(bool) { SayDialog(Story::sadMachineBossDialogRepeat <= 0 ? startingDialogKey : "bossDialog1repeat"); }
 
 NextPoint SadMachineBossScene::GetNextPoint(const std::string& point) {
     const int visits = Story::sadMachineBossDialogRepeat;
@@ -88,14 +86,14 @@ NextPoint SadMachineBossScene::AfterTheAsides() {
 
 NextPoint SadMachineBossScene::BunAside() {
     return {"bossDialog1aside2", [this] {
-        DialogManager::AddActionTrigger({this, [this] {
-            ScenePlayer::playerControl->FaceDirection(Direction::Down);
-            PartnerManager::SetPartnersLookTarget(tutorialBun ? tutorialBun->object : nullptr);
-            PartnerManager::PartnersFaceDirection(Direction::Down);
-            PartnerManager::PartnerAnimState("ExploreFriend", "SadMachineBossRodazuLook");
-            SaveManager::SetKnowsPlayerIsImmortal("TutorialBun", 2);
-        }});
-    }};
+                DialogManager::AddActionTrigger({this, [this] {
+                                                     ScenePlayer::playerControl->FaceDirection(Direction::Down);
+                                                     PartnerManager::SetPartnersLookTarget(tutorialBun ? tutorialBun->object : nullptr);
+                                                     PartnerManager::PartnersFaceDirection(Direction::Down);
+                                                     PartnerManager::PartnerAnimState("ExploreFriend", "SadMachineBossRodazuLook");
+                                                     SaveManager::SetKnowsPlayerIsImmortal("TutorialBun", 2);
+                                                 }});
+            }};
 }
 
 void SadMachineBossScene::PerformCustomAction(const std::string& anAction) {
@@ -125,11 +123,11 @@ void SadMachineBossScene::GrabPartner() {
     if (!riviz || !clawPrefab) return;
     const Ref<SadMachineClaw> claw = Instantiate(clawPrefab, Vector3(-9999, -9999));
     claw->Init(riviz->object, {this, [riviz] {
-        PartnerManager::PartnerSayAsynch("ExploreFriend", "sadMachineClawGrab");
-        PartnerManager::PartnerAnimTrigger("ExploreFriend", "clawGrab");
-        // Or whoever asks for the companions next would find her beside the player again.
-        riviz->SetPartner(false);
-    }});
+                                   PartnerManager::PartnerSayAsynch("ExploreFriend", "sadMachineClawGrab");
+                                   PartnerManager::PartnerAnimTrigger("ExploreFriend", "clawGrab");
+                                   // Or whoever asks for the companions next would find her beside the player again.
+                                   riviz->SetPartner(false);
+                               }});
 }
 
 void SadMachineBossScene::AttackBun() {
@@ -188,6 +186,5 @@ Routine SadMachineBossScene::WaitToStartBossFight() {
     if (bossMusic) bossMusic->Play();
 }
 
-REGISTER_COMPONENT(SadMachineBossScene,
-                   FIELDS(sadMachineBoss, waitToStartBossFight, partnerLookTarget, clawPrefab, tutorialBun, bunCrusher, musicChunk, off1Snapshot, off2Snapshot,
-                          windDownAudioSnapshot, windDownTime, bossMusicDelay, bossMusic, console))
+REGISTER_COMPONENT(SadMachineBossScene, FIELDS(sadMachineBoss, waitToStartBossFight, partnerLookTarget, clawPrefab, tutorialBun, bunCrusher, musicChunk,
+                                               off1Snapshot, off2Snapshot, windDownAudioSnapshot, windDownTime, bossMusicDelay, bossMusic, console))

@@ -156,7 +156,8 @@ void SadMachineLaserMechanism::CheckAchievements() {
 }
 
 REGISTER_COMPONENT(SadMachineLaserMechanism,
-                   FIELDS(trackPlayer, followSmoothTime, followMaxSpeed, buildupParticles, laserParticles, buildingShakeAmount, laserShakeAmount, laserColorCurve,
-                          onKillWarp, chargeSound, fireSound, offscreenIndicator, indicatorPoint, despawnOnKill, disableTurretsOnKill, laserAttackBounds, console),
+                   FIELDS(trackPlayer, followSmoothTime, followMaxSpeed, buildupParticles, laserParticles, buildingShakeAmount, laserShakeAmount,
+                          laserColorCurve, onKillWarp, chargeSound, fireSound, offscreenIndicator, indicatorPoint, despawnOnKill, disableTurretsOnKill,
+                          laserAttackBounds, console),
                    OPERATIONS(StopTracking, StopShakingAndParticles, PlayLaserFireSound, EnableLaserDamage, DisableLaserDamage, AttackEnd, FinishKillAnimation,
                               StopRandomExplosions))

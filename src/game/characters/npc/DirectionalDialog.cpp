@@ -51,5 +51,5 @@ void DirectionalDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex)
     AddEffect(aDialogKeyIndex, ".face", [this](const std::string& text) { FaceDirection(text); });
 }
 
-REGISTER_COMPONENT(DirectionalDialog, FIELDS(faceDirectionOnStart, startFaceDirection, facePlayerOnDialog),
-                   OPERATIONS(FacePlayer), OPERATION_TAKING(FaceDirection, const std::string&))
+REGISTER_COMPONENT(DirectionalDialog, FIELDS(faceDirectionOnStart, startFaceDirection, facePlayerOnDialog), OPERATIONS(FacePlayer),
+                   OPERATION_TAKING(FaceDirection, const std::string&))

@@ -58,16 +58,16 @@ void ExpressionDialog::SetLookTarget(const std::string& lookTargetName) {
     const std::string name = Text::ToLower(lookTargetName);
     if (name == "player") {
         DialogManager::AddActionTrigger({this, [this] {
-            SetLookTarget(GetPlayerLookAtTarget());
-            SetLookAtTarget(true);
-        }});
+                                             SetLookTarget(GetPlayerLookAtTarget());
+                                             SetLookAtTarget(true);
+                                         }});
     } else if (name == "none" || name == "null") {
         DialogManager::AddActionTrigger({this, [this] { SetLookAtTarget(false); }});
     } else if (const auto found = GetOtherSubjectMap().find(lookTargetName); found != otherSubjectMap.end() && found->second) {
         DialogManager::AddActionTrigger({this, [this, subject = found->second] {
-            SetLookTarget(subject->object);
-            SetLookAtTarget(true);
-        }});
+                                             SetLookTarget(subject->object);
+                                             SetLookAtTarget(true);
+                                         }});
     }
 }
 
@@ -95,13 +95,13 @@ void ExpressionDialog::UpdateAnimatorDirection(float xSpeed, float ySpeed) {
 void ExpressionDialog::OnOtherSubjectTalk(Ref<PersistentDialog> subject, const std::string& fullDialogKey) {
     Base::OnOtherSubjectTalk(subject, fullDialogKey);
     DialogManager::AddActionTrigger({this, [this, subject] {
-        if (!lookAtSubject || !subject) return;
-        for (const auto& [name, each] : GetOtherSubjectMap()) {
-            const Ref<ExpressionDialog> listener = each.As<ExpressionDialog>();
-            if (listener && each != subject) listener->SetLookTarget(subject->object);
-        }
-        if (subject != Ref<PersistentDialog>(this)) SetLookTarget(subject->object);
-    }});
+                                         if (!lookAtSubject || !subject) return;
+                                         for (const auto& [name, each] : GetOtherSubjectMap()) {
+                                             const Ref<ExpressionDialog> listener = each.As<ExpressionDialog>();
+                                             if (listener && each != subject) listener->SetLookTarget(subject->object);
+                                         }
+                                         if (subject != Ref<PersistentDialog>(this)) SetLookTarget(subject->object);
+                                     }});
 }
 
 void ExpressionDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex) {

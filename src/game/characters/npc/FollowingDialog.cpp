@@ -169,6 +169,6 @@ void FollowingDialog::UpdateGettingOff() {
 
 REGISTER_COMPONENT(FollowingDialog,
                    FIELDS(followSpeed, startFollowingDistance, stopFollowingDistance, minimumFollowMoveThreshold, followTarget, warpFollowTimeMultiplier,
-                          maxWarpFollowTime, trailPosition, roughCurrentTrailOffset, closePosition, closeStartFollowingDistance,
-                          closeStopFollowingDistance, stayOnPlayerLayer, getOffPlayerSpeed),
+                          maxWarpFollowTime, trailPosition, roughCurrentTrailOffset, closePosition, closeStartFollowingDistance, closeStopFollowingDistance,
+                          stayOnPlayerLayer, getOffPlayerSpeed),
                    OPERATIONS(FollowTarget, StopFollowing, FollowClose))

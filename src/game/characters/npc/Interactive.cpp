@@ -108,8 +108,8 @@ bool Interactive::IsPlayerFacingThis() {
 bool Interactive::IsPlayerSameFloorAsInteraction() { return ScenePlayer::player->currentEntityLayer == currentEntityLayer; }
 
 bool Interactive::SystemCanGiveItem(Ref<Item> aItem) {
-    return object->IsActive() && CanGiveItem(aItem) && PlayerInInteractionRange() &&
-           !(ignoreIfMonstersNearby && Surroundings::AreEnemiesInAttackRange()) && (!ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction());
+    return object->IsActive() && CanGiveItem(aItem) && PlayerInInteractionRange() && !(ignoreIfMonstersNearby && Surroundings::AreEnemiesInAttackRange()) &&
+           (!ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction());
 }
 
 void Interactive::TriggerEnter(Ref<Collider> other) {
@@ -120,7 +120,7 @@ void Interactive::TriggerLeave(Ref<Collider> other) {
     if (other->Get<Player>()) playerInTriggerArea = false;
 }
 
-REGISTER_COMPONENT(Interactive, FIELDS(canInteract, interactionRange, interactableInTriggerArea, intereactByFacing, facingThreshold,
-                                       canInteractDuringDialog, ignoreIfMonstersNearby, ensurePlayerIsSameFloor, isInteractionInstant,
-                                       interactionCooldownSeconds),
+REGISTER_COMPONENT(Interactive,
+                   FIELDS(canInteract, interactionRange, interactableInTriggerArea, intereactByFacing, facingThreshold, canInteractDuringDialog,
+                          ignoreIfMonstersNearby, ensurePlayerIsSameFloor, isInteractionInstant, interactionCooldownSeconds),
                    OPERATIONS(InteractionDone))

@@ -83,8 +83,6 @@ void MerchantDialog::SayLineOrSequence(const std::string& key) {
     }
 }
 
-void MerchantDialog::PlayAlreadyOwnOneDialog(Ref<Item> item) {
-    InventoryManager::PlayAlreadyOwnOneDialog(item, alreadyOwnOneDialogKey);
-}
+void MerchantDialog::PlayAlreadyOwnOneDialog(Ref<Item> item) { InventoryManager::PlayAlreadyOwnOneDialog(item, alreadyOwnOneDialogKey); }
 
 REGISTER_COMPONENT(MerchantDialog, FIELDS(shop, alreadyOwnOneDialogKey))

@@ -24,6 +24,5 @@ void NPCAnimationTrigger::PlayerLookHere() {
 }
 void NPCAnimationTrigger::SpawnNoticeEffect() { GetParent()->SpawnNoticeEffect(); }
 
-REGISTER_COMPONENT(NPCAnimationTrigger,
-                   OPERATIONS(MoveDirection, StopMoving, SetSpeed, PerformNextDialog, StartDialog, PerformCustomAction, PerformAsynchDialog,
-                              EnableInteraction, DisaableInteraction, PlayerLookHere, SpawnNoticeEffect))
+REGISTER_COMPONENT(NPCAnimationTrigger, OPERATIONS(MoveDirection, StopMoving, SetSpeed, PerformNextDialog, StartDialog, PerformCustomAction,
+                                                   PerformAsynchDialog, EnableInteraction, DisaableInteraction, PlayerLookHere, SpawnNoticeEffect))

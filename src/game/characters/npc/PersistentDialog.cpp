@@ -45,9 +45,7 @@ void PersistentDialog::SetCharacterInt(const std::string& aKey, int aValue) { Se
 float PersistentDialog::GetCharacterFloat(const std::string& aKey) { return GetOtherCharacterFloat(GetCharacterName(), aKey); }
 void PersistentDialog::SetCharacterFloat(const std::string& aKey, float aValue) { SetOtherCharacterFloat(GetCharacterName(), aKey, aValue); }
 
-std::string PersistentDialog::GetOtherCharacterKeyPrefix(const std::string& aCharacterName) {
-    return std::string(DIALOG_PREFIX) + "." + aCharacterName + ".";
-}
+std::string PersistentDialog::GetOtherCharacterKeyPrefix(const std::string& aCharacterName) { return std::string(DIALOG_PREFIX) + "." + aCharacterName + "."; }
 std::string PersistentDialog::GetOtherCharacterString(const std::string& aCharacterName, const std::string& aKey) {
     return SaveManager::GetString(GetOtherCharacterKeyPrefix(aCharacterName) + aKey);
 }
@@ -67,9 +65,7 @@ void PersistentDialog::SetOtherCharacterFloat(const std::string& aCharacterName,
     SaveManager::SetFloat(GetOtherCharacterKeyPrefix(aCharacterName) + aKey, aValue);
 }
 
-std::string PersistentDialog::GetFullCharacterDialogKey(const std::string& aDialogKey) {
-    return GetCharacterKeyPrefix() + DIALOG_KEY + "." + aDialogKey;
-}
+std::string PersistentDialog::GetFullCharacterDialogKey(const std::string& aDialogKey) { return GetCharacterKeyPrefix() + DIALOG_KEY + "." + aDialogKey; }
 
 // ---- Talking. ----
 
@@ -351,9 +347,8 @@ void PersistentDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex) 
     if (Text::ParseInt(LastPart(line), number)) {
         AddEffect(line, ".save", [this, number] { SetCharacterInt(DIALOG_INTERRUPTED_INDEX_KEY, number); });
     }
-    AddEffect(line, ".repeatIfInterrupted", [this](const std::string& text) {
-        SetCharacterInt(DIALOG_REPEAT_IF_INTERRUPTED_KEY, IsTrue(Text::ToLower(text)));
-    });
+    AddEffect(line, ".repeatIfInterrupted",
+              [this](const std::string& text) { SetCharacterInt(DIALOG_REPEAT_IF_INTERRUPTED_KEY, IsTrue(Text::ToLower(text))); });
     AddEffect(line, ".customAction", [this](const std::string& text) { PerformCustomAction(text); });
     AddEffect(line, ".shake", [](const std::string& text) {
         const std::vector<std::string> numbers = Text::Split(text, ',');
@@ -414,15 +409,14 @@ Ref<TextBubble> PersistentDialog::ForceSayDialogAsynch(const std::string& shortD
     return PerformAsynchDialogRaw(GetFullCharacterDialogKey(shortDialogKey), aDuration, true);
 }
 
-void PersistentDialog::SayDialogUiAsynch(const std::string& shortDialogKey) {
-    SayDialogUiAsynch(shortDialogKey, GetAsynchTextDuration(shortDialogKey));
-}
+void PersistentDialog::SayDialogUiAsynch(const std::string& shortDialogKey) { SayDialogUiAsynch(shortDialogKey, GetAsynchTextDuration(shortDialogKey)); }
 
 void PersistentDialog::SayDialogUiAsynch(const std::string& shortDialogKey, float duration) {
     const std::string key = GetFullCharacterDialogKey(shortDialogKey);
     if (IsAsynchSaidByOther(key)) return;
     BeginAsynchLine(key);
-    currentAsynchBubble = DialogManager::AddAsynchUiTextBubble(key, GetDialogTarget(), CheckForDurationInDialog(key, duration), textSoundEffect, customBubblePrefab);
+    currentAsynchBubble =
+        DialogManager::AddAsynchUiTextBubble(key, GetDialogTarget(), CheckForDurationInDialog(key, duration), textSoundEffect, customBubblePrefab);
 }
 
 void PersistentDialog::SayDialogAsynchSequence(const std::string& shortDialogKey, bool keepBubbleInCamera) {
@@ -447,7 +441,9 @@ void PersistentDialog::StopAsynchDialogs() {
     CloseAsynchBubble();
 }
 
-float PersistentDialog::GetAsynchTextDuration(const std::string& aShortDialogKey) { return GetAsynchTextDurationRaw(GetFullCharacterDialogKey(aShortDialogKey)); }
+float PersistentDialog::GetAsynchTextDuration(const std::string& aShortDialogKey) {
+    return GetAsynchTextDurationRaw(GetFullCharacterDialogKey(aShortDialogKey));
+}
 
 float PersistentDialog::GetAsynchTextDurationRaw(const std::string& aFullDialogKey) {
     if (!DialogManager::DialogKeyExists(aFullDialogKey)) return 2;

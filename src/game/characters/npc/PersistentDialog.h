@@ -127,8 +127,7 @@ public:
     virtual void AddTextBubble(const std::string& fullDialogKey);
     virtual void OnSelfTalk(const std::string&) {}
     virtual void OnOtherSubjectTalk(Ref<PersistentDialog>, const std::string&) {}
-    virtual void AddOptionBubble(const std::string& fullDialogKey, const std::vector<TextOptionChoice>& choices,
-                                 const Listener<int>& resultAction);
+    virtual void AddOptionBubble(const std::string& fullDialogKey, const std::vector<TextOptionChoice>& choices, const Listener<int>& resultAction);
     virtual bool ShouldShowOption(const std::string&, int) { return true; }
     /// For a line's `.customAction`.
     virtual void PerformCustomAction(const std::string&) {}

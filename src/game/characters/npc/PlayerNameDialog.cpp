@@ -7,10 +7,10 @@
 
 NextPoint PlayerNameDialog::AskName(const std::string& aQuestionKey, const std::string& aNextDialogKey, const Listener<>& aPostAction) {
     return {askNamePlaceholderKey, [=, this] {
-        questionKey = aQuestionKey;
-        nextDialogKey = aNextDialogKey;
-        onPostNameSelect = aPostAction;
-    }};
+                questionKey = aQuestionKey;
+                nextDialogKey = aNextDialogKey;
+                onPostNameSelect = aPostAction;
+            }};
 }
 
 void PlayerNameDialog::PerformNextDialog(const std::string& aNextDialogKey) {

@@ -75,28 +75,28 @@ static void MakeRoom(const Vector3& place) {
 }
 
 static bool IsLineQueued() {
-    return DialogManager::IsDialogRunning() || std::any_of(DialogManager::dialogQueue.begin(), DialogManager::dialogQueue.end(), [](const std::shared_ptr<IDialogItem>& each) {
-        return !std::dynamic_pointer_cast<ActionTriggerItem>(each);
-    });
+    return DialogManager::IsDialogRunning() ||
+           std::any_of(DialogManager::dialogQueue.begin(), DialogManager::dialogQueue.end(),
+                       [](const std::shared_ptr<IDialogItem>& each) { return !std::dynamic_pointer_cast<ActionTriggerItem>(each); });
 }
 
 void SceneCapableDialog::OnInteract() {
     const bool wasPlaying = IsScenePlaying();
     const auto answer = [this] {
-    MakeRoom(Position());
-    if (GetScene() && scene->isPlaying && !openPoint.empty() && !DialogManager::IsDialogRunning()) {
-        // The player walked away in the middle of it. What follows may have been lined up already: it comes again, too.
+        MakeRoom(Position());
+        if (GetScene() && scene->isPlaying && !openPoint.empty() && !DialogManager::IsDialogRunning()) {
+            // The player walked away in the middle of it. What follows may have been lined up already: it comes again, too.
+            if (facePlayerOnDialog) FacePlayer();
+            SetCurrentDialogKey(openPoint);
+            return SayDialog(std::string(openPoint));
+        }
+        if (!IsWaitingFor(NpcScene::Trigger::OnInteract) && !IsWaitingFor(NpcScene::Trigger::OnNotice)) return StartDialog();
+        const bool canPlay = scene->CanPlayScene();
+        CancelMyDialogs();
         if (facePlayerOnDialog) FacePlayer();
-        SetCurrentDialogKey(openPoint);
-        return SayDialog(std::string(openPoint));
-    }
-    if (!IsWaitingFor(NpcScene::Trigger::OnInteract) && !IsWaitingFor(NpcScene::Trigger::OnNotice)) return StartDialog();
-    const bool canPlay = scene->CanPlayScene();
-    CancelMyDialogs();
-    if (facePlayerOnDialog) FacePlayer();
-    PlayScene(scene);
-    // After one that plays only once he talks on by himself, unless it has something else in mind.
-    if (!canPlay && !IsScenePlaying() && !DialogManager::IsDialogQueued()) StartDialog();
+        PlayScene(scene);
+        // After one that plays only once he talks on by himself, unless it has something else in mind.
+        if (!canPlay && !IsScenePlaying() && !DialogManager::IsDialogQueued()) StartDialog();
     };
     answer();
     // A scene that has just begun may have something else in mind.
@@ -141,10 +141,10 @@ NextPoint SceneCapableDialog::GetNextPoint(const std::string& point) {
     const NextPoint next = defaultScene->GetNextPoint(point);
     if (next.point.empty()) return own;
     return {next.point, [this, next] {
-        // The one bound before goes on playing.
-        scene = defaultScene;
-        next.Take(true);
-    }};
+                // The one bound before goes on playing.
+                scene = defaultScene;
+                next.Take(true);
+            }};
 }
 
 bool SceneCapableDialog::CanSceneUseItem(Ref<Item> aItem) { return IsScenePlaying() && scene->CanGiveItem(aItem); }
@@ -162,9 +162,9 @@ void SceneCapableDialog::OnGiveItem(Ref<Item> aItem) {
 void SceneCapableDialog::AddDialogEndTrigger() {
     // Each end knows its own scene: that of a dialog that is broken off never comes.
     DialogManager::AddActionTrigger({this, [this, bound = scene] {
-        dialogEndScene = bound;
-        OnDialogCompletion();
-    }});
+                                         dialogEndScene = bound;
+                                         OnDialogCompletion();
+                                     }});
 }
 
 void SceneCapableDialog::OnDialogCompletion() {
@@ -227,8 +227,7 @@ void SceneCapableDialog::FinishWaypointingNode() {
 
 void SceneCapableDialog::WaitForPath() {
     // He may have arrived, or gone, while the lines before it were read.
-    DialogManager::AddPauseUntil(pauseDialogOnPathEvent,
-                                 [self = Ref<SceneCapableDialog>(this)] { return self && self->IsRunning() && self->IsWaypointing(); });
+    DialogManager::AddPauseUntil(pauseDialogOnPathEvent, [self = Ref<SceneCapableDialog>(this)] { return self && self->IsRunning() && self->IsWaypointing(); });
 }
 
 REGISTER_COMPONENT(SceneCapableDialog, FIELDS(defaultScene, sharedScene))

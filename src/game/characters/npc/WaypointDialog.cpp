@@ -230,10 +230,10 @@ void WaypointDialog::WalkThenStop(bool endPath) {
     walkToRun = false;
     StartWalkingBriefly(walkStopDistance);
     postWalkAction = {this, [this, endPath] {
-        walkToStop = isMovingAlongPath = false;
-        StopMoving();
-        if (endPath) StopWaypointing();
-    }};
+                          walkToStop = isMovingAlongPath = false;
+                          StopMoving();
+                          if (endPath) StopWaypointing();
+                      }};
 }
 
 void WaypointDialog::DoWalkLogic() {
@@ -246,6 +246,7 @@ void WaypointDialog::DoWalkLogic() {
 }
 
 REGISTER_COMPONENT(WaypointDialog,
-                   FIELDS(pathCornerSmoothing, currentPath, walkMovementMultiplier, walkStartDiastance, walkStopDistance, walkStopTime,
-                          shouldWaitForPlayer, pathSmoothSpeed, onPathFinishEvent),
-                   OPERATIONS(StopWaypointing, PauseWaypointing, ResumeWaypointing, SetShouldWaitForPlayer), OPERATION_TAKING(NavigatePath, Ref<WaypointNodePath>))
+                   FIELDS(pathCornerSmoothing, currentPath, walkMovementMultiplier, walkStartDiastance, walkStopDistance, walkStopTime, shouldWaitForPlayer,
+                          pathSmoothSpeed, onPathFinishEvent),
+                   OPERATIONS(StopWaypointing, PauseWaypointing, ResumeWaypointing, SetShouldWaitForPlayer),
+                   OPERATION_TAKING(NavigatePath, Ref<WaypointNodePath>))

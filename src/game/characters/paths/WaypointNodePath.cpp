@@ -5,6 +5,5 @@
 #include "game/characters/paths/WaypointNodeSet.h"
 #include "game/characters/scenes/NpcScene.h"
 
-REGISTER_COMPONENT(WaypointNodePath,
-                   FIELDS(nodeSet, destination, startNode, loop, leadPlayer, faceDirectionOnEnd, endFaceDirection, endAnimationTrigger,
-                          useTriggerAsAnimState, destroyOnPathEnd, disableInteractOnStart, enableInteractOnEnd, destinationScene))
+REGISTER_COMPONENT(WaypointNodePath, FIELDS(nodeSet, destination, startNode, loop, leadPlayer, faceDirectionOnEnd, endFaceDirection, endAnimationTrigger,
+                                            useTriggerAsAnimState, destroyOnPathEnd, disableInteractOnStart, enableInteractOnEnd, destinationScene))

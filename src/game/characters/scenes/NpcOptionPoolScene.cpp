@@ -12,8 +12,6 @@ void NpcOptionPoolScene::StartScene() {
     if (canPlay && character) character->SayOptionPool(optionPool);
 }
 
-NextPoint NpcOptionPoolScene::GetNextPoint(const std::string&) {
-    return GetNPC().As<OptionPoolDialog>() ? AskOptions(optionPool) : NextPoint();
-}
+NextPoint NpcOptionPoolScene::GetNextPoint(const std::string&) { return GetNPC().As<OptionPoolDialog>() ? AskOptions(optionPool) : NextPoint(); }
 
 REGISTER_COMPONENT(NpcOptionPoolScene, FIELDS(optionPool))

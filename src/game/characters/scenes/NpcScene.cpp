@@ -167,7 +167,6 @@ REGISTER_RECORD(NpcScene::PersistentInt, FIELDS(key, value))
 REGISTER_RECORD(NpcScene::GivableScene, FIELDS(itemKey, aScene))
 REGISTER_COMPONENT(NpcScene,
                    FIELDS(sceneKey, trigger, sceneCanRepeat, endSceneOnDialogEnd, isAlwaysPlaying, otherSubjects, cancelAllOtherDialog, npc, startingDialogKey,
-                          startDialogAsynch, sequentialSceneDialogKeys, paths, doFirstPathOnStart, nextScene, playNextSceneImmediately,
-                          useThisNpcForNextScene, setExpressionOnEnd, setPartnerExpressions, destroyOnStart, destroyOnEnd, setOnSceneStart, setOnSceneEnd,
-                          sceneBounds, givableItems),
+                          startDialogAsynch, sequentialSceneDialogKeys, paths, doFirstPathOnStart, nextScene, playNextSceneImmediately, useThisNpcForNextScene,
+                          setExpressionOnEnd, setPartnerExpressions, destroyOnStart, destroyOnEnd, setOnSceneStart, setOnSceneEnd, sceneBounds, givableItems),
                    OPERATIONS(StartScene, EndScene, CancelScene))

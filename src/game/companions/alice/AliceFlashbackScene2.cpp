@@ -114,6 +114,5 @@ void AliceFlashbackScene2::PostVendingPull() {
     vendingController->showVendingMachine = true;
 }
 
-REGISTER_COMPONENT(AliceFlashbackScene2,
-                   FIELDS(portal, blob, blobPoint, deathScene, vendingMachine, vendingPosition, vendingFallAnimator, vendingAreaCheck, vendingRenderer,
-                          lampPostRenderer, vendingController))
+REGISTER_COMPONENT(AliceFlashbackScene2, FIELDS(portal, blob, blobPoint, deathScene, vendingMachine, vendingPosition, vendingFallAnimator, vendingAreaCheck,
+                                                vendingRenderer, lampPostRenderer, vendingController))

@@ -87,4 +87,5 @@ void AliceFlashbackScene2Death::AfterJumpCut() {
     isMusicMuted.End();
 }
 
-REGISTER_COMPONENT(AliceFlashbackScene2Death, FIELDS(blob, bunSister, sadMachine, playerResetPoint, blobResetPoint, deathRound, deathRoundMax, blobCollider, flailSound))
+REGISTER_COMPONENT(AliceFlashbackScene2Death,
+                   FIELDS(blob, bunSister, sadMachine, playerResetPoint, blobResetPoint, deathRound, deathRoundMax, blobCollider, flailSound))

@@ -98,6 +98,5 @@ Routine AliceFlashbackScene3::LoadNextSceneEnumerator() {
     asyncLoad = Scenes::LoadInBackground("ShatteredArea");
 }
 
-REGISTER_COMPONENT(AliceFlashbackScene3,
-                   FIELDS(fromWarp, glitchWarp, deadWoodsWarp, warpEffect, postGlitchAlice, panoramaRenderer, panoramaGlitchSprite, glitchEffects,
-                          glitchAliceAnim, graveyardPlayer, graveyardPortal, secretTextNpc, riserAudio))
+REGISTER_COMPONENT(AliceFlashbackScene3, FIELDS(fromWarp, glitchWarp, deadWoodsWarp, warpEffect, postGlitchAlice, panoramaRenderer, panoramaGlitchSprite,
+                                                glitchEffects, glitchAliceAnim, graveyardPlayer, graveyardPortal, secretTextNpc, riserAudio))

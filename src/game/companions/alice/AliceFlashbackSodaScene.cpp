@@ -98,6 +98,5 @@ void AliceFlashbackSodaScene::EndLogic() {
     remoteBodyDescription->object->SetActive(true);
 }
 
-REGISTER_COMPONENT(AliceFlashbackSodaScene,
-                   FIELDS(bunStackPos, playerStackPos, playerPhysics, playerPush, machineShutdownParticle, endPath, remoteBody, remoteBodyAnim,
-                          remoteBodyDescription, wakToSodaSpeed, toVendingPath1, toVendingPath2))
+REGISTER_COMPONENT(AliceFlashbackSodaScene, FIELDS(bunStackPos, playerStackPos, playerPhysics, playerPush, machineShutdownParticle, endPath, remoteBody,
+                                                   remoteBodyAnim, remoteBodyDescription, wakToSodaSpeed, toVendingPath1, toVendingPath2))

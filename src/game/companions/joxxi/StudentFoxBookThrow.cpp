@@ -26,9 +26,7 @@ void StudentFoxBookThrow::PerformCustomAction(const std::string& anAction) {
     openGateOnPlayerLeave = true;
 }
 
-bool StudentFoxBookThrow::HasPlayerLeft() const {
-    return (nearNpcArea && !nearNpcArea->IsPlayerInArea()) || (insideArea && insideArea->IsPlayerInArea());
-}
+bool StudentFoxBookThrow::HasPlayerLeft() const { return (nearNpcArea && !nearNpcArea->IsPlayerInArea()) || (insideArea && insideArea->IsPlayerInArea()); }
 
 void StudentFoxBookThrow::Frame() {
     Base::Frame();

@@ -131,10 +131,10 @@ void StudentFoxCliffSidle::SayAndHoldPlayer(const std::string& point) {
     SetCurrentDialogKey(point);
     SayDialogSequence(GetFullCharacterDialogKey(point));
     DialogManager::AddActionTrigger({this, [this] {
-        ScenePlayer::EnablePlayerControl(true, this);
-        SceneCamera::SetCameraTargetToPlayer();
-        SetLookTarget(GetPlayer());
-    }});
+                                         ScenePlayer::EnablePlayerControl(true, this);
+                                         SceneCamera::SetCameraTargetToPlayer();
+                                         SetLookTarget(GetPlayer());
+                                     }});
 }
 
 void StudentFoxCliffSidle::OnBookHit() {

@@ -47,10 +47,10 @@ NextPoint StudentFoxLibraryBookScene::GetNextPoint(const std::string& point) {
     if (point != "LibraryBookScene1") return {};
     if (GetNPC()->GetCharacterOptionResult(point) != 1) return {"LibraryBookScene1Nope", [this] { FindBook(); }};
     return {"LibraryBookScene1GoBack", [this] {
-        FindBook();
-        Story::joxxiLibraryToldWillGoBack = true;
-        delveDeeperScene->EnableChildren();
-    }};
+                FindBook();
+                Story::joxxiLibraryToldWillGoBack = true;
+                delveDeeperScene->EnableChildren();
+            }};
 }
 
 void StudentFoxLibraryBookScene::FindBook() {

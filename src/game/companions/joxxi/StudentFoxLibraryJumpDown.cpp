@@ -15,9 +15,7 @@
 
 void StudentFoxLibraryJumpDown::FirstFrame() { jumpDown->OnJumpDown({this, &Self::OnJumpDown}); }
 
-bool StudentFoxLibraryJumpDown::ShouldJumpDown() {
-    return (SaveManager::IsWorldShattered() || SaveManager::IsPostGame()) && Story::defeatedLibrarian;
-}
+bool StudentFoxLibraryJumpDown::ShouldJumpDown() { return (SaveManager::IsWorldShattered() || SaveManager::IsPostGame()) && Story::defeatedLibrarian; }
 
 void StudentFoxLibraryJumpDown::OnJumpDown() {
     // It tells of the next jump only.

@@ -45,6 +45,5 @@ void StudentFoxLibraryScene::LibrarySceneBecomePartner() {
     PauseController::SetCherub("Joxxi");
 }
 
-REGISTER_COMPONENT(StudentFoxLibraryScene,
-                   FIELDS(flyingBook, flyingBookVelocity, spriteModifyers, modifyerOffset, jumpDownOffset, postSceneSpawnPoint),
+REGISTER_COMPONENT(StudentFoxLibraryScene, FIELDS(flyingBook, flyingBookVelocity, spriteModifyers, modifyerOffset, jumpDownOffset, postSceneSpawnPoint),
                    OPERATIONS(LibrarySceneThrowBook, LibrarySceneBecomePartner))

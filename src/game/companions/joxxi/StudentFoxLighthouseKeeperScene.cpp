@@ -53,9 +53,9 @@ NextPoint StudentFoxLighthouseKeeperScene::Answer(int answer) {
     if (answer != 0) return {"askStuffAgain", introDone};
     if (GetNPC()->GetCharacterInt("AskedImproveStuff") == 1) return {"improveStuffNormal", introDone};
     return {Story::askedGrampsImprovements ? "improveStuffIntro" : "improveStuffIntroNew", [this, introDone] {
-        introDone();
-        npc->SetCharacterInt("AskedImproveStuff", 1);
-    }};
+                introDone();
+                npc->SetCharacterInt("AskedImproveStuff", 1);
+            }};
 }
 
 void StudentFoxLighthouseKeeperScene::PerformCustomAction(const std::string& anAction) {

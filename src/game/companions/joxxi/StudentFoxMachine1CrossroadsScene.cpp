@@ -51,10 +51,10 @@ NextPoint StudentFoxMachine1CrossroadsScene::GetNextPoint(const std::string& poi
 
 NextPoint StudentFoxMachine1CrossroadsScene::Answer(const std::string& point, int answer) {
     return {point, [answer] {
-        Story::joxxiMachine = JoxxiMachine::Offered;
-        SaveManager::SetInt("JoxxiShowMachineCrossroadsAnswer", answer);
-        SaveManager::SetInt("JoxxiShowMachineCrossroadsTime", SaveManager::GetCurrentTimePeriod());
-    }};
+                Story::joxxiMachine = JoxxiMachine::Offered;
+                SaveManager::SetInt("JoxxiShowMachineCrossroadsAnswer", answer);
+                SaveManager::SetInt("JoxxiShowMachineCrossroadsTime", SaveManager::GetCurrentTimePeriod());
+            }};
 }
 
 void StudentFoxMachine1CrossroadsScene::PerformCustomAction(const std::string& anAction) {

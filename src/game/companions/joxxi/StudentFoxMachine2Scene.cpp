@@ -85,6 +85,5 @@ Routine StudentFoxMachine2Scene::MoveToNewCave() {
     if (smoke) smoke->Play();
 }
 
-REGISTER_COMPONENT(StudentFoxMachine2Scene,
-                   FIELDS(gramps, grampsPath1, teleporter, junkAnim, joxxiGrabPoint, timeBeforeSceneChange, enableContainersOnEnd, postWarpContainer,
-                          newCaveWarp, movePlayerToPoint, smoke))
+REGISTER_COMPONENT(StudentFoxMachine2Scene, FIELDS(gramps, grampsPath1, teleporter, junkAnim, joxxiGrabPoint, timeBeforeSceneChange, enableContainersOnEnd,
+                                                   postWarpContainer, newCaveWarp, movePlayerToPoint, smoke))

@@ -14,16 +14,16 @@ NextPoint StudentFoxMachineScene1::GetNextPoint(const std::string& point) {
     const int answer = GetNPC()->GetCharacterOptionResult(point);
     if (point == startingDialogKey) {
         return {answer == 1 ? "machineCaveInsideBad" : "machineCaveInsideGood", [answer] {
-            Story::joxxiMachine = JoxxiMachine::Shown;
-            if (answer == 0) Story::joxxiMachineSaidYes = true;
-        }};
+                    Story::joxxiMachine = JoxxiMachine::Shown;
+                    if (answer == 0) Story::joxxiMachineSaidYes = true;
+                }};
     }
     if (point == "machineCaveInsideBad" || point == "machineCaveInsideBadAgain") return {"machineCaveInsideBadLoop"};
     if (point == "machineCaveInsideBadLoop") {
         if (answer == 1) return {"machineCaveInsideBadAgain"};
         return {"machineCaveInsideGood", [answer] {
-            if (answer == 0) Story::joxxiMachineSaidYes = true;
-        }};
+                    if (answer == 0) Story::joxxiMachineSaidYes = true;
+                }};
     }
     return {};
 }

@@ -51,9 +51,9 @@ NextPoint StudentFoxMayorScene::GetNextPoint(const std::string& point) {
     if (point == "alreadyMayorShatteredStart") {
         if (GetNPC()->GetCharacterOptionResult(point) != 0) return {"alreadyMayorShatteredProtectNoPromises"};
         return {"alreadyMayorShatteredProtect", [] {
-            if (!Story::niceToJoxxiInLibrary || !Story::niceToJoxxiAtMachine) return;
-            AchievementController::UnlockAchievement(AchievementController::BeNiceToJoxxi);
-        }};
+                    if (!Story::niceToJoxxiInLibrary || !Story::niceToJoxxiAtMachine) return;
+                    AchievementController::UnlockAchievement(AchievementController::BeNiceToJoxxi);
+                }};
     }
     if (point.starts_with("alreadyMayorShatteredProtect")) return {"mayorShatteredPostGramps"};
     return {};
@@ -107,8 +107,7 @@ void StudentFoxMayorScene::VoteForJoxxi() {
 }
 
 void StudentFoxMayorScene::Cheer() {
-    static const std::map<std::string, const char*> cheers{
-        {"ShadyDoctor", "5"}, {"RamenRegular", "1"}, {"BackalleyDude", "2"}, {"EyepatchHomeowner", "4"}};
+    static const std::map<std::string, const char*> cheers{{"ShadyDoctor", "5"}, {"RamenRegular", "1"}, {"BackalleyDude", "2"}, {"EyepatchHomeowner", "4"}};
     for (const Ref<PersistentDialog>& each : otherSubjects) {
         const auto found = cheers.find(each->object->GetName());
         if (found == cheers.end()) continue;
@@ -172,6 +171,5 @@ void StudentFoxMayorScene::LetTownsfolkGo() {
     GetNPC()->canInteract = true;
 }
 
-REGISTER_COMPONENT(StudentFoxMayorScene,
-                   FIELDS(version, studentFox, mainCameraTarget, grampsInterludeCameraTarget, endWooSubject, sceneTrigger, joxxiPreFollowPath, rockChunkAnim,
-                          shadyDoctorAnim, ramenClerkAnim, guitarPlayer))
+REGISTER_COMPONENT(StudentFoxMayorScene, FIELDS(version, studentFox, mainCameraTarget, grampsInterludeCameraTarget, endWooSubject, sceneTrigger,
+                                                joxxiPreFollowPath, rockChunkAnim, shadyDoctorAnim, ramenClerkAnim, guitarPlayer))

@@ -17,9 +17,9 @@ NextPoint StudentFoxPlaygroundPostScene::GetNextPoint(const std::string& point) 
     if (point != "fortJoxxiFinal") return {};
     if (!shatteredVersion) return {"fortJoxxiFinalNotShattered", [this] { RestoreNoSlashArea(); }};
     return {"fortJoxxiFinalShattered", [this] {
-        RestoreNoSlashArea();
-        AchievementController::UnlockAchievement(AchievementController::DoPlaygroundFightInShattered);
-    }};
+                RestoreNoSlashArea();
+                AchievementController::UnlockAchievement(AchievementController::DoPlaygroundFightInShattered);
+            }};
 }
 
 void StudentFoxPlaygroundPostScene::JoinPlayer() {

@@ -42,7 +42,8 @@ NextPoint StudentFoxPlaygroundScene::GetNextPoint(const std::string&) {
         return {"playground" + std::to_string(talk), [this, talk] { npc->SetCharacterInt("PlaygroundTalkIndex", talk + 1); }};
     }
     // The chair isn't where it used to stand.
-    if (hasShownNote || !InventoryManager::HasItem(lighthouseNoteItemKey)) return std::string(Story::worldShattered ? "playgroundNoNoteShattered" : "playgroundNoNoteLoop");
+    if (hasShownNote || !InventoryManager::HasItem(lighthouseNoteItemKey))
+        return std::string(Story::worldShattered ? "playgroundNoNoteShattered" : "playgroundNoNoteLoop");
     return {"USE_NOTE_PLACEHOLDER", [this] { AskForNote(); }};
 }
 

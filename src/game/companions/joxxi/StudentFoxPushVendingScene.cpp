@@ -14,9 +14,7 @@ void StudentFoxPushVendingScene::AuthoringDefaults() {
     startingDialogKey = "machineCaveOutside1";
 }
 
-void StudentFoxPushVendingScene::SayPushAsynchDialog() {
-    npc->PerformAsynchDialogRaw(npc->GetFullCharacterDialogKey(pushDialogKey), 1, true, false);
-}
+void StudentFoxPushVendingScene::SayPushAsynchDialog() { npc->PerformAsynchDialogRaw(npc->GetFullCharacterDialogKey(pushDialogKey), 1, true, false); }
 
 void StudentFoxPushVendingScene::SayDialogOnSceneStart(bool isAsynch) {
     const int elapsed = SaveManager::GetCurrentTimePeriod() - SaveManager::GetInt("JoxxiShowMachineCrossroadsTime");
@@ -24,9 +22,9 @@ void StudentFoxPushVendingScene::SayDialogOnSceneStart(bool isAsynch) {
     startingDialogKey = std::string("machineCaveOutside1") + (saidYes ? "Yes" : "No") + (elapsed < timeBeforeLongDialog ? "Short" : "Long");
     Base::SayDialogOnSceneStart(isAsynch);
     DialogManager::AddDialogOverListener({this, [this] {
-        npc->useNoticeEffect = false;
-        if (machineDescriptionText) machineDescriptionText->canInteract = true;
-    }});
+                                              npc->useNoticeEffect = false;
+                                              if (machineDescriptionText) machineDescriptionText->canInteract = true;
+                                          }});
 }
 
 NextPoint StudentFoxPushVendingScene::GetNextPoint(const std::string& point) {

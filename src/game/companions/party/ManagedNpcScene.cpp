@@ -64,11 +64,11 @@ bool ManagedNpcScene::CharacterSeenInLastArea(Character npc) { return hideIfChar
 bool ManagedNpcScene::CanCharacterAppear(Character npc) {
     if (!SubCanCharacterAppear(npc)) return false;
     if (npc == Character::StudentFox) {
-        return Story::joxxiMachine != JoxxiMachine::GrampsCame && Story::joxxiMachine != JoxxiMachine::Broken && !PartnerManager::IsCurrentPartner("StudentFox");
+        return Story::joxxiMachine != JoxxiMachine::GrampsCame && Story::joxxiMachine != JoxxiMachine::Broken &&
+               !PartnerManager::IsCurrentPartner("StudentFox");
     }
     if (npc == Character::ExploreFriend) {
-        return !SaveManager::IsRivizInShattered() &&
-               !PartnerManager::IsCurrentPartner("ExploreFriend");
+        return !SaveManager::IsRivizInShattered() && !PartnerManager::IsCurrentPartner("ExploreFriend");
     }
     return true;
 }
@@ -96,17 +96,14 @@ void ManagedNpcScene::TriggerEnter(Ref<Collider> other) {
 
 // ---- Areas. ----
 
-bool ForestAreaManagedNpcScene::SubCanCharacterAppear(Character npc) {
-    return npc != Character::ExploreFriend || Story::rivizPostBigSwordTalk;
-}
+bool ForestAreaManagedNpcScene::SubCanCharacterAppear(Character npc) { return npc != Character::ExploreFriend || Story::rivizPostBigSwordTalk; }
 
 bool TownAreaManagedNpcScene::SubCanCharacterAppear(Character npc) {
     if (npc == Character::StudentFox) {
         return Story::joxxiCliffBookScene && StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene() && FitsMayor();
     }
     if (npc == Character::ExploreFriend) {
-        return Story::rivizPostBigSwordTalk && Story::rivizToldPlan &&
-               !SaveManager::IsRivizInShattered() && !SaveManager::IsPostGame();
+        return Story::rivizPostBigSwordTalk && Story::rivizToldPlan && !SaveManager::IsRivizInShattered() && !SaveManager::IsPostGame();
     }
     return true;
 }

@@ -111,7 +111,9 @@ void NpcSceneManager::DisableScene(const std::string& key) {
 
 // ---- Who was met. ----
 
-static std::string SeenKey(NpcSceneManager::NPC npc) { return NpcSceneManager::CHARACTER_SEEN_KEY + EnumNames<NpcSceneManager::NPC>()[static_cast<size_t>(npc)]; }
+static std::string SeenKey(NpcSceneManager::NPC npc) {
+    return NpcSceneManager::CHARACTER_SEEN_KEY + EnumNames<NpcSceneManager::NPC>()[static_cast<size_t>(npc)];
+}
 
 bool NpcSceneManager::WasCharacterSeenInLastScene(NPC npc) { return npc != NPC::Null && GameSystem::GetSessionBool(SeenKey(npc), false); }
 

@@ -81,7 +81,7 @@ void PartnerBoundryAttachment::TriggerEnter(Ref<Collider> other) {
     boundryArea->SetPartnerObject(partner, partnerKey);
 }
 
-REGISTER_COMPONENT(PartnerBoundryArea, FIELDS(loosePartnerArea, regainPartnerArea, loosePartnerScenes, loopLastLoosePartnerScene, gainPartnerScenes,
-                                              loopLastGainPartnerScene, specificPartner, showIfValues, scenePartner, onGainPartnerWarp,
-                                              onLoosePartnerWarp, postGameBoundry))
+REGISTER_COMPONENT(PartnerBoundryArea,
+                   FIELDS(loosePartnerArea, regainPartnerArea, loosePartnerScenes, loopLastLoosePartnerScene, gainPartnerScenes, loopLastGainPartnerScene,
+                          specificPartner, showIfValues, scenePartner, onGainPartnerWarp, onLoosePartnerWarp, postGameBoundry))
 REGISTER_COMPONENT(PartnerBoundryAttachment, FIELDS(partner, partnerKey, boundryArea, once))

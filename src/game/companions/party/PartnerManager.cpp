@@ -234,8 +234,7 @@ void PartnerManager::RefreshPartnerFollowOrder() {
         const Ref<NPC> npc = partner ? partner->Get<NPC>() : nullptr;
         if (npc) followers.push_back(npc);
     }
-    std::stable_sort(followers.begin(), followers.end(),
-                     [](const Ref<NPC>& a, const Ref<NPC>& b) { return a->GetFollowPriority() < b->GetFollowPriority(); });
+    std::stable_sort(followers.begin(), followers.end(), [](const Ref<NPC>& a, const Ref<NPC>& b) { return a->GetFollowPriority() < b->GetFollowPriority(); });
     int position = 0;
     for (const Ref<NPC>& each : followers) each->SetFollowerPosition(position++);
 }
@@ -362,8 +361,8 @@ void PartnerManager::RemoveActivePartnerScene(Ref<PartnerScene> aPartnerScene) {
 }
 
 Ref<NpcScene> PartnerManager::GetActivePartnerScene(const std::string& aPartnerKey) {
-    const Ref<PartnerScene> best = FindBestScene(
-        activePartnerScenes, [&](PartnerScene& scene) { return scene.IsUsablePartner(aPartnerKey) && !scene.IsSadMachineItemEnabled(); });
+    const Ref<PartnerScene> best =
+        FindBestScene(activePartnerScenes, [&](PartnerScene& scene) { return scene.IsUsablePartner(aPartnerKey) && !scene.IsSadMachineItemEnabled(); });
     return best ? best->GetScene() : nullptr;
 }
 
@@ -426,11 +425,11 @@ void PartnerManager::HandlePlayerLand(const Vector3& landPoint) {
             each->SetPosition(landPoint + landStartOffsets[place]);
         }
         each->OnJumpDownLand({&*each, [npc = each, marker] {
-            LetAct(npc, true);
-            npc->FollowTarget();
-            npc->FaceDirection(Direction::Down);
-            marker->Destroy();
-        }});
+                                  LetAct(npc, true);
+                                  npc->FollowTarget();
+                                  npc->FaceDirection(Direction::Down);
+                                  marker->Destroy();
+                              }});
         each->JumpDown(quickJumpDown);
     }
 }

@@ -103,5 +103,5 @@ void SealedDoorPartnerScene::EndScene() {
 
 void SealedDoorPartnerScene::OnGiveItem(Ref<Item>) { SayDialog("houseSceneSandwich"); }
 
-REGISTER_COMPONENT(SealedDoorPartnerScene, FIELDS(exploreFriendPosition, studentFoxPosition, exploreFriendPrefab, studentFoxPrefab, exploreFriendPostScene,
-                                                  studentFoxPostScene))
+REGISTER_COMPONENT(SealedDoorPartnerScene,
+                   FIELDS(exploreFriendPosition, studentFoxPosition, exploreFriendPrefab, studentFoxPrefab, exploreFriendPostScene, studentFoxPostScene))

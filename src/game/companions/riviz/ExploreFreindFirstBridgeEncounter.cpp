@@ -128,14 +128,14 @@ void ExploreFreindFirstBridgeEncounter::FightOver() {
 // ---- Lunch. ----
 
 NextPoint ExploreFreindFirstBridgeEncounter::GetNextPoint(const std::string& point) {
-    static const std::array<std::string, 12> beforeTheWay = {"fightOver", "fightOver_died", "fightOver2", "fightOver2missed", "fightOver2hit", "fightOver3",
-                                                             "fightOver2_died", "fightOver2missed_died", "fightOver2hit_died", "fightOver3_died",
-                                                             "fightOverMetBefore", "showYouSomething"};
+    static const std::array<std::string, 12> beforeTheWay = {"fightOver",          "fightOver_died",  "fightOver2",         "fightOver2missed",
+                                                             "fightOver2hit",      "fightOver3",      "fightOver2_died",    "fightOver2missed_died",
+                                                             "fightOver2hit_died", "fightOver3_died", "fightOverMetBefore", "showYouSomething"};
     if (walkedAway && jumpedOffBridge) {
         return {jumpedOffBridgeFirstWalkAway ? "offBridgeWalkBack" : "offBridgeWalkBackAgain", [this] {
-            ForgetWalkAway();
-            jumpedOffBridgeFirstWalkAway = false;
-        }};
+                    ForgetWalkAway();
+                    jumpedOffBridgeFirstWalkAway = false;
+                }};
     }
     if (walkedAway && std::ranges::count(beforeTheWay, point)) return {"fightOverWalkBack", [this] { ForgetWalkAway(); }};
 

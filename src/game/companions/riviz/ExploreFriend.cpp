@@ -297,10 +297,10 @@ void ExploreFriend::TakeSlingshotBack() {
     hasSlingshot = checkHasSlingshot = false;
     SayDialog("giveBrokenSlingshot");
     DialogManager::AddActionTrigger({this, [this] {
-        SetHasSlingshot(true);
-        AchievementController::UnlockAchievement(AchievementController::GiveRivizSlingshotBack);
-        HideItem();
-    }});
+                                         SetHasSlingshot(true);
+                                         AchievementController::UnlockAchievement(AchievementController::GiveRivizSlingshotBack);
+                                         HideItem();
+                                     }});
 }
 
 void ExploreFriend::EatSandwich(int before) {

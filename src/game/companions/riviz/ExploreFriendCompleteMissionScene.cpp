@@ -19,9 +19,9 @@ NextPoint ExploreFriendCompleteMissionScene::GetNextPoint(const std::string& poi
         if (count == 2) return {"bigSwordPlan_twoComplete"};
         if (count == 3) {
             return {"bigSwordPlan_allComplete", [] {
-                Story::completedRivizQuests = true;
-                AchievementController::UnlockAchievement(AchievementController::AllRivizQuests);
-            }};
+                        Story::completedRivizQuests = true;
+                        AchievementController::UnlockAchievement(AchievementController::AllRivizQuests);
+                    }};
         }
     }
     return {"bigSwordPlan_oneComplete"};

@@ -29,9 +29,9 @@ NextPoint ExploreFriendHouseScene::GetNextPoint(const std::string& point) {
     if (point == "houseScene3") return {"houseScene4", [this] { canGiveSandwich = true; }};
     if (point == "houseScene4") {
         return {last, [this] {
-            SetEndSceneVariables();
-            canGiveSandwich = false;
-        }};
+                    SetEndSceneVariables();
+                    canGiveSandwich = false;
+                }};
     }
     if (point == "houseSceneSandwich") return {last};
     if (point == "houseSceneShattered") return {"houseSceneShattered2"};

@@ -46,4 +46,5 @@ std::string ExploreFriendNightmareWoodsDeathScene::GetLastWord() {
     return (letters.empty() ? "" : Text::FromCharacters(letters.substr(0, 1)) + "-") + name + "...?";
 }
 
-REGISTER_COMPONENT(ExploreFriendNightmareWoodsDeathScene, FIELDS(waitToSayDialog, waitTofadeOut, spawnItemKey, spawnItemPointKey, postDeathItem, defaultItemPoint))
+REGISTER_COMPONENT(ExploreFriendNightmareWoodsDeathScene,
+                   FIELDS(waitToSayDialog, waitTofadeOut, spawnItemKey, spawnItemPointKey, postDeathItem, defaultItemPoint))

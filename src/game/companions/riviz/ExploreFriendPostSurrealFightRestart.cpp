@@ -9,13 +9,10 @@
 
 bool ExploreFriendPostSurrealFightRestart::IsTrue() {
     const bool isBlobAlive = gateFence && !gateFence->IsOpened() && !InventoryManager::HasItem(gateKeyItem);
-    return isBlobAlive || Story::rivizJoinedPostBlob || !SaveManager::IsRivizInShattered() ||
-           PartnerManager::IsCurrentPartner("ExploreFriend");
+    return isBlobAlive || Story::rivizJoinedPostBlob || !SaveManager::IsRivizInShattered() || PartnerManager::IsCurrentPartner("ExploreFriend");
 }
 
-bool ExploreFriendInShatteredContainer::IsTrue() {
-    return !SaveManager::IsRivizInShattered() || Story::rivizAtSealedDoor;
-}
+bool ExploreFriendInShatteredContainer::IsTrue() { return !SaveManager::IsRivizInShattered() || Story::rivizAtSealedDoor; }
 
 REGISTER_COMPONENT(ExploreFriendPostSurrealFightRestart, FIELDS(gateFence, gateKeyItem))
 REGISTER_COMPONENT(ExploreFriendInShatteredContainer)

@@ -12,8 +12,7 @@ void ExploreFriendVendingMachineTrigger::FirstFrame() {
 }
 
 bool ExploreFriendVendingMachineTrigger::ShouldScenePlay() {
-    return Base::ShouldScenePlay() && SaveManager::GetInt(SCENE_KEY, -1) == -1 && Story::rivizKnowsName &&
-           SaveManager::GetInt(MACHINE_ATTACK_KEY, -1) == 1;
+    return Base::ShouldScenePlay() && SaveManager::GetInt(SCENE_KEY, -1) == -1 && Story::rivizKnowsName && SaveManager::GetInt(MACHINE_ATTACK_KEY, -1) == 1;
 }
 
 void ExploreFriendVendingMachineTrigger::AllocateScene() {

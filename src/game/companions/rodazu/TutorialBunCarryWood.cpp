@@ -93,6 +93,7 @@ void TutorialBunCarryWood::OnWanderOff() {
     houseDialog->SetCanSayWanderOffDialog(false);
 }
 
-REGISTER_COMPONENT(TutorialBunCarryWood, FIELDS(woodPile, secretWoodPile, forestEdge, secretForestEdge, mainBunContainer, secretBunContainer, inClearingCheck,
-                                                talkToNPCTutorial, insideHouseCheck, wanderOffCheck, pickupWoodAC),
+REGISTER_COMPONENT(TutorialBunCarryWood,
+                   FIELDS(woodPile, secretWoodPile, forestEdge, secretForestEdge, mainBunContainer, secretBunContainer, inClearingCheck, talkToNPCTutorial,
+                          insideHouseCheck, wanderOffCheck, pickupWoodAC),
                    OPERATIONS(WalkLeft, WalkRight))

@@ -26,9 +26,9 @@ void TutorialBunExploreDarkDialog::StartScene() {
 NextPoint TutorialBunExploreDarkDialog::GetNextPoint(const std::string& point) {
     if (point == "exploreDark1") {
         return {"exploreDark2", [this] {
-            SetSceneAsPlayed();
-            SaveManager::SetInt("BunExploreSceneComplete", 1);
-        }};
+                    SetSceneAsPlayed();
+                    SaveManager::SetInt("BunExploreSceneComplete", 1);
+                }};
     }
     if (point == "exploreDark2") {
         if (!Story::rodazuKnowsName) return {GetTeaDialogKey()};

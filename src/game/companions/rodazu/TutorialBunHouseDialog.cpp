@@ -88,21 +88,24 @@ NextPoint TutorialBunHouseDialog::PostgameTalk() {
 NextPoint TutorialBunHouseDialog::FirstTalk(bool hasSeenTea) {
     const bool hasDied = HasDied();
     const char* alive = "introNotDied";
-    return {!hasDied ? alive : hasSeenTea ? "firstDeathChamomile" : "introDied", [this, hasDied] {
-        npc->SetNoticeDialogGroup("NO_NEW_DIALOG");
-        npc->SetCharacterInt("FirstTimeNotice", 0);
-        if (!hasDied) npc->SetCharacterInt("SaidNotDeadIntro", 1);
-        npc->ClearLooseDialogNotalkGroup();
-        canSayWanderOffDialog = !hasDied;
-    }};
+    return {!hasDied     ? alive
+            : hasSeenTea ? "firstDeathChamomile"
+                         : "introDied",
+            [this, hasDied] {
+                npc->SetNoticeDialogGroup("NO_NEW_DIALOG");
+                npc->SetCharacterInt("FirstTimeNotice", 0);
+                if (!hasDied) npc->SetCharacterInt("SaidNotDeadIntro", 1);
+                npc->ClearLooseDialogNotalkGroup();
+                canSayWanderOffDialog = !hasDied;
+            }};
 }
 
 NextPoint TutorialBunHouseDialog::FirstDeathTalk(bool hasSeenTea) {
     return {hasSeenTea ? "firstDeathChamomile" : "firstDeath", [this] {
-        npc->SetLooseDialogNotalkGroup("");
-        npc->SetCharacterInt("GreetPlayer", 1);
-        npc->SetCharacterInt("SaidNotDeadIntro", 0);
-    }};
+                npc->SetLooseDialogNotalkGroup("");
+                npc->SetCharacterInt("GreetPlayer", 1);
+                npc->SetCharacterInt("SaidNotDeadIntro", 0);
+            }};
 }
 
 NextPoint TutorialBunHouseDialog::SisterTalk(const std::string& point) {
@@ -174,15 +177,15 @@ std::string TutorialBunHouseDialog::GetSawChamomilePassOutString() {
 
 NextPoint TutorialBunHouseDialog::TeaTalk(int run, const std::string& point) {
     return {GetSawChamomilePassOutString(), [this, run, point] {
-        const auto isTrue = [](bool value) { return std::string(value ? "True" : "False"); };
-        Log::Message("Chamomile Dialog run (" + std::to_string(run) + "): SawPassOutSaved=" + std::to_string(npc->GetCharacterInt("SawPassOut")) +
-                     ", SawPassOutLocal=True, saidSawPassOutDialog=" + isTrue(saidSawPassOutDialog) + ", aCurrentKey=" + point +
-                     ", killedBy=" + SaveManager::GetKilledBy() + ", makeChanges=True");
-        npc->SetCharacterInt("SawPassOut", 0);
-        saidSawPassOutDialog = true;
-        if (run == 2) npc->SetLooseDialogNotalkGroup("");
-        Log::Message("Chamomile Dialog after makeChanges: SawPassOutSaved=0, saidSawPassOutDialog=True");
-    }};
+                const auto isTrue = [](bool value) { return std::string(value ? "True" : "False"); };
+                Log::Message("Chamomile Dialog run (" + std::to_string(run) + "): SawPassOutSaved=" + std::to_string(npc->GetCharacterInt("SawPassOut")) +
+                             ", SawPassOutLocal=True, saidSawPassOutDialog=" + isTrue(saidSawPassOutDialog) + ", aCurrentKey=" + point +
+                             ", killedBy=" + SaveManager::GetKilledBy() + ", makeChanges=True");
+                npc->SetCharacterInt("SawPassOut", 0);
+                saidSawPassOutDialog = true;
+                if (run == 2) npc->SetLooseDialogNotalkGroup("");
+                Log::Message("Chamomile Dialog after makeChanges: SawPassOutSaved=0, saidSawPassOutDialog=True");
+            }};
 }
 
 // ---- The clearing and the axe. ----

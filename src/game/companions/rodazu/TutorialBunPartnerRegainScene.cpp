@@ -168,6 +168,7 @@ void TutorialBunPartnerRegainScene::Regain(Ref<Companion> partner, const char* s
 }
 
 REGISTER_RECORD(TutorialBunPartnerRegainScene::SetPersistentValue, FIELDS(key, value))
-REGISTER_RECORD(TutorialBunPartnerRegainScene::RegainScene, FIELDS(dialogKey, requiredPartners, startOnNotice, sayOnce, showIfValues, setValuesAfter, teaDialog))
+REGISTER_RECORD(TutorialBunPartnerRegainScene::RegainScene,
+                FIELDS(dialogKey, requiredPartners, startOnNotice, sayOnce, showIfValues, setValuesAfter, teaDialog))
 REGISTER_COMPONENT(TutorialBunPartnerRegainScene,
                    FIELDS(bun, exploreFriend, studentFox, bunPosition, houseDialog, regainScenes, genericScenes, mainArea, tryToLeaveTrigger))

@@ -26,12 +26,12 @@ NextPoint TutorialBunSadMachineBoss::GetNextPoint(const std::string& point) {
     }
     if (!point.starts_with("trueSadMachine1_")) return {};
     return {"trueSadMachine2", [this] {
-        DialogManager::AddActionTrigger({this, [] {
-            PartnerManager::PartnersFaceDirection(Direction::Up);
-            PartnerManager::PartnerExpression("ExploreFriend", "idle");
-            PartnerManager::ResetPartnersLookTarget();
-        }});
-    }};
+                DialogManager::AddActionTrigger({this, [] {
+                                                     PartnerManager::PartnersFaceDirection(Direction::Up);
+                                                     PartnerManager::PartnerExpression("ExploreFriend", "idle");
+                                                     PartnerManager::ResetPartnersLookTarget();
+                                                 }});
+            }};
 }
 
 bool TutorialBunSadMachineBossEnabler::IsTrue() { return !Story::rodazuFoundTapes || Story::bunCrushed; }

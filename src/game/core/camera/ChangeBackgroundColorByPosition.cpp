@@ -13,8 +13,6 @@ void ChangeBackgroundColorByPosition::Turn(bool towardsEnd) {
     currentEndColor = towardsEnd ? endColor : startColor;
 }
 
-void ChangeBackgroundColorByPosition::Show(float part) {
-    ScreenEffects::ChangeBackgroundColor(Blend(currentStartColor, currentEndColor, part), lerpSpeed);
-}
+void ChangeBackgroundColorByPosition::Show(float part) { ScreenEffects::ChangeBackgroundColor(Blend(currentStartColor, currentEndColor, part), lerpSpeed); }
 
 REGISTER_COMPONENT(ChangeBackgroundColorByPosition, FIELDS(startColor, endColor, lerpSpeed))

@@ -118,8 +118,8 @@ ColorCurvesManager::KeyPairs ColorCurvesManager::PairKeyframes(const Curve& curv
     KeyPairs pairs;
     std::vector<Curve::Key> leftA, leftB = curveB.Keys();
     for (const Curve::Key& key : curveA.Keys()) {
-        const auto partner = std::find_if(leftB.begin(), leftB.end(),
-                                          [&](const Curve::Key& other) { return std::abs(key.time - other.time) < PAIRING_DISTANCE; });
+        const auto partner =
+            std::find_if(leftB.begin(), leftB.end(), [&](const Curve::Key& other) { return std::abs(key.time - other.time) < PAIRING_DISTANCE; });
         if (partner == leftB.end()) {
             leftA.push_back(key);
         } else {
@@ -150,8 +150,8 @@ Curve::Key ColorCurvesManager::CreatePair(const Curve::Key& kf, const Curve& cur
 }
 
 Curve::Key ColorCurvesManager::AverageKeyframe(const Curve::Key& a, const Curve::Key& b, float factor) {
-    return {BlendUnclamped(a.time, b.time, factor), BlendUnclamped(a.value, b.value, factor),
-            BlendUnclamped(a.inTangent, b.inTangent, factor), BlendUnclamped(a.outTangent, b.outTangent, factor)};
+    return {BlendUnclamped(a.time, b.time, factor), BlendUnclamped(a.value, b.value, factor), BlendUnclamped(a.inTangent, b.inTangent, factor),
+            BlendUnclamped(a.outTangent, b.outTangent, factor)};
 }
 
 Curve ColorCurvesManager::CreateCurveFromKeyframes(const KeyPairs& keyframePairs, float factor) {
@@ -161,6 +161,5 @@ Curve ColorCurvesManager::CreateCurveFromKeyframes(const KeyPairs& keyframePairs
 }
 
 REGISTER_COMPONENT(ColorCurvesManager,
-                   FIELDS(Factor, SaturationA, RedA, GreenA, BlueA, RedADepth, GreenADepth, BlueADepth, ZCurveA, SelectiveFromColorA,
-                          SelectiveToColorA, SaturationB, RedB, GreenB, BlueB, RedBDepth, GreenBDepth, BlueBDepth, ZCurveB,
-                          SelectiveFromColorB, SelectiveToColorB))
+                   FIELDS(Factor, SaturationA, RedA, GreenA, BlueA, RedADepth, GreenADepth, BlueADepth, ZCurveA, SelectiveFromColorA, SelectiveToColorA,
+                          SaturationB, RedB, GreenB, BlueB, RedBDepth, GreenBDepth, BlueBDepth, ZCurveB, SelectiveFromColorB, SelectiveToColorB))

@@ -24,9 +24,7 @@ Vector3 Follow3D::Aim() const {
 
 Quaternion Follow3D::SmoothDampQuaternion(const Quaternion& current, const Quaternion& target, Vector3& velocity, float smoothTime) {
     const Vector3 from = current.Angles(), to = target.Angles();
-    const auto smooth = [&](float Vector3::*axis) {
-        return SmoothAngle(from.*axis, to.*axis, velocity.*axis, smoothTime, Infinity, Clock::FrameTime());
-    };
+    const auto smooth = [&](float Vector3::*axis) { return SmoothAngle(from.*axis, to.*axis, velocity.*axis, smoothTime, Infinity, Clock::FrameTime()); };
     return Quaternion::FromAngles({smooth(&Vector3::x), smooth(&Vector3::y), smooth(&Vector3::z)});
 }
 

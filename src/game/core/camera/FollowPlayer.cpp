@@ -78,6 +78,7 @@ Vector2 FollowPlayer::Aim(const Vector3& origin) const {
     return length > maxParalaxDistance ? Vector2(origin) + way * (maxParalaxDistance / length) : aim;
 }
 
-REGISTER_COMPONENT(FollowPlayer, FIELDS(absoluteFollow, target, offset, speed, maxSpeed, smoothness, paralax, clampParalaxDistance, maxParalaxDistance,
-                                        moveWithParent, moveWithParentsParent, moveWithParent3, freezeX, freezeY),
+REGISTER_COMPONENT(FollowPlayer,
+                   FIELDS(absoluteFollow, target, offset, speed, maxSpeed, smoothness, paralax, clampParalaxDistance, maxParalaxDistance, moveWithParent,
+                          moveWithParentsParent, moveWithParent3, freezeX, freezeY),
                    OPERATIONS(ResetTarget, JumpInstantly, ResetSpeeds))

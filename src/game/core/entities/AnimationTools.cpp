@@ -165,10 +165,9 @@ REGISTER_RECORD(AnimTriggerParam, FIELDS(animator, trigger))
 REGISTER_RECORD(AsynchDialog, FIELDS(npc, dialogKey, duration))
 REGISTER_RECORD(CustomHaptic, FIELDS(strength, duration, sharpness))
 REGISTER_COMPONENT(AnimationTools,
-                   FIELDS(audioClips, musicChunks, immediateFloatParams, disableContainers, disableObjects, colorCurves, particleSystems,
-                          otherAnimators, audioSource, asynchDialogs, partnerScene, customHaptics),
-                   OPERATIONS(DeleteSelf, SetFloatParam, DisableObject, EnableObject, TriggerContainer, TriggerAnim, PlayParticle,
-                              StopParticle, StopParticleEmission, ShakeScreen, ShakeScreenNoHaptic, StopScreenShake, VibrateScreen,
-                              StopVibrateScreen, FlashScreen, ChangeColorCurve, PerformHaptic, PerformCustomHaptic, PlayAudioClip, PlayRiff,
-                              PlayAudioSource, StopAudioSource, PlayMusicChunk, StopBackgroundMusic, HidePlayer, UnhidePlayer, DisablePlayer,
-                              EnablePlayer, PlayerFace, SayAsynchDialog, PlayPartnerScene))
+                   FIELDS(audioClips, musicChunks, immediateFloatParams, disableContainers, disableObjects, colorCurves, particleSystems, otherAnimators,
+                          audioSource, asynchDialogs, partnerScene, customHaptics),
+                   OPERATIONS(DeleteSelf, SetFloatParam, DisableObject, EnableObject, TriggerContainer, TriggerAnim, PlayParticle, StopParticle,
+                              StopParticleEmission, ShakeScreen, ShakeScreenNoHaptic, StopScreenShake, VibrateScreen, StopVibrateScreen, FlashScreen,
+                              ChangeColorCurve, PerformHaptic, PerformCustomHaptic, PlayAudioClip, PlayRiff, PlayAudioSource, StopAudioSource, PlayMusicChunk,
+                              StopBackgroundMusic, HidePlayer, UnhidePlayer, DisablePlayer, EnablePlayer, PlayerFace, SayAsynchDialog, PlayPartnerScene))

@@ -58,9 +58,7 @@ void Entity::DetermineInitialLayer() {
     if (initialPhysicalLayer.find("Floor2") != std::string::npos) currentEntityLayer = 1;
 }
 
-int Entity::FindFloorLayer(int aFloor, const std::string& aLayerName) {
-    return Layers::Find(OfFloor(aFloor, FLOOR_PHYSICS_LAYERS) + "_" + aLayerName);
-}
+int Entity::FindFloorLayer(int aFloor, const std::string& aLayerName) { return Layers::Find(OfFloor(aFloor, FLOOR_PHYSICS_LAYERS) + "_" + aLayerName); }
 
 void Entity::ChangeLayer(int aLayer) {
     DetermineInitialLayer();

@@ -35,5 +35,4 @@ void ObjectDistanceLogic::DoDistanceLogic() {
     DoDistanceLogic(inverse ? 1 - closeness : closeness);
 }
 
-REGISTER_COMPONENT(ObjectDistanceLogic,
-                   FIELDS(minDistance, maxDistance, onlyInYDirection, onlyIfAbove, inverse, usePlayer, useCamera, target, selfTarget))
+REGISTER_COMPONENT(ObjectDistanceLogic, FIELDS(minDistance, maxDistance, onlyInYDirection, onlyIfAbove, inverse, usePlayer, useCamera, target, selfTarget))

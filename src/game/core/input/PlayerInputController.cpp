@@ -215,6 +215,6 @@ void PlayerInputController::StopMotors() {
 }
 
 REGISTER_COMPONENT(PlayerInputController, FIELDS(pauseController, startInUiMode, timeBetweenRolls),
-                   OPERATIONS(OnGamepadActionPressed, OnGamepadRollPressed, OnGamepadUiForwardPressed, OnGamepadUiBackwardPressed,
-                              OnGamepadPausePressed, OnUiSubmitPressed, OnUiCancelPressed),
+                   OPERATIONS(OnGamepadActionPressed, OnGamepadRollPressed, OnGamepadUiForwardPressed, OnGamepadUiBackwardPressed, OnGamepadPausePressed,
+                              OnUiSubmitPressed, OnUiCancelPressed),
                    ORDER(-50))

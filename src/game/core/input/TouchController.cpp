@@ -78,9 +78,8 @@ void TouchController::MeasureSpeed(Finger& finger, Vector2 position) {
 }
 
 bool TouchController::IsJoystickHeldByOther(int id) const {
-    return std::any_of(fingers.begin(), fingers.end(), [id](const auto& each) {
-        return each.first != id && each.second.assignment == TouchAssignment::Joystick;
-    });
+    return std::any_of(fingers.begin(), fingers.end(),
+                       [id](const auto& each) { return each.first != id && each.second.assignment == TouchAssignment::Joystick; });
 }
 
 void TouchController::ReleaseJoystick(const OnscreenInput& touch) {
@@ -143,5 +142,5 @@ bool TouchController::IsHealthbarTouch(const OnscreenInput& touch) const {
 
 float TouchController::HudScale() { return GameController::GetCanvasScale() * HudController::currentHudScale; }
 
-REGISTER_COMPONENT(TouchController, FIELDS(EDITOR_DISABLE_HUD_TOUCH, tapTimeThreshold, swipeTimeThreshold, tapDistanceThreshold,
-                                           swipeDistanceThreshold, swipeLastFrameSpeedThreshold, healthbarScreenHeight))
+REGISTER_COMPONENT(TouchController, FIELDS(EDITOR_DISABLE_HUD_TOUCH, tapTimeThreshold, swipeTimeThreshold, tapDistanceThreshold, swipeDistanceThreshold,
+                                           swipeLastFrameSpeedThreshold, healthbarScreenHeight))

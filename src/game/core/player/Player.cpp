@@ -205,6 +205,7 @@ void Player::SetMaskInteraction(int anInteraction) {
     if (shadowRenderer) shadowRenderer->maskUse = use;
 }
 
-REGISTER_COMPONENT(Player, FIELDS(healthUpEffect, statsUpEffect, armorBlockEffect, playerGainHealthSoundEffect, playerStatsUpSoundEffect,
-                                  playerDeadSoundEffect, protectedByArmorSoundEffect),
+REGISTER_COMPONENT(Player,
+                   FIELDS(healthUpEffect, statsUpEffect, armorBlockEffect, playerGainHealthSoundEffect, playerStatsUpSoundEffect, playerDeadSoundEffect,
+                          protectedByArmorSoundEffect),
                    ORDER(-40))

@@ -34,6 +34,6 @@ void PlayerAnimationTrigger::SetForceMovement(const std::string& aMoveVector) {
     }
 }
 
-REGISTER_COMPONENT(PlayerAnimationTrigger, OPERATIONS(EndInterationAnimation, HandlePlayerDeath, HidePlayerShadow, UnhidePlayerShadow, EnablePlayerControl,
-                                                      DisablePlayerControl, RemoveHeldItem, ShowSadMachine, HideSadMachine, SetForceMovement,
-                                                      ClearForceMovement, DisableDisengage))
+REGISTER_COMPONENT(PlayerAnimationTrigger,
+                   OPERATIONS(EndInterationAnimation, HandlePlayerDeath, HidePlayerShadow, UnhidePlayerShadow, EnablePlayerControl, DisablePlayerControl,
+                              RemoveHeldItem, ShowSadMachine, HideSadMachine, SetForceMovement, ClearForceMovement, DisableDisengage))

@@ -262,6 +262,6 @@ void PlayerControl::WarpTrailData(const Vector3& oldPlayerPosition) {
 REGISTER_COMPONENT(PlayerControl,
                    FIELDS(runSpeed, runSpeedBoost, animationRunSpeed, dodgeSpeed, dodgeDrag, dodgeInvinvibilityTime, dodgeTime, rollSoundEffect,
                           attackForwardSpeed, slashPrefabs, attackSoundEffect, targetAssitLayer, slashDistance, jumpDownSound, jumpDownLandSound,
-                          jumpDownFallingSound, jumpDownLandingEffect, getItemSound, defaultDustPrefab, dustInterval, walkSoundEffects,
-                          playerBaseOffset, max3dTargetDistance),
+                          jumpDownFallingSound, jumpDownLandingEffect, getItemSound, defaultDustPrefab, dustInterval, walkSoundEffects, playerBaseOffset,
+                          max3dTargetDistance),
                    ORDER(-40))

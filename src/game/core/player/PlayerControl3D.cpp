@@ -22,9 +22,7 @@ Ref<FaceCamera3D> PlayerControl::GetFaceCamera3D() {
     return faceCamera3d;
 }
 
-Vector2 PlayerControl::RotateVectorForMovementTarget(Vector2 vector) const {
-    return IsMovement3D() ? Rotated(vector, TargetAngle3D()) : vector;
-}
+Vector2 PlayerControl::RotateVectorForMovementTarget(Vector2 vector) const { return IsMovement3D() ? Rotated(vector, TargetAngle3D()) : vector; }
 
 float PlayerControl::TargetAngle3D() const { return GameTools::GetAngleBetween(Position(), movementTarget3d->Position()); }
 

@@ -58,8 +58,7 @@ void PlayerControl::attack() {
 
 Ref<PlayerSlash> PlayerControl::CreateSlash(int slashNum, bool canDeflect) {
     const Ref<Object> prefab = slashPrefabs.at(static_cast<size_t>(currentSlashPrefab));
-    const Ref<PlayerSlash> slash =
-        Instantiate(prefab, Position() + direction * slashDistance, Quaternion::AboutZ(GetAngleFacing()))->Get<PlayerSlash>();
+    const Ref<PlayerSlash> slash = Instantiate(prefab, Position() + direction * slashDistance, Quaternion::AboutZ(GetAngleFacing()))->Get<PlayerSlash>();
     slash->SetSlashNum(slashNum);
     slash->SetDamage(attackDamage);
     slash->SetPlayer(object);

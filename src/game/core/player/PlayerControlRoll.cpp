@@ -18,9 +18,7 @@ void PlayerControl::UpdateRoll() {
     else roll();
 }
 
-bool PlayerControl::CanDodge() const {
-    return !isAttacking && !isDodging && PlayerControlEnabled() && dodgeEnabled && !animationInteractionEngaged;
-}
+bool PlayerControl::CanDodge() const { return !isAttacking && !isDodging && PlayerControlEnabled() && dodgeEnabled && !animationInteractionEngaged; }
 
 void PlayerControl::EnablePlayerDodge(bool enable, Component* who) {
     dodgeTakers.Set(who, !enable);

@@ -167,6 +167,4 @@ void GameController::Frame() {
 
 #define FIELD_NAME(Type, name, systemName) systemName,
 // After GameSystem, which knows the settings, and before all that want to know the player.
-REGISTER_COMPONENT(GameController,
-                   FIELDS(GAME_CONTROLLER_VALUES(FIELD_NAME) spawnControllers, nightmareScreenBlack),
-                   ORDER(-90))
+REGISTER_COMPONENT(GameController, FIELDS(GAME_CONTROLLER_VALUES(FIELD_NAME) spawnControllers, nightmareScreenBlack), ORDER(-90))

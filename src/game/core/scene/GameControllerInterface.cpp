@@ -212,7 +212,7 @@ std::string GameController::GetButtonStringSingleEn(InputActionText anAction) {
         const char* onPlayStation;
         const char* onNintendo;
     };
-    static constexpr Button buttons[] = {{"A", "Cross", "B"},  {"B", "Circle", "A"}, {"X", "Square", "Y"},
+    static constexpr Button buttons[] = {{"A", "Cross", "B"},    {"B", "Circle", "A"}, {"X", "Square", "Y"},
                                          {"Y", "Triangle", "X"}, {"RB", "RB", "R"},    {"LB", "LB", "L"}};
 
     const std::string name = GetButtonStringSingle(anAction);

@@ -110,9 +110,7 @@ Routine GameController::SystemTimeStop(float duration) {
     timeStop.End();
 }
 
-void ScreenEffects::DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
-    DoJumpCut(0, duringCutAction, afterCutAction);
-}
+void ScreenEffects::DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction) { DoJumpCut(0, duringCutAction, afterCutAction); }
 
 void ScreenEffects::DoJumpCut(float pauseBefore, const Listener<>& duringCutAction, const Listener<>& afterCutAction) {
     DoJumpCut(pauseBefore, 0.1f, duringCutAction, afterCutAction);

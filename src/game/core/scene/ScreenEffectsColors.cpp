@@ -22,8 +22,8 @@ void ScreenEffects::ChangeColor(Ref<ColorCurve> curve, float aFactor, float aLer
 
 void GameController::UpdateColorCurve() {
     if (!colorCurvesManager || colorCurvesManager->Factor == currentColorTargetFactor || !CanChangeColor()) return;
-    colorCurvesManager->Factor = Smooth(colorCurvesManager->Factor, currentColorTargetFactor, colorCurveCurrentDampSpeed,
-                                        Clamp01(currentColorLerpTime), Infinity, Clock::FrameTime());
+    colorCurvesManager->Factor =
+        Smooth(colorCurvesManager->Factor, currentColorTargetFactor, colorCurveCurrentDampSpeed, Clamp01(currentColorLerpTime), Infinity, Clock::FrameTime());
 }
 
 void ScreenEffects::ChangeColorImmediate(Ref<ColorCurve> curve, float aFactor) {
@@ -100,6 +100,6 @@ void ScreenEffects::ChangeBackgroundColorImmediate(const Color& aColor) {
 
 void GameController::UpdateBackgroundColor() {
     if (!mainCamera) return;
-    mainCamera->background = Blend<Color>(mainCamera->background, currentBackgroundColor,
-                                   currentBackgroundColorLerpSpeed * Clock::FrameTime() * BG_LERP_FACTOR);
+    mainCamera->background =
+        Blend<Color>(mainCamera->background, currentBackgroundColor, currentBackgroundColorLerpSpeed * Clock::FrameTime() * BG_LERP_FACTOR);
 }

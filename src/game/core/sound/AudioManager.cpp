@@ -98,9 +98,7 @@ void AudioManager::PlayTextSound(Ref<AudioClip> audioClip) {
 void AudioManager::PlayMusic(Ref<AudioClip> aMusic) { PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, true, true); }
 void AudioManager::PlayMusic(Ref<AudioClip> aMusic, float aCrossfadeSpeed) { PlayMusic(aMusic, aCrossfadeSpeed, true, true); }
 void AudioManager::PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade) { PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, canCrossfade, true); }
-void AudioManager::PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade, bool loop) {
-    PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, canCrossfade, loop);
-}
+void AudioManager::PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade, bool loop) { PlayMusic(aMusic, CROSSFADE_NORMAL_SPEED, canCrossfade, loop); }
 void AudioManager::PlayMusic(Ref<AudioClip> aMusic, float aCrossfadeSpeed, bool canCrossfade, bool loop) {
     if (me) me->ChangeMusic(aMusic, aCrossfadeSpeed, canCrossfade, loop);
 }

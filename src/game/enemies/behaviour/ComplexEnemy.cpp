@@ -102,6 +102,7 @@ void ComplexEnemy::EnableMusicTriggerAreas(bool enable) {
 }
 
 REGISTER_COMPONENT(ComplexEnemy,
-                   FIELDS(fightEnabled, introDuration, attackCooldown, animatedDeath, fightMusic, fightMusicPlayPoint, postFightMusic, musicTriggerAreasToDisable),
+                   FIELDS(fightEnabled, introDuration, attackCooldown, animatedDeath, fightMusic, fightMusicPlayPoint, postFightMusic,
+                          musicTriggerAreasToDisable),
                    OPERATIONS(EnableFight, DisableFight, SignalAttackEnd, PerformNextAttack, AnimTriggerDeath, StartFightMusic, StopFightMusic))
 REGISTER_COMPONENT(ComplexEnemyAnimationTrigger)

@@ -140,7 +140,7 @@ void DirectionalAttackEnemyAnimationTrigger::StartFightMsuic() {
 }
 
 REGISTER_COMPONENT(DirectionalAttackEnemy,
-                   FIELDS(moveSpeed, changeDirectionInterval, closeAttackRange, attackHitboxDuration, timeAfterIntroBeforeMoving, stopMovementDuringAttack, upAttackArea,
-                          leftAttackArea, rightAttackArea, downAttackArea, closeAttackArea, attackSoundEffect, playAttackSoundOnParent),
+                   FIELDS(moveSpeed, changeDirectionInterval, closeAttackRange, attackHitboxDuration, timeAfterIntroBeforeMoving, stopMovementDuringAttack,
+                          upAttackArea, leftAttackArea, rightAttackArea, downAttackArea, closeAttackArea, attackSoundEffect, playAttackSoundOnParent),
                    OPERATIONS(FinishIntro, AttackHit, AttackEnd))
 REGISTER_COMPONENT(DirectionalAttackEnemyAnimationTrigger, OPERATIONS(StartFightMsuic))

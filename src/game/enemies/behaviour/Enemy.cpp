@@ -214,9 +214,10 @@ Routine EnemyAnimationTrigger::Explode(int number) {
     } while (number-- > 0);
 }
 
-REGISTER_COMPONENT(Enemy, FIELDS(enemyName, aggro, targetTag, noticeRange, forgetRange, useRaycastForNotice, rayCastMask, rayCastStartPoint, isHazardToTouch,
-                                 touchDamage, attackKnockBackForce, stompPlayer, forceDirection, useDefaultForegroundSilhouette, triggerEnemyTrackOnNotice,
-                                 triggerEnemyHitEvent, triggerEnemyTouchEvent, resetPositionOnDisable, persistDeath, useAggroEffect, aggroEffectOffset,
-                                 gettingHitDuration, dontDisableAfterNotice, offScreenIndicatorPrefab, randomExplosionPrefab),
+REGISTER_COMPONENT(Enemy,
+                   FIELDS(enemyName, aggro, targetTag, noticeRange, forgetRange, useRaycastForNotice, rayCastMask, rayCastStartPoint, isHazardToTouch,
+                          touchDamage, attackKnockBackForce, stompPlayer, forceDirection, useDefaultForegroundSilhouette, triggerEnemyTrackOnNotice,
+                          triggerEnemyHitEvent, triggerEnemyTouchEvent, resetPositionOnDisable, persistDeath, useAggroEffect, aggroEffectOffset,
+                          gettingHitDuration, dontDisableAfterNotice, offScreenIndicatorPrefab, randomExplosionPrefab),
                    OPERATIONS(LooseTarget, ResetPosition))
 REGISTER_COMPONENT(EnemyAnimationTrigger, OPERATIONS(RandomPositionExplosion))

@@ -84,6 +84,7 @@ void BookEnemy::DoAttack() {
 
 void BookEnemy::PlayInitSound() { AudioManager::PlaySound(initSound); }
 
-REGISTER_COMPONENT(BookEnemy, FIELDS(skipBookForm, castCirclePrefab, castCircleColor, attackDistance, attackDistanceLenience, closeAttackDistance,
-                                     attackHitboxDuration, magicCircleDuration, initSound, magicSound, magicBoltSound),
+REGISTER_COMPONENT(BookEnemy,
+                   FIELDS(skipBookForm, castCirclePrefab, castCircleColor, attackDistance, attackDistanceLenience, closeAttackDistance, attackHitboxDuration,
+                          magicCircleDuration, initSound, magicSound, magicBoltSound),
                    OPERATIONS(AnimatorSetDirection, SpawnCircles, EndAttack, PlayInitSound))

@@ -161,5 +161,6 @@ void CatShark::TriggerLeave(Ref<Collider> other) {
     if (other == waterArea) isInWater = false;
 }
 
-REGISTER_COMPONENT(CatShark, FIELDS(waterArea, attackRange, attackSpeed, runAwayWeight, splashEffect, attackSound, splashSound, hitGroundSound, jumpIntoWaterWaitTime),
+REGISTER_COMPONENT(CatShark,
+                   FIELDS(waterArea, attackRange, attackSpeed, runAwayWeight, splashEffect, attackSound, splashSound, hitGroundSound, jumpIntoWaterWaitTime),
                    OPERATIONS(OnAttackHitGround, OnAttackEnd, OnJumpIntoWaterEnd))

@@ -69,6 +69,6 @@ Ref<SpriteRenderer> DarknessStalker::GetDarknessSprite() {
     return darknessSprite;
 }
 
-REGISTER_COMPONENT(DarknessStalker, FIELDS(moveTowardsSpeed, moveAwaySpeed, attackSpeed, attackRange, attackTime, animSpeedFactor, canPartnerAttack,
-                                           checkCanPartnerAttack),
+REGISTER_COMPONENT(DarknessStalker,
+                   FIELDS(moveTowardsSpeed, moveAwaySpeed, attackSpeed, attackRange, attackTime, animSpeedFactor, canPartnerAttack, checkCanPartnerAttack),
                    OPERATIONS(EndAttack))

@@ -75,6 +75,7 @@ void Goblin::Disabled() {
     StopDaggerSpin();
 }
 
-REGISTER_COMPONENT(Goblin, FIELDS(attackSpeed, attackRange, attackDuration, attackCooldown, runAwayWeight, attackSoundEffect, daggerSpinSoundEffect,
-                                  attackFalterSoundEffect),
+REGISTER_COMPONENT(Goblin,
+                   FIELDS(attackSpeed, attackRange, attackDuration, attackCooldown, runAwayWeight, attackSoundEffect, daggerSpinSoundEffect,
+                          attackFalterSoundEffect),
                    OPERATIONS(PauseBeforeAttack, TargetPlayer, PlayAttackFalterSound, AttackOver))

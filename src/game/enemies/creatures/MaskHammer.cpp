@@ -71,7 +71,8 @@ void MaskHammerAnimTrigger::TriggerSlam() {
     if (enemy) enemy->HammerSlam();
 }
 
-REGISTER_COMPONENT(MaskHammer, FIELDS(jumpSpeed, attackSoundEffect, attackHitSoundEffect, usedHammerPrefab, usedHammerOffsetLeft, usedHammerOffsetRight,
-                                      postHammerSlamDuration, hammersWithCoin),
+REGISTER_COMPONENT(MaskHammer,
+                   FIELDS(jumpSpeed, attackSoundEffect, attackHitSoundEffect, usedHammerPrefab, usedHammerOffsetLeft, usedHammerOffsetRight,
+                          postHammerSlamDuration, hammersWithCoin),
                    OPERATIONS(HammerSlam, AttackOver))
 REGISTER_COMPONENT(MaskHammerAnimTrigger, OPERATIONS(TriggerSlam))

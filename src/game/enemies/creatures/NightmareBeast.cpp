@@ -135,5 +135,5 @@ void NightmareBeast::Kill() {
     Base::Kill();
 }
 
-REGISTER_COMPONENT(NightmareBeast, FIELDS(playerRightSideTarget, playerLeftSideTarget, fastIntro, skipIntro, stopPlayerOnIntro, setSessionValueOnInit, trailEffect,
-                                          followPlayerThroughWarps, noticeEvent))
+REGISTER_COMPONENT(NightmareBeast, FIELDS(playerRightSideTarget, playerLeftSideTarget, fastIntro, skipIntro, stopPlayerOnIntro, setSessionValueOnInit,
+                                          trailEffect, followPlayerThroughWarps, noticeEvent))

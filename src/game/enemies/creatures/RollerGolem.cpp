@@ -152,7 +152,8 @@ void RollerGolem::Kill() {
     Base::Kill();
 }
 
-REGISTER_COMPONENT(RollerGolem, FIELDS(attackRange, brakeAmount, boostSpeed, boostTime, disableColliderThreshold, timeBetweenMissiles, missilePrefab, numberOfMissiles,
-                                       missileEffectPrefab, missileSpawnPoint, randomMissileSpawnRadius, despawnOnDefeat, missileFireSound, thrusterSound, brakingSound),
+REGISTER_COMPONENT(RollerGolem,
+                   FIELDS(attackRange, brakeAmount, boostSpeed, boostTime, disableColliderThreshold, timeBetweenMissiles, missilePrefab, numberOfMissiles,
+                          missileEffectPrefab, missileSpawnPoint, randomMissileSpawnRadius, despawnOnDefeat, missileFireSound, thrusterSound, brakingSound),
                    OPERATIONS(DisableSwordSparks, FireMissiles))
 REGISTER_COMPONENT(RollerGolemAnimationTrigger)

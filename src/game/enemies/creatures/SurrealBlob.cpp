@@ -57,8 +57,8 @@ void SurrealBlob::DropKey() { Instantiate(gateKey, Position(), {}, object->Paren
 // Riviz
 
 bool SurrealBlob::CanDoRivizScene() {
-    return exploreFriendScene && exploreFriend && !rivizSceneTriggered && SaveManager::IsRivizInShattered() &&
-           !Story::rivizJoinedPostBlob && !PartnerManager::IsCurrentPartner("ExploreFriend");
+    return exploreFriendScene && exploreFriend && !rivizSceneTriggered && SaveManager::IsRivizInShattered() && !Story::rivizJoinedPostBlob &&
+           !PartnerManager::IsCurrentPartner("ExploreFriend");
 }
 
 void SurrealBlob::StartRivizScene(bool stompPlayer) {

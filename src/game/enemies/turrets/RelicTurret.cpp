@@ -44,4 +44,5 @@ void RelicTurretAnimationTrigger::SetSpriteLayerToDefault() {
 }
 
 REGISTER_COMPONENT(RelicTurret)
-REGISTER_COMPONENT(RelicTurretAnimationTrigger, OPERATIONS(SetColliderEnabled, SetColliderDisabled, ArmTripwire, SetSpriteLayerToFloor, SetSpriteLayerToDefault))
+REGISTER_COMPONENT(RelicTurretAnimationTrigger,
+                   OPERATIONS(SetColliderEnabled, SetColliderDisabled, ArmTripwire, SetSpriteLayerToFloor, SetSpriteLayerToDefault))

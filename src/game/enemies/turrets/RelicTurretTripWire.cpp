@@ -59,4 +59,5 @@ Color RelicTurretTripWire::GetRendererColor() {
     return spriteRenderer ? spriteRenderer->color : Color();
 }
 
-REGISTER_COMPONENT(RelicTurretTripWire, FIELDS(colorChangeTime, tripColorTime, armedColor, trippedColor, aggroColor, alertColor, disarmedColor, updateColorContinuously))
+REGISTER_COMPONENT(RelicTurretTripWire,
+                   FIELDS(colorChangeTime, tripColorTime, armedColor, trippedColor, aggroColor, alertColor, disarmedColor, updateColorContinuously))

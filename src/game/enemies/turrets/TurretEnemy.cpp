@@ -172,5 +172,5 @@ void TurretEnemy::SpawnTurretProjectile(const Vector3& aVector) {
     SpawnProjectile(muzzle, aVector);
 }
 
-REGISTER_COMPONENT(TurretEnemy, FIELDS(tripWireContainer, waitToTriggerTime, alertTime, muzzleFlashPrefab, tripwireSound, tripwireNoticeSound, proximityNoticeSound,
-                                       forgetSound, underTilePrefab, onlyNoticeWithTripwire))
+REGISTER_COMPONENT(TurretEnemy, FIELDS(tripWireContainer, waitToTriggerTime, alertTime, muzzleFlashPrefab, tripwireSound, tripwireNoticeSound,
+                                       proximityNoticeSound, forgetSound, underTilePrefab, onlyNoticeWithTripwire))

@@ -193,5 +193,5 @@ bool InventoryUI::IsSelectedItemUsable() {
     return slot && slot->IsSelected() && slot->IsItemUsable();
 }
 
-REGISTER_COMPONENT(InventoryUI, FIELDS(inventoryItemPrefab, bar, inventoryMarginHeight, inventoryMarginWidth, itemXPadding, itemYPadding, shouldShowItemsDialogs,
-                                       verbBubble, settingsItem))
+REGISTER_COMPONENT(InventoryUI, FIELDS(inventoryItemPrefab, bar, inventoryMarginHeight, inventoryMarginWidth, itemXPadding, itemYPadding,
+                                       shouldShowItemsDialogs, verbBubble, settingsItem))

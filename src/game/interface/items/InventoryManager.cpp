@@ -153,9 +153,7 @@ bool InventoryManager::PlayerOwnsItem(Ref<Item> anItem) {
 
 bool InventoryManager::PlayerOwnsArmor(Ref<Armor> aArmor) { return SaveManager::GetInt(ARMOR_OWNED_PREFIX + aArmor->itemNameKey, -1) == 1; }
 
-bool InventoryManager::PlayerOwnsLantern(Ref<LanternItem> aLantern) {
-    return SaveManager::GetInt(LANTERN_OWNED_PREFIX + aLantern->itemNameKey, -1) == 1;
-}
+bool InventoryManager::PlayerOwnsLantern(Ref<LanternItem> aLantern) { return SaveManager::GetInt(LANTERN_OWNED_PREFIX + aLantern->itemNameKey, -1) == 1; }
 
 int InventoryManager::GetImprovementLevel(ImprovementItem::improvementEnum aImprovement) {
     if (aImprovement == ImprovementItem::improvementEnum::swordReach) return PlayerGear::GetPlayerSwordReach() - 1;

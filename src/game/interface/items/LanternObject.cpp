@@ -48,4 +48,5 @@ Ref<Object> LanternObject::CreateMimic(const Vector3& position) const {
     return mimic;
 }
 
-REGISTER_COMPONENT(LanternObject, FIELDS(lanternLightSound, lanternSnuffSound, lanernLightEffect, lanternObject, mimicPrefab, scaleToMimic), OPERATIONS(Light, Snuff))
+REGISTER_COMPONENT(LanternObject, FIELDS(lanternLightSound, lanternSnuffSound, lanernLightEffect, lanternObject, mimicPrefab, scaleToMimic),
+                   OPERATIONS(Light, Snuff))

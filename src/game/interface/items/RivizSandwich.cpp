@@ -27,8 +27,6 @@ void RivizSandwich::CheckRivizEatSandwichScene() {
     }
 }
 
-std::string RivizSandwich::GetItemVerb() {
-    return Surroundings::GetGiveItemInteractive(this) ? "item.give.verb" : "item.food.verb";
-}
+std::string RivizSandwich::GetItemVerb() { return Surroundings::GetGiveItemInteractive(this) ? "item.give.verb" : "item.food.verb"; }
 
 REGISTER_COMPONENT(RivizSandwich, FIELDS(healthGain))

@@ -43,7 +43,8 @@ void CreditsController::SaveSong() const {
     if (SaveManager::HasExportedAliceSong() || !aliceSaveMusic) return;
     std::string name = DialogManager::GetDialogFromKey("system.aliceSongName");
     // Players may change the texts, but the song stays in its folder.
-    std::replace_if(name.begin(), name.end(), [](char letter) { return std::string_view("/\\:").find(letter) != std::string_view::npos; }, '-');
+    std::replace_if(
+        name.begin(), name.end(), [](char letter) { return std::string_view("/\\:").find(letter) != std::string_view::npos; }, '-');
     if (!Text::ToLower(name).ends_with(".wav")) name += ".wav";
     if (const Files::Result written = Files::Write(name, WaveFile::From(*aliceSaveMusic))) {
         SaveManager::SetExportedAliceSong(true);

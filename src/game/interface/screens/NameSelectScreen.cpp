@@ -123,10 +123,10 @@ void NameSelectScreen::Finish() {
     AudioManager::PlaySound(finishSound);
     NpcHide();
     GameController::FadeOutScreen(0.5f, {this, [this] {
-        const Ref<Object> screen = object;
-        endEvent(currentName);
-        screen->Destroy();
-    }});
+                                             const Ref<Object> screen = object;
+                                             endEvent(currentName);
+                                             screen->Destroy();
+                                         }});
 }
 
 void NameSelectScreen::RefreshTextBox() {
@@ -264,8 +264,7 @@ void NameSelectScreen::NpcHide() {
 }
 
 REGISTER_RECORD(NameSelectScreen::InterjectNpc, FIELDS(name, npcObject, expressionController, talkSound))
-REGISTER_COMPONENT(NameSelectScreen,
-                   FIELDS(maxPlayerNameLength, nameTextBox, charButtons, upperCaseContainer, lowerCaseContainer, confirmBox, finishButton, selector,
-                          selectorImage, autoShiftLowerCase, upperCaseButtons, lowerCaseButtons, confirmSelectionButtons, charsInRow, charsInCol,
-                          buttonSound, finishSound, cursorCharacter, cursorBlinkTime, npc, interjectNpcTransform, interjectNpcHeight, normalNpcHeight,
-                          interjectNpcs, loadKeyboardFromDialog))
+REGISTER_COMPONENT(NameSelectScreen, FIELDS(maxPlayerNameLength, nameTextBox, charButtons, upperCaseContainer, lowerCaseContainer, confirmBox, finishButton,
+                                            selector, selectorImage, autoShiftLowerCase, upperCaseButtons, lowerCaseButtons, confirmSelectionButtons,
+                                            charsInRow, charsInCol, buttonSound, finishSound, cursorCharacter, cursorBlinkTime, npc, interjectNpcTransform,
+                                            interjectNpcHeight, normalNpcHeight, interjectNpcs, loadKeyboardFromDialog))

@@ -148,6 +148,7 @@ void PauseController::ShowCherub(Ref<Sprite> sprite) {
 }
 
 REGISTER_RECORD(PauseController::Cherub, FIELDS(id, sprite))
-REGISTER_COMPONENT(PauseController, FIELDS(content, titleText, resumeText, settingsText, quitText, resumeTextButton, settingsTextButton, quitTextButton,
-                                           pauseSound, touchSound, selectSound, leftCherub, rightCherub, originalCherub, cherubs),
+REGISTER_COMPONENT(PauseController,
+                   FIELDS(content, titleText, resumeText, settingsText, quitText, resumeTextButton, settingsTextButton, quitTextButton, pauseSound, touchSound,
+                          selectSound, leftCherub, rightCherub, originalCherub, cherubs),
                    OPERATIONS(UnPause, OpenSettings, OnQuit, OnButtonHighlight))

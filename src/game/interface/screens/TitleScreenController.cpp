@@ -250,7 +250,7 @@ Routine TitleScreenController::PlayMusicSoon() {
 
 REGISTER_COMPONENT(TitleScreenController,
                    FIELDS(dynamicContinueText, continueText, consoleContinueText, newGameTouchString, continueTouchString, newGameConsoleString,
-                          continueConsoleString, settingsString, exitGameString, ROUGH_CHARACTER_WIDTH, selectorPadding, loadingIndicator,
-                          settingsTouchButton, exitTouchButton, settingsControllerButton, titleScreenContainer, settingsScreenContainer, touchMenu, consoleMenu, titleTheme,
+                          continueConsoleString, settingsString, exitGameString, ROUGH_CHARACTER_WIDTH, selectorPadding, loadingIndicator, settingsTouchButton,
+                          exitTouchButton, settingsControllerButton, titleScreenContainer, settingsScreenContainer, touchMenu, consoleMenu, titleTheme,
                           trueTitleTheme, titleTransform, continueTransform, mixer, normalSnapshot, settingsUiController, settingsItemText, quitItemText),
                    OPERATIONS(StartOrContinueGame, OpenSettings, ExitGame, ReturnToTitle, OnStartPressed, ToggleScreens, Continue))

@@ -54,6 +54,6 @@ void SettingsItemDeleteGameData::DeleteAllGameData() {
 }
 
 REGISTER_COMPONENT(SettingsItemDeleteGameData,
-                   FIELDS(settingEnabled, deleteGameWindow, deleteGameFirstSetting, deleteGameMainMenuButton, deleteGameFinalButton,
-                          deleteGameFinalButtonText, deleteGameDataSound, normalReturnButton),
+                   FIELDS(settingEnabled, deleteGameWindow, deleteGameFirstSetting, deleteGameMainMenuButton, deleteGameFinalButton, deleteGameFinalButtonText,
+                          deleteGameDataSound, normalReturnButton),
                    OPERATIONS(ShowDeleteGameWindow, HideDeleteGameWindow, OnUnderstandDeleteGame, DeleteAllGameData))

@@ -14,9 +14,7 @@ void SettingsItemHaptics::Init() {
     ShowText();
 }
 
-void SettingsItemHaptics::ShowText() {
-    hapticsToggleText->text = rootText + ": " + (SaveManager::GetHapticsEnabledMode() == 1 ? enabledText : disabledText);
-}
+void SettingsItemHaptics::ShowText() { hapticsToggleText->text = rootText + ": " + (SaveManager::GetHapticsEnabledMode() == 1 ? enabledText : disabledText); }
 
 void SettingsItemHaptics::ToggleHaptics() {
     const bool isOn = SaveManager::GetHapticsEnabledMode() == 1;

@@ -87,9 +87,7 @@ void SettingsItemResolution::PostResolutionProcess() {
     PerformHaptic();
 }
 
-bool SettingsItemResolution::CancelPressed() {
-    return CloseList(resolutionDropdown) || LeaveText(customResolutionWidth) || LeaveText(customResolutionHeight);
-}
+bool SettingsItemResolution::CancelPressed() { return CloseList(resolutionDropdown) || LeaveText(customResolutionWidth) || LeaveText(customResolutionHeight); }
 
 std::string SettingsItemResolution::GetTextDump() {
     return "Screen Resolution: " + Text::From(Screen::Current().width) + " x " + Text::From(Screen::Current().height);

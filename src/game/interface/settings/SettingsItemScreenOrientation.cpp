@@ -47,5 +47,4 @@ std::string SettingsItemScreenOrientation::GetTextDump() {
     return std::string("ScreenOrientation: ") + names[static_cast<int>(SaveManager::GetScreenOrientation())];
 }
 
-REGISTER_COMPONENT(SettingsItemScreenOrientation, FIELDS(textScalingSetting, hudOffsetSetting, screenOrientation, iosOnly),
-                   OPERATIONS(OnScreenOrientationSet))
+REGISTER_COMPONENT(SettingsItemScreenOrientation, FIELDS(textScalingSetting, hudOffsetSetting, screenOrientation, iosOnly), OPERATIONS(OnScreenOrientationSet))

@@ -41,9 +41,10 @@ void SettingsItemSendErrorReport::SendErrorReport() {
     sendErrorTimeoutCoroutine.Stop();
     sendErrorTimeoutCoroutine = WaitForResult();
     // This row may be gone when the answer comes.
-    logSaver->UploadToServer(sendErrorReportInputField->GetText(), [row = Ref<SettingsItemSendErrorReport>(this)](const LogSaver::LogSaverUploadResult& result) {
-        if (row) row->OnErrorReportSent(result);
-    });
+    logSaver->UploadToServer(sendErrorReportInputField->GetText(),
+                             [row = Ref<SettingsItemSendErrorReport>(this)](const LogSaver::LogSaverUploadResult& result) {
+                                 if (row) row->OnErrorReportSent(result);
+                             });
 }
 
 Routine SettingsItemSendErrorReport::WaitForResult() {

@@ -112,14 +112,18 @@ NextPoint BridgeTroll::AskSecondRiddle() {
     }
 }
 
-NextPoint BridgeTroll::CallCorrect(const std::string& number) { return {"waitForCorrectAnswer" + number, [this] { OnCorrectAnswer(); }}; }
-NextPoint BridgeTroll::CallIncorrect(const std::string& point) { return {point, [this] { OnIncorrectAnswer(); }}; }
+NextPoint BridgeTroll::CallCorrect(const std::string& number) {
+    return {"waitForCorrectAnswer" + number, [this] { OnCorrectAnswer(); }};
+}
+NextPoint BridgeTroll::CallIncorrect(const std::string& point) {
+    return {point, [this] { OnIncorrectAnswer(); }};
+}
 
 NextPoint BridgeTroll::Fail(const std::string& point) {
     return {point, [this] {
-        SetCharacterInt(RIDDLE_FAILED, 1);
-        ClearAllLooseDialog();
-    }};
+                SetCharacterInt(RIDDLE_FAILED, 1);
+                ClearAllLooseDialog();
+            }};
 }
 
 void BridgeTroll::OnLoosePlayer() {
@@ -146,7 +150,8 @@ Routine BridgeTroll::Laugh() {
     currentlyLaughing = true;
     for (;;) {
         laughterIndex = 3 - laughterIndex;
-        laughBubble = DialogManager::AddAsynchTextBubble(GetCharacterKeyPrefix() + "laughter." + std::to_string(laughterIndex), GetDialogTarget(), 2, textSoundEffect);
+        laughBubble =
+            DialogManager::AddAsynchTextBubble(GetCharacterKeyPrefix() + "laughter." + std::to_string(laughterIndex), GetDialogTarget(), 2, textSoundEffect);
         co_await Seconds(4);
     }
 }

@@ -46,6 +46,7 @@ void BridgeTrollBase::OnLoosePlayer() {
     if (enableInteractOnLoose) canInteract = true;
 }
 
-REGISTER_COMPONENT(BridgeTrollBase, FIELDS(correctAnswerSound, incorrectAnswerSound, runPastSound, successParticle, failureParticle, riddleShop, riddleShopDialog,
-                                           riddleShopDialogRepeat, haltOnNotice, enableInteractOnLoose),
+REGISTER_COMPONENT(BridgeTrollBase,
+                   FIELDS(correctAnswerSound, incorrectAnswerSound, runPastSound, successParticle, failureParticle, riddleShop, riddleShopDialog,
+                          riddleShopDialogRepeat, haltOnNotice, enableInteractOnLoose),
                    OPERATIONS(EndThumb, SetShopDialogRepeat))

@@ -34,9 +34,9 @@ NextPoint BridgeTrollCageScene::GetNextPoint(const std::string& point) {
     }
     if (doingRiddles && numberCorrect == 3 && !saidThreeCorrect) {
         return {"cageSceneFirstThreeCorrect", [this, point] {
-            saidThreeCorrect = true;
-            dialogKeyBeforeThreeCorrect = point;
-        }};
+                    saidThreeCorrect = true;
+                    dialogKeyBeforeThreeCorrect = point;
+                }};
     }
     if (doingRiddles && numberTime > 4) return {"cageSceneTimeAnswers"};
     return GoOn(point == "cageSceneFirstThreeCorrect" ? dialogKeyBeforeThreeCorrect : point);
@@ -63,9 +63,9 @@ NextPoint BridgeTrollCageScene::GoOn(const std::string& point) {
 NextPoint BridgeTrollCageScene::JudgeAnswer(const std::string& riddle, int answer) {
     const auto judge = [this, &riddle](const char* verdict, bool isRight, bool isTime = false) -> NextPoint {
         return {riddle.substr(0, std::string("cageSceneRiddle1").size()) + verdict, [this, isRight, isTime] {
-            numberCorrect += isRight;
-            numberTime += isTime;
-        }};
+                    numberCorrect += isRight;
+                    numberTime += isTime;
+                }};
     };
     if (riddle == "cageSceneRiddle1") {
         if (answer == 3) return judge("Cage", true);
@@ -129,6 +129,7 @@ void BridgeTrollCageScene::ExitArea() {
     troll->Destroy();
 }
 
-REGISTER_COMPONENT(BridgeTrollCageScene, FIELDS(shadowRenderer, noSlashArea, cageHittables, cageHitThreshold, cageAnimator, deleteOnExit, enableOnExit,
-                                                shortcutContainer, openCageSound),
+REGISTER_COMPONENT(BridgeTrollCageScene,
+                   FIELDS(shadowRenderer, noSlashArea, cageHittables, cageHitThreshold, cageAnimator, deleteOnExit, enableOnExit, shortcutContainer,
+                          openCageSound),
                    OPERATIONS(FixCageShadow, EnableNoSlash, OpenCage, ExitArea))

@@ -14,8 +14,7 @@ void BridgeTrollClerkEnabler::Created() {
 
 bool BridgeTrollClerkEnabler::ShouldPlay() const {
     return bridgeTroll && ramenClerk && bridgeTroll->GetCharacterInt(BridgeTrollBase::ranPastKey) == 1 &&
-           bridgeTroll->GetCharacterInt(BridgeTrollBase::pursueRiddlesKey) >= 0 && ramenClerk->HasSaidDialogLine("introFirstTalk") &&
-           !Story::trollClerkPlayed;
+           bridgeTroll->GetCharacterInt(BridgeTrollBase::pursueRiddlesKey) >= 0 && ramenClerk->HasSaidDialogLine("introFirstTalk") && !Story::trollClerkPlayed;
 }
 
 REGISTER_COMPONENT(BridgeTrollClerkEnabler, FIELDS(bridgeTroll, ramenClerk, normalClerkScene, deleteIfPlaying))

@@ -25,8 +25,8 @@ NextPoint BridgeTrollClerkScene::GetNextPoint(const std::string& point) {
     if (point == "clerkSceneStart") {
         const int pursuesRiddles = troll->GetCharacterInt(BridgeTrollBase::pursueRiddlesKey);
         return {pursuesRiddles != 0 ? "clerkSceneStartPersueRiddles" : "clerkSceneStartDontPersueRiddles", [troll, pursuesRiddles] {
-            if (pursuesRiddles == 1) troll->SetShopDialogRepeat(true);
-        }};
+                    if (pursuesRiddles == 1) troll->SetShopDialogRepeat(true);
+                }};
     }
     if (point == "clerkSceneStartDontPersueRiddles" || point == "clerkShopRepeat") return {"shop"};
     if (point == "clerkSceneStartPersueRiddles" || point.starts_with("clerkSceneTryPurchase")) return {"clerkFirstRiddle"};
@@ -39,9 +39,9 @@ NextPoint BridgeTrollClerkScene::AskRiddle(const std::string& point) {
     const int answer = troll->GetCharacterOptionResult(point);
     const auto judge = [troll, answer](const std::string& riddle, int right) -> NextPoint {
         return {"waitFor_" + riddle + Answers[answer], [troll, isRight = answer == right] {
-            isRight ? troll->OnCorrectAnswer() : troll->OnIncorrectAnswer();
-            troll->SetShopDialogRepeat(true);
-        }};
+                    isRight ? troll->OnCorrectAnswer() : troll->OnIncorrectAnswer();
+                    troll->SetShopDialogRepeat(true);
+                }};
     };
     if (answer < 0 || answer > 2) return {"clerkShopRepeat"};
     if (point == "clerkFirstRiddle") return judge("clerkFirstRiddle", 0);

@@ -11,8 +11,8 @@ void BridgelessTroll::Enabled() {
     Base::Enabled();
     // He has decided, and left.
     if (GetCharacterInt(BridgeTrollBase::pursueRiddlesKey) != -1) return object->Destroy();
-    const bool isHisDay = GetCharacterInt(BridgeTrollBase::ranPastKey) == 1 &&
-                          GetCharacterInt(BridgeTrollBase::ranPastTimePeriodKey) < SaveManager::GetCurrentTimePeriod();
+    const bool isHisDay =
+        GetCharacterInt(BridgeTrollBase::ranPastKey) == 1 && GetCharacterInt(BridgeTrollBase::ranPastTimePeriodKey) < SaveManager::GetCurrentTimePeriod();
     if (!isHisDay) return object->SetActive(false);
     SetAllLooseDialogGroups("bridgeless");
     throwRocksRoutine = ThrowRocks();
@@ -36,9 +36,9 @@ NextPoint BridgelessTroll::GetNextPoint(const std::string& point) {
     if (point != "bridgeless2") return {};
     const bool pursuesRiddles = GetCharacterOptionResult(point) != 0;
     return {pursuesRiddles ? "pursueRiddles" : "dontPursueRiddles", [this, pursuesRiddles] {
-        SetCharacterInt(BridgeTrollBase::pursueRiddlesKey, pursuesRiddles);
-        SetAllLooseDialogGroups("bridgelessPumped");
-    }};
+                SetCharacterInt(BridgeTrollBase::pursueRiddlesKey, pursuesRiddles);
+                SetAllLooseDialogGroups("bridgelessPumped");
+            }};
 }
 
 void BridgelessTroll::PerformCustomAction(const std::string& anAction) {

@@ -28,19 +28,22 @@ NextPoint LibraryReader::GetNextPoint(const std::string& point) {
     const bool isAsked = askToTeleport && !WasLastDialogInterrupted();
     const NextPoint next = point == DIALOG_KEY_INITIAL_VALUE ? Greet() : isAsked ? TakeAnswer(point, Ask("alreadyHadLantern")) : Chat();
     return {next.point, [next] {
-        Story::talkedWithLanternReader = true;
-        if (next.change) next.change();
-    }};
+                Story::talkedWithLanternReader = true;
+                if (next.change) next.change();
+            }};
 }
 
 NextPoint LibraryReader::Greet() {
     if (!Story::enteredLibrary) return Ask("cameFromSurreal");
     const bool caught = playerJustCheckedBelow && GetCharacterInt("GriefedPlayerForChecking") != 1;
     const bool hasLantern = HasLantern();
-    return Ask(caught ? "introWalkedPast" : hasLantern ? "introLantern" : "introNoLantern", [this, caught, hasLantern] {
-        if (hasLantern) SetCharacterInt("SeenWithLantern", 1);
-        if (caught) SetCharacterInt("GriefedPlayerForChecking", 1);
-    });
+    return Ask(caught       ? "introWalkedPast"
+               : hasLantern ? "introLantern"
+                            : "introNoLantern",
+               [this, caught, hasLantern] {
+                   if (hasLantern) SetCharacterInt("SeenWithLantern", 1);
+                   if (caught) SetCharacterInt("GriefedPlayerForChecking", 1);
+               });
 }
 
 NextPoint LibraryReader::Chat() {
@@ -50,7 +53,8 @@ NextPoint LibraryReader::Chat() {
     }
     if (GetCharacterInt("SeenWithLantern") != 1) {
         if (HasLantern()) return Ask("gotLanternLater", Remember("SeenWithLantern"));
-        if (playerJustCheckedBelow && GetCharacterInt("GriefedPlayerForChecking") != 1) return Ask("justCheckedNoLantern", Remember("GriefedPlayerForChecking"));
+        if (playerJustCheckedBelow && GetCharacterInt("GriefedPlayerForChecking") != 1)
+            return Ask("justCheckedNoLantern", Remember("GriefedPlayerForChecking"));
         return Ask("stillNoLantern");
     }
     if (GetCharacterInt("BitOfAdvice") != 1) return Ask("bitOfAdvice", Remember("BitOfAdvice"));

@@ -19,9 +19,9 @@ void OfferingReader::TurnHead(bool toPlayer) {
 
 NextPoint OfferingReader::Ask(const std::string& point, const std::function<void()>& change) {
     return {point, [this, change] {
-        if (change) change();
-        askToTeleport = true;
-    }};
+                if (change) change();
+                askToTeleport = true;
+            }};
 }
 
 NextPoint OfferingReader::TakeAnswer(const std::string& point, const NextPoint& otherwise) {
@@ -29,9 +29,9 @@ NextPoint OfferingReader::TakeAnswer(const std::string& point, const NextPoint& 
     if (answer == 1) return {"noTeleport", [this] { askToTeleport = false; }};
     if (answer != 0) return otherwise;
     return {"yesTeleport", [this] {
-        askToTeleport = false;
-        TeleportPlayer();
-    }};
+                askToTeleport = false;
+                TeleportPlayer();
+            }};
 }
 
 REGISTER_COMPONENT(OfferingReader)

@@ -12,10 +12,11 @@
 #include "game/world/areas/PlayerAreaCheck.h"
 
 void SurrealTrain::FirstFrame() {
-    if (southTrigger) southTrigger->OnPlayerEnter({this, [this] {
-        cameFromSouth = true;
-        if (deteteOnSouthEnter) deteteOnSouthEnter->Destroy();
-    }});
+    if (southTrigger)
+        southTrigger->OnPlayerEnter({this, [this] {
+                                         cameFromSouth = true;
+                                         if (deteteOnSouthEnter) deteteOnSouthEnter->Destroy();
+                                     }});
     if (northTrigger) northTrigger->OnPlayerEnter({this, [this] { cameFromSouth = false; }});
 }
 
@@ -55,4 +56,5 @@ void SurrealTrain::Frame() {
     if (isNear) SceneCamera::VibrateScreen(2);
 }
 
-REGISTER_COMPONENT(SurrealTrain, FIELDS(trainWaitTime, trainSpeed, cameraShakeTrainDistance, train, audioSource, deteteOnSouthEnter, northTrigger, southTrigger))
+REGISTER_COMPONENT(SurrealTrain,
+                   FIELDS(trainWaitTime, trainSpeed, cameraShakeTrainDistance, train, audioSource, deteteOnSouthEnter, northTrigger, southTrigger))

@@ -52,9 +52,7 @@ void SwordHeadPostRollerGolemScene::StartScene() {
 }
 
 NextPoint SwordHeadPostRollerGolemScene::GetNextPoint(const std::string& point) {
-    const auto stepDown = [this] {
-        DialogManager::AddActionTrigger({this, [this] { npc->GetMainSpriteRenderer()->sortingLayer = "Default"; }});
-    };
+    const auto stepDown = [this] { DialogManager::AddActionTrigger({this, [this] { npc->GetMainSpriteRenderer()->sortingLayer = "Default"; }}); };
     if (point == "afterFight") return getDownFromPipe ? "afterFightGetDown" : "afterFight2";
     if (point == "afterFightGetDown") {
         return {"afterFight2", [this] { DialogManager::AddActionTrigger({this, [this] { ResetAnimTrigger("returnToIdle"); }}); }};
@@ -113,5 +111,5 @@ void SwordHeadPostRollerGolemScene::FinishGiving() {
     npc->canInteract = true;
 }
 
-REGISTER_COMPONENT(SwordHeadPostRollerGolemScene, FIELDS(rollerGolem, getDownFromPipe, lightbulbItem, pickupSound, rummageContainer, cameraTarget,
-                                                         rummageJumpPoint, bulbSprite, noSlashArea))
+REGISTER_COMPONENT(SwordHeadPostRollerGolemScene,
+                   FIELDS(rollerGolem, getDownFromPipe, lightbulbItem, pickupSound, rummageContainer, cameraTarget, rummageJumpPoint, bulbSprite, noSlashArea))

@@ -69,6 +69,5 @@ void SwordHeadRollerGolemScene::Disabled() {
     Base::Disabled();
 }
 
-REGISTER_COMPONENT(SwordHeadRollerGolemScene,
-                   FIELDS(curtainAnimator, rollerGolem, bossMusic, capeAnimator, duringFightDialogKey, cameraFocusPoint, golemFocusPoint, deleteAtBossStart,
-                          attemptKey, secondAttemptNoticeDialogs))
+REGISTER_COMPONENT(SwordHeadRollerGolemScene, FIELDS(curtainAnimator, rollerGolem, bossMusic, capeAnimator, duringFightDialogKey, cameraFocusPoint,
+                                                     golemFocusPoint, deleteAtBossStart, attemptKey, secondAttemptNoticeDialogs))

@@ -41,5 +41,4 @@ void SwordHeadTownScene3::PerformCustomAction(const std::string& anAction) {
     repeatFirstDialog = false;
 }
 
-REGISTER_COMPONENT(SwordHeadTownScene3,
-                   FIELDS(townsfolkScenePrefab, townsfolk, ramenChef, insultKid, extraTinyGolems, removeObjects, repeatFirstDialog))
+REGISTER_COMPONENT(SwordHeadTownScene3, FIELDS(townsfolkScenePrefab, townsfolk, ramenChef, insultKid, extraTinyGolems, removeObjects, repeatFirstDialog))

@@ -46,10 +46,11 @@ void SwordHeadTownScene4::PerformCustomAction(const std::string& anAction) {
         AchievementController::UnlockAchievement(AchievementController::AllSwordHeadScenes);
     } else if (anAction == "setJoxxiEndScene") {
         DialogManager::AddActionTrigger({this, [this] {
-            SetJoxxiEndScene();
-            repeatFirstDialog = false;
-        }});
+                                             SetJoxxiEndScene();
+                                             repeatFirstDialog = false;
+                                         }});
     }
 }
 
-REGISTER_COMPONENT(SwordHeadTownScene4, FIELDS(repeatFirstDialog, characterMover, outsideWheatPosition, wheatCutIndicatorPrefab, wheatCutterGolem, indicatorArea))
+REGISTER_COMPONENT(SwordHeadTownScene4,
+                   FIELDS(repeatFirstDialog, characterMover, outsideWheatPosition, wheatCutIndicatorPrefab, wheatCutterGolem, indicatorArea))

@@ -161,8 +161,12 @@ void DoorSealScene::SendIn(Ref<NPC> partner) {
 
 NextPoint DoorSealScene::GetNextPoint(const std::string& point) {
     if (point == "sealDoorScene1") {
-        return {befriendedRiviz ? "sealDoorScene2Riviz" : befriendedJoxxi ? "sealDoorScene2Joxxi" : "sealDoorScene2Rodazu",
-                [this] { DialogManager::AddActionTrigger({this, [this] { LetBearLook(bearLookDownPos); }}); }};
+        return {befriendedRiviz   ? "sealDoorScene2Riviz"
+                : befriendedJoxxi ? "sealDoorScene2Joxxi"
+                                  : "sealDoorScene2Rodazu",
+                [this] {
+                    DialogManager::AddActionTrigger({this, [this] { LetBearLook(bearLookDownPos); }});
+                }};
     }
     if (point.starts_with("sealDoorScene2")) return "sealDoorScene3";
     if (point == "sealDoorScene3") return "sealDoorBranchingScene" + GetFriendsCombinationString();

@@ -202,7 +202,6 @@ void PostAbyssRescueScene::SetEndValues() {
     bunAxe->SetFollowBun(true);
 }
 
-REGISTER_COMPONENT(PostAbyssRescueScene,
-                   FIELDS(initialSpawnPoint, doorSealScene, exploreFriend, studentFox, tutorialBun, bunAxe, startingText, startingTextNpc, uiObject, darkness,
-                          playerScript, playerControl, dummyPlayerAnim, newPlayerPosition, vibrateScreenArea, sadMachineItem, sadMachineHoldUpSprite,
-                          playerPropSprite, sadMachineNpc, catchSound, flailSound, rumbleSource))
+REGISTER_COMPONENT(PostAbyssRescueScene, FIELDS(initialSpawnPoint, doorSealScene, exploreFriend, studentFox, tutorialBun, bunAxe, startingText, startingTextNpc,
+                                                uiObject, darkness, playerScript, playerControl, dummyPlayerAnim, newPlayerPosition, vibrateScreenArea,
+                                                sadMachineItem, sadMachineHoldUpSprite, playerPropSprite, sadMachineNpc, catchSound, flailSound, rumbleSource))

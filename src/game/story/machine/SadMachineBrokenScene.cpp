@@ -89,6 +89,5 @@ Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     if (DialogManager::CurrentTextExistWithSameTarget(id->GetDialogTarget())) DialogManager::CloseCurrentBubble();
 }
 
-REGISTER_COMPONENT(SadMachineBrokenScene,
-                   FIELDS(fixComponentSound, enableAtEnd, destroyWarningAreaAtEnd, id, smallCircle, bigHandCameraTarget, largeHandAnim, bigHandStartTime,
-                          bigHandDuration, teleportPosition, idAppearSound, teleportSound, bigPortalAmbience))
+REGISTER_COMPONENT(SadMachineBrokenScene, FIELDS(fixComponentSound, enableAtEnd, destroyWarningAreaAtEnd, id, smallCircle, bigHandCameraTarget, largeHandAnim,
+                                                 bigHandStartTime, bigHandDuration, teleportPosition, idAppearSound, teleportSound, bigPortalAmbience))

@@ -65,8 +65,8 @@ void SadMachineInitialScene::ShowStory() {
     SceneCamera::SetCameraSpeed(storyCameraSpeed);
     SceneCamera::SetCameraTarget(storyCameraTarget);
     DialogManager::OnNextBubbleCreation({this, [this] {
-        if (npc->dialogOverrideTarget) npc->dialogOverrideTarget->SetPosition(storyDialogTarget->Position());
-    }});
+                                             if (npc->dialogOverrideTarget) npc->dialogOverrideTarget->SetPosition(storyDialogTarget->Position());
+                                         }});
 }
 
 void SadMachineInitialScene::BreakOff() {

@@ -52,6 +52,5 @@ void LighthouseChair::PlayerLeftInteraction() {
     DialogManager::CancelAllDialog();
 }
 
-REGISTER_COMPONENT(LighthouseChair,
-                   FIELDS(descriptionPosition, preBreakDescription, postFindNoteDescription, postGameDescription, noteDescription1, timeToSitOnChair,
-                          continueTrigger, noteDescription2, holdItemState, timeToHoldItem, noteItem))
+REGISTER_COMPONENT(LighthouseChair, FIELDS(descriptionPosition, preBreakDescription, postFindNoteDescription, postGameDescription, noteDescription1,
+                                           timeToSitOnChair, continueTrigger, noteDescription2, holdItemState, timeToHoldItem, noteItem))

@@ -44,25 +44,25 @@ NextPoint LighthouseKeeper::GetNextPoint(const std::string& point) {
     if (point == "intro2") return {"intro3", [this] { SetSpinOnNotice(true); }};
     if (point.empty() || point == "whereAreWe" || point == "afterShop") return {"askStuffAgain"};
     if (point.starts_with("improveStuff")) return {"shop"};
-    const bool endsInQuestions = point == "intro3" || point == "askStuffAgain" || point == "noQuestions" || point == "exploreFriendDescription" ||
-                                 point == "skippedDialog";
+    const bool endsInQuestions =
+        point == "intro3" || point == "askStuffAgain" || point == "noQuestions" || point == "exploreFriendDescription" || point == "skippedDialog";
     return endsInQuestions ? AnswerQuestion(GetCharacterOptionResult(point)) : NextPoint{};
 }
 
 NextPoint LighthouseKeeper::ComeToSeeMachine() {
     return {"askToSeeMachine1", [this] {
-        askedToSeeMachine = true;
-        Story::joxxiMachine = JoxxiMachine::GrampsCame;
-        SaveManager::SetInt("GrampsSeeMachineTime", SaveManager::GetCurrentTimePeriod());
-    }};
+                askedToSeeMachine = true;
+                Story::joxxiMachine = JoxxiMachine::GrampsCame;
+                SaveManager::SetInt("GrampsSeeMachineTime", SaveManager::GetCurrentTimePeriod());
+            }};
 }
 
 NextPoint LighthouseKeeper::AnswerQuestion(int question) {
     const auto answer = [this](const char* point, const char* remember = nullptr) -> NextPoint {
         return {point, [this, remember] {
-            checkingForSkips = false;
-            if (remember) SetCharacterInt(remember, 1);
-        }};
+                    checkingForSkips = false;
+                    if (remember) SetCharacterInt(remember, 1);
+                }};
     };
     switch (question) {
         case 0: return answer("whereAreWe", "AskedWhereAreWe");

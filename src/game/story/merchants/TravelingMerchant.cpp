@@ -88,9 +88,9 @@ NextPoint TravelingMerchant::GetNextPoint(const std::string& point) {
 
 NextPoint TravelingMerchant::Greet() {
     return {GetCharacterInt("FirstTimeTalking") == 1 ? "introFirstTalk" : "introFamiliar", [this] {
-        resetConversation = false;
-        SetCharacterInt("FirstTimeTalking", 0);
-    }};
+                resetConversation = false;
+                SetCharacterInt("FirstTimeTalking", 0);
+            }};
 }
 
 NextPoint TravelingMerchant::TakeAnswer(int answer) {

@@ -58,9 +58,9 @@ NextPoint TravelingMerchantHouseScene::GetNextPoint(const std::string& point) {
     if (point == "houseAttackSceneRivizPlan" || point == "houseAttackSceneNoPlan") {
         if (GetNPC()->GetCharacterOptionResult(point) == 1) return TalkAboutArmor();
         return {"whyKnifePoint", [this] {
-            npc->SetCharacterInt("AskWhyKnifePoint", 1);
-            leaveEarlyCheck->OnPlayerEnter({this, &Self::LeaveBeforeArmorTalk});
-        }};
+                    npc->SetCharacterInt("AskWhyKnifePoint", 1);
+                    leaveEarlyCheck->OnPlayerEnter({this, &Self::LeaveBeforeArmorTalk});
+                }};
     }
     if (point == "whyKnifePoint" || point == "leaveBeforeArmorTalk") return TalkAboutArmor();
     return {};
@@ -129,6 +129,6 @@ void TravelingMerchantHouseScene::OnLeaveCouch() {
 }
 
 REGISTER_COMPONENT(TravelingMerchantHouseScene,
-                   FIELDS(lightsOnColor, lightsOnDisable, lightsOnSound, stolenArmor, rivizStealing, rivizOnCouch, teapot, merchantJumpPoint1,
-                          couchInteraction, postRivizScene, livingRoomColorCurve, leaveEarlyCheck),
+                   FIELDS(lightsOnColor, lightsOnDisable, lightsOnSound, stolenArmor, rivizStealing, rivizOnCouch, teapot, merchantJumpPoint1, couchInteraction,
+                          postRivizScene, livingRoomColorCurve, leaveEarlyCheck),
                    OPERATIONS(DisableLeaveBeforeArmorTalk))

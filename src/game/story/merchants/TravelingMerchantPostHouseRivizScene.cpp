@@ -16,10 +16,10 @@ NextPoint TravelingMerchantPostHouseRivizScene::GetNextPoint(const std::string& 
     if (point == "PostMerchantHouseNeverMet2") {
         const NextPoint question = AskName("PostMerchantHouseNeverMet2.nameQuestion", "PostMerchantHouseNeverMet3");
         return {question.point, [question] {
-            Story::rivizKnowsName = true;
-            Story::rivizBridgeScene = true;
-            if (question.change) question.change();
-        }};
+                    Story::rivizKnowsName = true;
+                    Story::rivizBridgeScene = true;
+                    if (question.change) question.change();
+                }};
     }
     if (point == "PostMerchantHouseNeverMet3" || point == "PostMerchantHouseNotFollowing" || point == "PostMerchantHouseMetButNoPlan" ||
         point == "PostMerchantHouseArmorPlan") {

@@ -26,12 +26,12 @@ NextPoint BackalleyDudePrankScene1::GetNextPoint(const std::string& point) {
 
 NextPoint BackalleyDudePrankScene1::TalkAboutNoPrank() {
     return {"talkAboutWallNoPrank", [this] {
-        IdTunnelPrank::DisableWall();
-        GetNPC()->SetCharacterInt(BackalleyDude::talkedAboutWallKey, 1);
-        prankAvoided = true;
-        WeaponShopSceneController::SetProgress(WeaponShop::Prank);
-        WeaponShopSceneController::SaveTimePeriod();
-    }};
+                IdTunnelPrank::DisableWall();
+                GetNPC()->SetCharacterInt(BackalleyDude::talkedAboutWallKey, 1);
+                prankAvoided = true;
+                WeaponShopSceneController::SetProgress(WeaponShop::Prank);
+                WeaponShopSceneController::SaveTimePeriod();
+            }};
 }
 
 void BackalleyDudePrankScene1::PerformCustomAction(const std::string& anAction) {

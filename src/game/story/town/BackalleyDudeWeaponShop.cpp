@@ -8,9 +8,9 @@
 NextPoint BackalleyDudeWeaponShop::GetNextPoint(const std::string& point) {
     if (WeaponShopSceneController::GetProgress() < WeaponShop::Finished) {
         return {"initShop", [] {
-            WeaponShopSceneController::SetProgress(WeaponShop::Finished);
-            AchievementController::UnlockAchievement(AchievementController::GetBackAlleyMerchant);
-        }};
+                    WeaponShopSceneController::SetProgress(WeaponShop::Finished);
+                    AchievementController::UnlockAchievement(AchievementController::GetBackAlleyMerchant);
+                }};
     }
     if (point != "initShop" && point != "introShop" && point != "saidNo") return {"introShop"};
     switch (GetNPC()->GetCharacterOptionResult(point)) {

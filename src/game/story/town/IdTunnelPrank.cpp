@@ -80,6 +80,7 @@ void IdTunnelPrank::GetPlayerUp() {
 
 void IdTunnelPrank::GiveControlBack() { ScenePlayer::EnablePlayerControl(true, this); }
 
-REGISTER_COMPONENT(IdTunnelPrank, FIELDS(scriptEnabled, hitWallReboundForce, upwardVelocityThreshold, hitWallSound, hitWallShakeForce, hitWallTrigger,
-                                         recoverTrigger, talkAboutStickerNpc, waitToPeelTime, waitToGetUpTime),
+REGISTER_COMPONENT(IdTunnelPrank,
+                   FIELDS(scriptEnabled, hitWallReboundForce, upwardVelocityThreshold, hitWallSound, hitWallShakeForce, hitWallTrigger, recoverTrigger,
+                          talkAboutStickerNpc, waitToPeelTime, waitToGetUpTime),
                    OPERATIONS(SetEnabled))

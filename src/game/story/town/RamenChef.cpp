@@ -63,9 +63,9 @@ NextPoint RamenChef::GetNextPoint(const std::string& point) {
 
 NextPoint RamenChef::AskToSit() {
     return {"askSit" + std::to_string(askSitIndex), [this] {
-        // He goes on asking, with his last words.
-        if (CharacterDialogSequenceExists("askSit" + std::to_string(askSitIndex + 1))) ++askSitIndex;
-    }};
+                // He goes on asking, with his last words.
+                if (CharacterDialogSequenceExists("askSit" + std::to_string(askSitIndex + 1))) ++askSitIndex;
+            }};
 }
 
 NextPoint RamenChef::TalkAboutMeal() {
@@ -74,9 +74,9 @@ NextPoint RamenChef::TalkAboutMeal() {
     const int bowls = std::max(1, GetCharacterInt("AteRamenTalk"));
     const std::string numbered = "ateRamen" + std::to_string(bowls);
     return {CharacterDialogSequenceExists(numbered) ? numbered : "ateRamen_generic", [this, bowls] {
-        EatRamen();
-        SetCharacterInt("AteRamenTalk", bowls + 1);
-    }};
+                EatRamen();
+                SetCharacterInt("AteRamenTalk", bowls + 1);
+            }};
 }
 
 void RamenChef::EatRamen() {

@@ -3,9 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
 
-std::string ShatteredShopScene::GetOfferKey() {
-    return GetNPC()->HasSaidDialogLine(shopAvailableIntroKey) ? shopAvailableRepeatKey : shopAvailableIntroKey;
-}
+std::string ShatteredShopScene::GetOfferKey() { return GetNPC()->HasSaidDialogLine(shopAvailableIntroKey) ? shopAvailableRepeatKey : shopAvailableIntroKey; }
 
 void ShatteredShopScene::SayDialogOnSceneStart(bool isAsynch) {
     if (IsShopAvailable()) return SayDialog(GetOfferKey());

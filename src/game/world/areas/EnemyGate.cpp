@@ -45,5 +45,4 @@ void EnemyGate::TriggerAnim(const std::string& aTrigger) {
     if (animator && !aTrigger.empty()) animator->SetTrigger(aTrigger);
 }
 
-REGISTER_COMPONENT(EnemyGate, FIELDS(triggeredByEnemiesDefeated, enemies, openTrigger, onlyOpenOnscreen, openDistance, immediateTrigger),
-                   OPERATIONS(Open))
+REGISTER_COMPONENT(EnemyGate, FIELDS(triggeredByEnemiesDefeated, enemies, openTrigger, onlyOpenOnscreen, openDistance, immediateTrigger), OPERATIONS(Open))

@@ -7,9 +7,7 @@
 
 Ref<Collider> PlayerAreaCheck::GetCollider() const { return Get<Collider>(); }
 
-bool PlayerAreaCheck::IsPlayerInAreaImmediate() const {
-    return ScenePlayer::player && GetCollider()->Bounds().Contains(ScenePlayer::player->Position());
-}
+bool PlayerAreaCheck::IsPlayerInAreaImmediate() const { return ScenePlayer::player && GetCollider()->Bounds().Contains(ScenePlayer::player->Position()); }
 
 bool PlayerAreaCheck::IsPlayerHereSinceLastCheck() { return std::exchange(playerHereSinceLastCheck, false); }
 

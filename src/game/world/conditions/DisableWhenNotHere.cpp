@@ -42,8 +42,7 @@ void DisableWhenNotHere::DisableIfLeft() {
 }
 
 bool DisableWhenNotHere::IsPlayerInSisterContainers() const {
-    return std::any_of(sisterContainers.begin(), sisterContainers.end(),
-                       [](const Ref<DisableWhenNotHere>& sister) { return sister && sister->playerIsHere; });
+    return std::any_of(sisterContainers.begin(), sisterContainers.end(), [](const Ref<DisableWhenNotHere>& sister) { return sister && sister->playerIsHere; });
 }
 
 bool DisableWhenNotHere::withinExcludeAreas(Ref<Collider> collision) const {

@@ -23,8 +23,7 @@ void OffCameraArea::Init(const Object& object) {
 // An area larger than the view can fill it with all corners outside, so all have to lie beyond the same edge.
 bool OffCameraArea::IsOutOfView() const {
     const auto areAll = [this](auto isBeyond) {
-        return std::all_of(corners.begin(), corners.end(),
-                           [&](const Vector3& each) { return isBeyond(SceneCamera::mainCamera->WorldToViewport(each)); });
+        return std::all_of(corners.begin(), corners.end(), [&](const Vector3& each) { return isBeyond(SceneCamera::mainCamera->WorldToViewport(each)); });
     };
     // What lies behind a deep view has its places turned round.
     return areAll([](const Vector3& place) { return place.z <= 0; }) || areAll([](const Vector3& place) { return place.x <= 0; }) ||

@@ -17,8 +17,6 @@ void ObjectDisableArea::Perform(Command command) {
     if (command != Command::DoNothing) EnableObjects(command == Command::Enable);
 }
 
-void ObjectDisableArea::EnableObjects(bool enable) {
-    Objects::SetActive(objects, enable);
-}
+void ObjectDisableArea::EnableObjects(bool enable) { Objects::SetActive(objects, enable); }
 
 REGISTER_COMPONENT(ObjectDisableArea, FIELDS(objects, onEnterArea, onExitArea))

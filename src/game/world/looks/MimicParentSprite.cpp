@@ -22,5 +22,4 @@ void MimicParentSprite::Frame() {
     object->SetScale(mainRenderer->object->Scale());
 }
 
-REGISTER_COMPONENT(MimicParentSprite,
-                   FIELDS(mimicSprite, mimicSpriteFlipX, mimicSpriteFlipY, mimicSpriteMaskInteraction, mimicSpriteSize, targetRenderer))
+REGISTER_COMPONENT(MimicParentSprite, FIELDS(mimicSprite, mimicSpriteFlipX, mimicSpriteFlipY, mimicSpriteMaskInteraction, mimicSpriteSize, targetRenderer))

@@ -56,6 +56,5 @@ void MagicPortal::SetTilemapSpeed(float speed) {
     }
 }
 
-REGISTER_COMPONENT(MagicPortal,
-                   FIELDS(tilemapsToSpeedUp, tilemapFastSpeed, colorCurves, noColorCurve, portalOpenSound, portalShakeSound, sounds),
+REGISTER_COMPONENT(MagicPortal, FIELDS(tilemapsToSpeedUp, tilemapFastSpeed, colorCurves, noColorCurve, portalOpenSound, portalShakeSound, sounds),
                    OPERATIONS(ScreenFlash, BeginScreenShake, SetColorCurve, PlaySound))

@@ -74,7 +74,8 @@ void ProximitySpawnPool::ActivatePreviousPoints() {
 void ProximitySpawnPool::FillRadiusToDensity(bool edge) {
     if (!target || prefabPool.empty() || !IsTargetInArea()) return;
     // Where one finds no spot, the others wouldn't either.
-    for (int missing = density - static_cast<int>(activePool.size()); missing > 0 && SpawnNewPoints(edge); --missing) {}
+    for (int missing = density - static_cast<int>(activePool.size()); missing > 0 && SpawnNewPoints(edge); --missing) {
+    }
 }
 
 bool ProximitySpawnPool::SpawnNewPoints(bool edge) {

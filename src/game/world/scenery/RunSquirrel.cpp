@@ -68,6 +68,5 @@ void RunSquirrel::Disabled() {
     if (mode != Mode::Still) object->Destroy();
 }
 
-REGISTER_COMPONENT(RunSquirrel,
-                   FIELDS(mode, runLeft, randomDirection, faceOpposite, runSpeed, postHitSpeed, startRunRange, landscapeStartRunRange),
+REGISTER_COMPONENT(RunSquirrel, FIELDS(mode, runLeft, randomDirection, faceOpposite, runSpeed, postHitSpeed, startRunRange, landscapeStartRunRange),
                    OPERATIONS(Panic))

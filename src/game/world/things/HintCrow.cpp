@@ -21,9 +21,7 @@ static constexpr float timeToCalmDown = 2;
 /// Seconds between two remarks on broken things.
 static constexpr float hittableTextPause = 0.6f;
 
-static float EntryOrLast(const std::vector<float>& list, int index) {
-    return list.empty() ? 0 : list[std::min(static_cast<size_t>(index), list.size() - 1)];
-}
+static float EntryOrLast(const std::vector<float>& list, int index) { return list.empty() ? 0 : list[std::min(static_cast<size_t>(index), list.size() - 1)]; }
 
 // ---- Coming and going. ----
 
@@ -171,8 +169,7 @@ void HintStopper::TriggerEnter(Ref<Collider> other) {
     if (parent && other->object->HasTag("Player")) parent->StopHint();
 }
 
-REGISTER_COMPONENT(HintCrow, FIELDS(crowHintName, hintWaits, hintTexts, hintDurations, controllerHintTexts, forgetRange, getFrustratedAt, hitText,
-                                    hitDuration, hittableDestroyedTexts, hittableTextDuration, hittableTextMinHitPoint, destroyedHittables,
-                                    textSoundEffect))
+REGISTER_COMPONENT(HintCrow, FIELDS(crowHintName, hintWaits, hintTexts, hintDurations, controllerHintTexts, forgetRange, getFrustratedAt, hitText, hitDuration,
+                                    hittableDestroyedTexts, hittableTextDuration, hittableTextMinHitPoint, destroyedHittables, textSoundEffect))
 REGISTER_COMPONENT(CrowHittable, FIELDS(parent))
 REGISTER_COMPONENT(HintStopper, FIELDS(parent))

@@ -38,5 +38,4 @@ void ShowDescriptionTextArea::TriggerLeave(Ref<Collider> other) {
     else if (text) text->Close();
 }
 
-REGISTER_COMPONENT(ShowDescriptionTextArea,
-                   FIELDS(areaEnabled, descriptionTextKey, stopPlayer, hideOnExit, asynch, asynchDuration, once, dialogBubbleTarget))
+REGISTER_COMPONENT(ShowDescriptionTextArea, FIELDS(areaEnabled, descriptionTextKey, stopPlayer, hideOnExit, asynch, asynchDuration, once, dialogBubbleTarget))

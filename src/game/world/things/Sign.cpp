@@ -9,9 +9,9 @@ void Sign::OnInteract() {
     if (asynch) return ShowAsynch();
     showingDialog = true;
     DialogManager::AddDialogOverListener({this, [this] {
-        showingDialog = false;
-        InteractionDone();
-    }});
+                                              showingDialog = false;
+                                              InteractionDone();
+                                          }});
     for (const std::string& line : dialog) DialogManager::AddTextBubble(line, object, dialogSound);
 }
 

@@ -4,9 +4,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/save/GameTools.h"
 
-bool CameraLedWarp::ShouldAdjustCameraTarget() const {
-    return newCameraTarget && (GameTools::IsLandscape() ? adjustForLandscape : adjustForPortrait);
-}
+bool CameraLedWarp::ShouldAdjustCameraTarget() const { return newCameraTarget && (GameTools::IsLandscape() ? adjustForLandscape : adjustForPortrait); }
 
 void CameraLedWarp::PlaceCameraTarget(float offset) {
     if (!ShouldAdjustCameraTarget()) {

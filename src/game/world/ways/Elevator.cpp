@@ -96,9 +96,7 @@ void Elevator::Frame() {
     ManageElevatorSound();
 }
 
-void Elevator::MoveTo(const Vector3& aPoint) {
-    SetPosition(Smooth(Position(), aPoint, currentVelocity, smoothTime, maxSpeed, Clock::FrameTime()));
-}
+void Elevator::MoveTo(const Vector3& aPoint) { SetPosition(Smooth(Position(), aPoint, currentVelocity, smoothTime, maxSpeed, Clock::FrameTime())); }
 
 void Elevator::ManageElevatorSound() {
     // Time may stand still.
@@ -150,8 +148,8 @@ void Elevator::JumpTo(Ref<Object> point, ElevatorState state) {
     elevatorState = state;
 }
 
-REGISTER_COMPONENT(Elevator, FIELDS(topPoint, bottomPoint, midPoints, elevatorBounds, smoothTime, maxSpeed, elevatorState, elevatorCanMove,
-                                    deparentOnUse, startSound, stopSound, loopSource, enableOnElevatorMove, disableOnElevatorMove, endMoveThreshold,
-                                    changeSpriteLayers, elevatorSpriteLayer, topFloor, bottomFloor, enableOnLeaveTop, enableOnLeaveBottom,
-                                    disableOnReachTop, disableOnReachBottom),
+REGISTER_COMPONENT(Elevator,
+                   FIELDS(topPoint, bottomPoint, midPoints, elevatorBounds, smoothTime, maxSpeed, elevatorState, elevatorCanMove, deparentOnUse, startSound,
+                          stopSound, loopSource, enableOnElevatorMove, disableOnElevatorMove, endMoveThreshold, changeSpriteLayers, elevatorSpriteLayer,
+                          topFloor, bottomFloor, enableOnLeaveTop, enableOnLeaveBottom, disableOnReachTop, disableOnReachBottom),
                    OPERATIONS(JumpToBottom, JumpToTop))

@@ -18,4 +18,5 @@ void EntityFloorChangeTrigger::TriggerEnter(Ref<Collider> other) {
     for (const Ref<MoveEnemiesOutsideArea>& area : moveOutsideAreas->GetAllBelow<MoveEnemiesOutsideArea>()) area->Trigger();
 }
 
-REGISTER_COMPONENT(EntityFloorChangeTrigger, FIELDS(changeToFloor, containerToDisableIfPlayer, containerToEnableIfPlayer, enemiesToDeAggro, enemiesToAggro, moveOutsideAreas))
+REGISTER_COMPONENT(EntityFloorChangeTrigger,
+                   FIELDS(changeToFloor, containerToDisableIfPlayer, containerToEnableIfPlayer, enemiesToDeAggro, enemiesToAggro, moveOutsideAreas))

@@ -74,7 +74,7 @@ void InterSceneWarp::SpawnPlayer() {
 using AlternativeWarps = InterSceneWarp::AlternativeWarps;
 REGISTER_RECORD(AlternativeWarps, FIELDS(persistentKey, persistentValue, sceneName, spawnPointName))
 REGISTER_COMPONENT(InterSceneWarp,
-                   FIELDS(sceneName, spawnPointName, minimumSecondsToLoad, fadeScreenOnSceneLoad, prewarpColorCurve,
-                          prewarpCurveFactor, prewarpBackgroundColor, prewarpBackgroundSpeed, prewarpBackgroundWaitTime, warpHereInstantCurve,
-                          warpHereInstantFactor, warpHereInstantBackgroundColor, MUSIC_FADE_SPEED, adjustmentOffsetx, alternativeWarps),
+                   FIELDS(sceneName, spawnPointName, minimumSecondsToLoad, fadeScreenOnSceneLoad, prewarpColorCurve, prewarpCurveFactor, prewarpBackgroundColor,
+                          prewarpBackgroundSpeed, prewarpBackgroundWaitTime, warpHereInstantCurve, warpHereInstantFactor, warpHereInstantBackgroundColor,
+                          MUSIC_FADE_SPEED, adjustmentOffsetx, alternativeWarps),
                    OPERATIONS(WarpPlayer))

@@ -24,9 +24,7 @@ void JumpDownArea::TriggerEnter(Ref<Collider> other) {
     dialogItems.push_back(DialogManager::AddTextDescriptionOption(question, {yesOption, noOption}, {this, &JumpDownArea::PlayerJumpDown}));
 }
 
-bool JumpDownArea::IsClosed() const {
-    return !disableIfPersistentKey.empty() && SaveManager::GetInt(disableIfPersistentKey, -999) == disableIfPersistentValue;
-}
+bool JumpDownArea::IsClosed() const { return !disableIfPersistentKey.empty() && SaveManager::GetInt(disableIfPersistentKey, -999) == disableIfPersistentValue; }
 
 void JumpDownArea::TellWhyNot() {
     if (disabledDescription.empty()) return;
@@ -65,8 +63,8 @@ void JumpDownArea::HoldPlayer() { ScenePlayer::EnablePlayerControl(false, this);
 // Also when somebody else breaks the dialog off.
 void JumpDownArea::LetGoAfterDialog() {
     DialogManager::AddDialogOverListener({this, [this] {
-        if (!jumping) LetGo();
-    }});
+                                              if (!jumping) LetGo();
+                                          }});
 }
 
 void JumpDownArea::LetGo() {
@@ -81,6 +79,5 @@ void JumpDownArea::Disabled() {
 }
 
 REGISTER_RECORD(JumpDownArea::AnimTrigger, FIELDS(animator, animState))
-REGISTER_COMPONENT(JumpDownArea,
-                   FIELDS(stopPosition, dialog, question, yesOption, noOption, umprompted, quick, disableIfPersistentKey, disableIfPersistentValue,
-                          disabledDescription, jumpDownParallax, jumpDownTriggers))
+REGISTER_COMPONENT(JumpDownArea, FIELDS(stopPosition, dialog, question, yesOption, noOption, umprompted, quick, disableIfPersistentKey,
+                                        disableIfPersistentValue, disabledDescription, jumpDownParallax, jumpDownTriggers))

@@ -66,6 +66,6 @@ void MerchantStairEndController::TriggerEnter(Ref<Collider> other) {
     if (other->Get<Player>()) SetPartners(0, false);
 }
 
-REGISTER_COMPONENT(MerchantStairController, FIELDS(upperTrigger, lowerTriggger, middleTrigger, upperSprite, lowerSprite, aboveLayer, startingLayer,
-                                                   upperWalls, lowerWalls, upperWarp, lowerWarp))
+REGISTER_COMPONENT(MerchantStairController, FIELDS(upperTrigger, lowerTriggger, middleTrigger, upperSprite, lowerSprite, aboveLayer, startingLayer, upperWalls,
+                                                   lowerWalls, upperWarp, lowerWarp))
 REGISTER_COMPONENT(MerchantStairEndController)

@@ -136,8 +136,8 @@ void Minecart::TriggerLeave(Ref<Collider> other) {
     if (other->Get<Player>()) canReuse = true;
 }
 
-REGISTER_COMPONENT(Minecart, FIELDS(waitToMoveTime, cameraSpeed, cameraMaxSpeed, camerSmoothness, vibrateAmount, animator, verticalIdleWalls,
-                                    horizontalIdleWalls, mainRendererMod, frontRendererMods, requireLeaveBoundsToReuse, isVertical, verticalState,
-                                    horizontalState, verticalOpenState, horizontalOpenState, verticalOpenEndState, horizontalOpenEndState,
-                                    verticalCloseState, horizontalCloseState, disablePlayerMovement, attachPartners, useCharAnims, playerStandPoint,
-                                    charAnimDown, charAnimLeft, charAnimRight, charAnimUp, charAnimStop))
+REGISTER_COMPONENT(Minecart,
+                   FIELDS(waitToMoveTime, cameraSpeed, cameraMaxSpeed, camerSmoothness, vibrateAmount, animator, verticalIdleWalls, horizontalIdleWalls,
+                          mainRendererMod, frontRendererMods, requireLeaveBoundsToReuse, isVertical, verticalState, horizontalState, verticalOpenState,
+                          horizontalOpenState, verticalOpenEndState, horizontalOpenEndState, verticalCloseState, horizontalCloseState, disablePlayerMovement,
+                          attachPartners, useCharAnims, playerStandPoint, charAnimDown, charAnimLeft, charAnimRight, charAnimUp, charAnimStop))

@@ -82,6 +82,7 @@ void RespawnBed::PlaySheetMoveSound() { AudioManager::PlaySound(sheetMoveSound);
 void RespawnBed::PlayBandageRemoveSound() { AudioManager::PlaySound(bandageRemoveSound); }
 void RespawnBed::PlayHeavyBreathSound() { AudioManager::PlaySound(heavyBreathSound, 0.75f); }
 
-REGISTER_COMPONENT(RespawnBed, FIELDS(moveToDisengageThreshold, sheetMoveSound, bandageRemoveSound, leaveBedSound, heavyBreathSound, spawnMusicChunk,
-                                      preventInteractionInBed),
+REGISTER_COMPONENT(RespawnBed,
+                   FIELDS(moveToDisengageThreshold, sheetMoveSound, bandageRemoveSound, leaveBedSound, heavyBreathSound, spawnMusicChunk,
+                          preventInteractionInBed),
                    OPERATIONS(AllowLeaveBed, OnLeaveBeadFinish, PlaySheetMoveSound, PlayBandageRemoveSound, PlayHeavyBreathSound))

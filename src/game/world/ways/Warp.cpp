@@ -18,8 +18,7 @@ void Warp::TriggerEnter(Ref<Collider> other) {
 bool Warp::CanWarp() { return !justWarpedToMe && warpEnabled && AreEnemiesDefeated(); }
 
 bool Warp::AreEnemiesDefeated() const {
-    return std::none_of(dontWarpIfEnemies.begin(), dontWarpIfEnemies.end(),
-                        [](const Ref<Enemy>& enemy) { return enemy && enemy->object->IsActiveInScene(); });
+    return std::none_of(dontWarpIfEnemies.begin(), dontWarpIfEnemies.end(), [](const Ref<Enemy>& enemy) { return enemy && enemy->object->IsActiveInScene(); });
 }
 
 bool Warp::IsWarpableObject(Ref<Object> anObject) {
@@ -126,6 +125,6 @@ std::vector<Ref<WaypointNode>> Warp::GetLinkedNodes() {
 }
 
 REGISTER_COMPONENT(Warp,
-                   FIELDS(warpTo, warpEnabled, dontWarpIfEnemies, persistWarpAsSpawn, resetEnemiesWithin, disableWithArea,
-                          setPlayerSpawnDirection, spawnFaceDirection, relativeXPos, relativeYPos, warpEvent, persistLanternOnWarp),
+                   FIELDS(warpTo, warpEnabled, dontWarpIfEnemies, persistWarpAsSpawn, resetEnemiesWithin, disableWithArea, setPlayerSpawnDirection,
+                          spawnFaceDirection, relativeXPos, relativeYPos, warpEvent, persistLanternOnWarp),
                    OPERATIONS(SetWarpEnabled))

@@ -3,9 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/world/ways/Warp.h"
 
-void WarpEnabler::FirstFrame() {
-    EnableWarps(startEnabled || PersistentValue{enableIfKey, enableIfValue, useOperator}.IsTrue());
-}
+void WarpEnabler::FirstFrame() { EnableWarps(startEnabled || PersistentValue{enableIfKey, enableIfValue, useOperator}.IsTrue()); }
 
 void WarpEnabler::EnableWarps(bool enable) {
     for (const Ref<Warp>& warp : object->GetAllBelow<Warp>()) warp->SetWarpEnabled(enable);

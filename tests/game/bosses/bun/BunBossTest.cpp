@@ -18,7 +18,8 @@ namespace {
 /// The player stands on her lawn, and she has said what she had to say.
 class Fight : public Game {
 public:
-    Fight() : Game(GameScene(R"(
+    Fight()
+        : Game(GameScene(R"(
 - {use: stage/dialog.template}
 - {object: Companions, PartnerManager: {partners: [{partnerKey: ExploreFriend, partnerPrefab: people/riviz.template}]}}
 - {use: enemies/rodazu-fight.template, at: [0, 6]})")) {

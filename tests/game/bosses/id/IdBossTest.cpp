@@ -23,7 +23,8 @@ namespace {
 class Ring : public Game {
 public:
     explicit Ring(const std::string& place = "at-the-crossroads")
-        : Game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {object: Companions, PartnerManager: {}}\n- {use: bosses/id/" + place + ".template, at: [0, 3]}")) {
+        : Game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {object: Companions, PartnerManager: {}}\n- {use: bosses/id/" + place +
+                                    ".template, at: [0, 3]}")) {
         RunSeconds(0.3f);
         Meet();
     }

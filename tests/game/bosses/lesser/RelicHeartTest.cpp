@@ -94,7 +94,10 @@ TEST_CASE("Friends talk about a broken heart, and tell whom they haven't told ye
     };
     BossGround ground(BeforeTheHeart);
     int number = 0;
-    for (const Round& round : {Round{{}, ""}, {{joxxi}, "There are five in the book"}, {{joxxi, riviz}, "It had a face"}, {{riviz}, "you rattle"},
+    for (const Round& round : {Round{{}, ""},
+                               {{joxxi}, "There are five in the book"},
+                               {{joxxi, riviz}, "It had a face"},
+                               {{riviz}, "you rattle"},
                                {{joxxi, riviz}, "whoever would need them"}}) {
         CAPTURE(++number);
         PartnerManager::ClearPartners();

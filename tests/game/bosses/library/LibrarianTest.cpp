@@ -87,7 +87,7 @@ TEST_CASE("After four fights the librarian gives up, and nobody has beaten her")
 
 TEST_CASE("In what is left of the world Joxxi comes after him, over the balcony") {
     Game game(TalkScene(BELOW + "\n- {use: people/joxxi.template, at: [0, -20]}"
-                       "\n- {object: Friends, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: people/joxxi.template}]}}"));
+                                "\n- {object: Friends, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: people/joxxi.template}]}}"));
     Story::enteredLibrary = true;
     Story::worldShattered = true;
     const Ref<StudentFox> joxxi = Object::FindAny<StudentFox>();

@@ -69,8 +69,9 @@ TEST_CASE("What is said hides nobody, and an answer is chosen without a step") {
 - {use: stage/dialog.template}
 - {use: people/villager.template, object: Miller, at: [0, -1.5]}
 )"));
-    Write("npc.Miller.dialogPoint.1.1 = I can see you quite well from here.\nnpc.Miller.dialogPoint.1.optionText = And?\n"
-          "npc.Miller.dialogPoint.1.option1 = So can I.\nnpc.Miller.dialogPoint.1.option2 = Bye.");
+    Write(
+        "npc.Miller.dialogPoint.1.1 = I can see you quite well from here.\nnpc.Miller.dialogPoint.1.optionText = And?\n"
+        "npc.Miller.dialogPoint.1.option1 = So can I.\nnpc.Miller.dialogPoint.1.option2 = Bye.");
     game.RunFrames(3);
     VirtualInput::SetInputToController();
     GameController::playerControl->FaceDirection(PlayerControl::Direction::Down);

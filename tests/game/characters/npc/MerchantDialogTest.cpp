@@ -31,9 +31,10 @@ const std::string Stall = GameScene(R"(
 
 TEST_CASE("A merchant shows what he has, and has a word for whatever comes of it") {
     Game game(Stall);
-    Write("shop.stall.shop = Look\nshop.stall.noThanks = No\nshop.stall.noPurchase.1 = Pity\nshop.stall.noPurchase.2 = Really\n"
-          "shop.stall.notEnoughMoney = Poor\nshop.stall.purchased = Deal\nshop.stall.item.Jam.purchased.1 = Sweet\nitem.Jam.name = Jam\n"
-          "item.Jam.article = some\nown.1 = You have %a %n.\nown.2 = One is enough.");
+    Write(
+        "shop.stall.shop = Look\nshop.stall.noThanks = No\nshop.stall.noPurchase.1 = Pity\nshop.stall.noPurchase.2 = Really\n"
+        "shop.stall.notEnoughMoney = Poor\nshop.stall.purchased = Deal\nshop.stall.item.Jam.purchased.1 = Sweet\nitem.Jam.name = Jam\n"
+        "item.Jam.article = some\nown.1 = You have %a %n.\nown.2 = One is enough.");
     game.RunFrames(3);
     GameController::AddMoney(20);
     NPC& peddler = Find("TestPeddler");

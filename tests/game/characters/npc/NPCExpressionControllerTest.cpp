@@ -75,11 +75,10 @@ TEST_CASE("Each way of looking has its picture") {
         Vector3 look;
         int picture;
     } const looks[] = {
-        {2, Down, {0, -1}, 0},           {2, Down, {0.1f, 1}, 1},         {3, Down, {0.4f, -0.9f}, 1},   {3, Down, {0.6f, -0.8f}, 2},
-        {3, Down, {0, 1}, 0},            {5, Down, {-0.6f, -0.8f}, 1},    {5, Down, {0.8f, -0.6f}, 4},   {5, Down, {0.1f, 1}, 3},
-        {7, Left, {-0.9f, 0.1f}, 1},     {7, Left, {0.9f, -0.1f}, 2},     {7, Right, {0.5f, 0.8f}, 6},   {7, Down, {0, -1}, 3},
-        {7, Down, {0.1f, 1}, 4},         {7, Up, {0, 1}, -1},             {7, Up, {0.1f, -1}, 6},        {4, Down, {0, 1}, 1},
-        {4, Down, {0, 1}, 1},
+        {2, Down, {0, -1}, 0},        {2, Down, {0.1f, 1}, 1},     {3, Down, {0.4f, -0.9f}, 1}, {3, Down, {0.6f, -0.8f}, 2}, {3, Down, {0, 1}, 0},
+        {5, Down, {-0.6f, -0.8f}, 1}, {5, Down, {0.8f, -0.6f}, 4}, {5, Down, {0.1f, 1}, 3},     {7, Left, {-0.9f, 0.1f}, 1}, {7, Left, {0.9f, -0.1f}, 2},
+        {7, Right, {0.5f, 0.8f}, 6},  {7, Down, {0, -1}, 3},       {7, Down, {0.1f, 1}, 4},     {7, Up, {0, 1}, -1},         {7, Up, {0.1f, -1}, 6},
+        {4, Down, {0, 1}, 1},         {4, Down, {0, 1}, 1},
     };
     for (const auto& each : looks) {
         CAPTURE(each.directions);
@@ -93,9 +92,10 @@ TEST_CASE("Each way of looking has its picture") {
 
 TEST_CASE("Those who talk together look at whoever speaks, once a line says so") {
     Game game(TalkScene(Face + "- {object: Crow, at: [3, 5], NPC: {}}\n- {object: Wren, at: [-3, 5], NPC: {}}"));
-    Write("npc.Owl.dialogPoint.1.1 = Who\nnpc.Owl.dialogPoint.1.1.lookAtSubjectOn = 1\nnpc.Owl.dialogPoint.1.2 = Me\n"
-          "npc.Owl.dialogPoint.1.2.subject = Crow\nnpc.Owl.dialogPoint.1.3 = Oh\nnpc.Owl.dialogPoint.1.3.lookat = PLAYER\n"
-          "npc.Owl.dialogPoint.1.4 = Hm\nnpc.Owl.dialogPoint.1.4.lookat = None\nnpc.Owl.dialogPoint.1.4.lookAtSubjectOff = 1");
+    Write(
+        "npc.Owl.dialogPoint.1.1 = Who\nnpc.Owl.dialogPoint.1.1.lookAtSubjectOn = 1\nnpc.Owl.dialogPoint.1.2 = Me\n"
+        "npc.Owl.dialogPoint.1.2.subject = Crow\nnpc.Owl.dialogPoint.1.3 = Oh\nnpc.Owl.dialogPoint.1.3.lookat = PLAYER\n"
+        "npc.Owl.dialogPoint.1.4 = Hm\nnpc.Owl.dialogPoint.1.4.lookat = None\nnpc.Owl.dialogPoint.1.4.lookAtSubjectOff = 1");
     game.RunFrames(3);
     Find("Owl").AddOtherSubject(&Find("Crow"));
     const NPCExpressionController& face = *Object::FindAny<NPCExpressionController>();

@@ -74,8 +74,9 @@ TEST_CASE("He greets with one line after the other, and goes on where he was in 
 
 TEST_CASE("His last word depends on whether they talked") {
     Game game(Miller);
-    Write("npc.Miller.dialogPoint.1.1 = Well\nnpc.Miller.dialogPoint.1.2 = Then\nnpc.Miller.dialogPoint.1.looseDialog = Bye\n"
-          "npc.Miller.looseDialog.midTalk.1 = Hey\nnpc.Miller.looseDialog.didntTalk.proud = Pah");
+    Write(
+        "npc.Miller.dialogPoint.1.1 = Well\nnpc.Miller.dialogPoint.1.2 = Then\nnpc.Miller.dialogPoint.1.looseDialog = Bye\n"
+        "npc.Miller.looseDialog.midTalk.1 = Hey\nnpc.Miller.looseDialog.didntTalk.proud = Pah");
     game.RunFrames(3);
     NPC& miller = Find("Miller");
     miller.SetLooseDialogNotalkGroup("proud");

@@ -183,8 +183,7 @@ npc.Ferryman.dialogPoint.1.8.subject = Nobody
     const Lines lines = Read(game);
     CHECK(TakeCalls() == "chew ");
     REQUIRE(lines.size() == 7);
-    CHECK(Lines(lines.begin(), lines.begin() + 5) ==
-          Lines{"Ferryman: Say something.", "Goat: Meh.", "Goat: Meh?", "Ferryman: It means me.", "Goat: Meh."});
+    CHECK(Lines(lines.begin(), lines.begin() + 5) == Lines{"Ferryman: Say something.", "Goat: Meh.", "Goat: Meh?", "Ferryman: It means me.", "Goat: Meh."});
     CHECK(lines[5].ends_with("The goat is done."));
     CHECK(lines[6] == "Ferryman: Who is she?");
 }

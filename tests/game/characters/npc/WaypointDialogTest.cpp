@@ -57,10 +57,13 @@ std::string Road(const std::string& path, const std::string& walker = "", const 
   WaypointNodeSet: {}
   children:
   - {object: A, WaypointNode: {linkedNodes: [/Road/B]}}
-  - {object: B, at: [10, 0], )" + middle + R"(}
+  - {object: B, at: [10, 0], )" +
+                     middle + R"(}
   - {object: C, at: [20, 0], WaypointNode: {}}
-- {object: Path, WaypointNodePath: {nodeSet: /Road, startNode: /Road/A, destination: /Road/C, )" + path + R"(}}
-- {object: Walker, at: [0, 30], TestWalker: {movementType: TransformBased, moveSpeed: 4, noticeRange: 0, )" + walker + "}}\n");
+- {object: Path, WaypointNodePath: {nodeSet: /Road, startNode: /Road/A, destination: /Road/C, )" +
+                     path + R"(}}
+- {object: Walker, at: [0, 30], TestWalker: {movementType: TransformBased, moveSpeed: 4, noticeRange: 0, )" +
+                     walker + "}}\n");
 }
 }
 
@@ -96,8 +99,7 @@ TEST_CASE("The way with the fewest nodes is found, links are one-way, and each n
 }
 
 TEST_CASE("A character walks a path, slows down beyond its end, and does what belongs there") {
-    Game game(Road("endFaceDirection: Left, faceDirectionOnEnd: true, disableInteractOnStart: true, enableInteractOnEnd: true",
-                   "currentPath: /Path"));
+    Game game(Road("endFaceDirection: Left, faceDirectionOnEnd: true, disableInteractOnStart: true, enableInteractOnEnd: true", "currentPath: /Path"));
     game.RunFrames(1);
     const Ref<TestWalker> walker = Object::FindAny<TestWalker>();
     int finished = 0;

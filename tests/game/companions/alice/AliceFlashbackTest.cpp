@@ -56,7 +56,8 @@ public:
     }
     void HearAirOpen() {
         WalkTo({53.4f, 35.4f});
-        REQUIRE(Until(30, [] { return Object::FindAny<AliceFlashbackScene2Death>() && GameController::player->health == 1 && !DialogManager::IsDialogQueued(); }));
+        REQUIRE(
+            Until(30, [] { return Object::FindAny<AliceFlashbackScene2Death>() && GameController::player->health == 1 && !DialogManager::IsDialogQueued(); }));
     }
     Ref<Enemy> Blob() { return Object::FindAny<AliceFlashbackScene2>()->blob; }
 };
@@ -84,7 +85,8 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
 
     day.Blob()->TakeDamage(99);
     const Ref<Object> soda = Object::FindAny<AliceFlashbackScene2>()->vendingMachine;
-    REQUIRE(day.Until(30, [&day] { return day.Alice().canInteract && day.Alice().HasSaidDialogLine("aliceFlashbackPortalTwo") && !DialogManager::IsDialogQueued(); }));
+    REQUIRE(day.Until(
+        30, [&day] { return day.Alice().canInteract && day.Alice().HasSaidDialogLine("aliceFlashbackPortalTwo") && !DialogManager::IsDialogQueued(); }));
     day.RunSeconds(1);
     CHECK(soda->IsActiveInScene());
     day.Travel({{58, 36.8f}, {58.7f, 36.5f}, {58.2f, 35.9f}});

@@ -5,12 +5,14 @@
 #include "game/enemies/behaviour/Enemy.h"
 
 static std::string Shot(const std::string& name, const std::string& fields = "") {
-    return "- {object: " + name + ", at: [5, 5], layer: PlayerProjectile, Body: {kind: Kinematic}, CircleCollider: {radius: 0.2, isTrigger: true}, FriendlyProjectile: {speed: 4" +
+    return "- {object: " + name +
+           ", at: [5, 5], layer: PlayerProjectile, Body: {kind: Kinematic}, CircleCollider: {radius: 0.2, isTrigger: true}, FriendlyProjectile: {speed: 4" +
            fields + "}}\n";
 }
 
 TEST_CASE("A companion's shot hurts an enemy and may draw it away from the player") {
-    Game game(GameScene(Shot("Shot", ", oneInXToAggro: 0.5") + "- {object: Companion, at: [5, 9]}\n- {object: Foe, at: [8, 5], layer: Enemy, CircleCollider: {}, Enemy: {}}"));
+    Game game(GameScene(Shot("Shot", ", oneInXToAggro: 0.5") +
+                        "- {object: Companion, at: [5, 9]}\n- {object: Foe, at: [8, 5], layer: Enemy, CircleCollider: {}, Enemy: {}}"));
     game.RunFrames(1);
     const Ref<FriendlyProjectile> shot = Object::Find("Shot")->Get<FriendlyProjectile>();
     game.RunSeconds(0.5f);
@@ -25,7 +27,8 @@ TEST_CASE("A companion's shot hurts an enemy and may draw it away from the playe
 }
 
 TEST_CASE("A companion's shot ends at an enemy it can't hurt, and after its time") {
-    Game game(GameScene(Shot("Shot") + Shot("Idle", ", maxLifetime: 0.5") + "- {object: Foe, at: [8, 5], layer: Enemy, CircleCollider: {}, Enemy: {hittable: false}}"));
+    Game game(GameScene(Shot("Shot") + Shot("Idle", ", maxLifetime: 0.5") +
+                        "- {object: Foe, at: [8, 5], layer: Enemy, CircleCollider: {}, Enemy: {hittable: false}}"));
     game.RunFrames(1);
     Object::Find("Shot")->Get<FriendlyProjectile>()->SetDirection({1, 0});
     game.RunSeconds(1);

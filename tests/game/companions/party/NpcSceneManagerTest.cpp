@@ -10,7 +10,8 @@
 namespace {
 
 std::string Managed(const std::string& name, const std::string& fields) {
-    return "- {object: " + name + ", at: [-100, 0], layer: Area, ManagedNpcScene: {key: " + name + ", " + fields + "}, children: [{object: Friend" + name + "}]}\n";
+    return "- {object: " + name + ", at: [-100, 0], layer: Area, ManagedNpcScene: {key: " + name + ", " + fields + "}, children: [{object: Friend" + name +
+           "}]}\n";
 }
 
 std::string Area(const std::string& scenes) { return GameScene("- {object: Manager, NpcSceneManager: {}}\n" + scenes); }

@@ -22,7 +22,8 @@ TEST_CASE("At the big sword Riviz asks for the player's name once, and sends him
     bool knows = false;
     SUBCASE("a stranger") {}
     SUBCASE("a friend") { knows = true; }
-    Game game(TalkScene("- {use: people/riviz.template, at: [0, 1], ExploreFriendBigSwordTalk: {endSceneOnDialogEnd: false}}\n- {use: items/RivizGroundSandwich.template}"));
+    Game game(TalkScene(
+        "- {use: people/riviz.template, at: [0, 1], ExploreFriendBigSwordTalk: {endSceneOnDialogEnd: false}}\n- {use: items/RivizGroundSandwich.template}"));
     game.RunFrames(2);
     ExploreFriend& riviz = Find<ExploreFriend>("Riviz");
     Story::rivizKnowsName = knows;

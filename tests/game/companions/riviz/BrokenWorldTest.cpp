@@ -163,7 +163,8 @@ TEST_CASE("Riviz is at home only while she is nowhere else") {
 }
 
 TEST_CASE("Riviz jumps down from the roofs after the game, and a warp may bring her along") {
-    Game game(TalkScene(Party + "- {use: people/riviz-after-the-game.template, at: [2, 6]}\n- {object: Portal, at: [-9, 0], ForceExploreFriendPartnerSpawn: {}}"));
+    Game game(
+        TalkScene(Party + "- {use: people/riviz-after-the-game.template, at: [2, 6]}\n- {object: Portal, at: [-9, 0], ForceExploreFriendPartnerSpawn: {}}"));
     Story::postGame = true;
     Story::rivizKnowsName = true;
     Scenes::Load("Test");

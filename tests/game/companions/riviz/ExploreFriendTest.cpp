@@ -19,12 +19,13 @@ const std::string Party = R"(
 
 /// With all that she needs to tell friends from foes.
 std::string FightScene(const std::string& objects) {
-    return GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n" + objects, "systemFloor1Mask: [Default, Floor1], systemEnemyLayers: [Enemy, Floor2_Enemy]");
+    return GameScene("- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n" + objects,
+                     "systemFloor1Mask: [Default, Floor1], systemEnemyLayers: [Enemy, Floor2_Enemy]");
 }
 
 std::string Foe(float x, const std::string& fields = "") {
-    return "- {object: Foe, layer: Enemy, at: [" + std::to_string(x) + ", 2], Body: {kind: Static}, CircleCollider: {}, Enemy: {health: 9, noticeRange: 20, forgetRange: 30" +
-           fields + "}}\n";
+    return "- {object: Foe, layer: Enemy, at: [" + std::to_string(x) +
+           ", 2], Body: {kind: Static}, CircleCollider: {}, Enemy: {health: 9, noticeRange: 20, forgetRange: 30" + fields + "}}\n";
 }
 
 /// At the player's side, armed or not.

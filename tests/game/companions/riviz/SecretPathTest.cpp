@@ -70,11 +70,17 @@ TEST_CASE("Hot and cold divide the way between them, and an empty list says noth
         float coldest, distance;
         int index;
     };
-    for (const Case& each : {Case{{"a", "b", "c", "d"}, 10, 6.5f, 2}, {{"a", "b", "c", "d"}, 10, 7.375f, 2}, {{"a", "b", "c", "d"}, 10, 8.25f, 3},
-                             {{"a", "b"}, 3, 1, 0}, {{"a", "b"}, 3, 9, 1}, {{}, 10, 5, -1}}) {
-        Game game(TalkScene("- {object: Spot, at: [" + std::to_string(each.distance) + ", 0]}\n"
-                            "- {object: Riviz, at: [0, 3], ExploreFriend: {}, ExploreFriendFindSecretPath: {trigger: NoTrigger, hotColdTarget: /Spot, coldestDistance: " +
-                            std::to_string(each.coldest) + ", hotColdTargetMinThreshold: 99}}"));
+    for (const Case& each : {Case{{"a", "b", "c", "d"}, 10, 6.5f, 2},
+                             {{"a", "b", "c", "d"}, 10, 7.375f, 2},
+                             {{"a", "b", "c", "d"}, 10, 8.25f, 3},
+                             {{"a", "b"}, 3, 1, 0},
+                             {{"a", "b"}, 3, 9, 1},
+                             {{}, 10, 5, -1}}) {
+        Game game(TalkScene(
+            "- {object: Spot, at: [" + std::to_string(each.distance) +
+            ", 0]}\n"
+            "- {object: Riviz, at: [0, 3], ExploreFriend: {}, ExploreFriendFindSecretPath: {trigger: NoTrigger, hotColdTarget: /Spot, coldestDistance: " +
+            std::to_string(each.coldest) + ", hotColdTargetMinThreshold: 99}}"));
         game.RunFrames(1);
         ExploreFriendFindSecretPath& scene = *Object::Find("Riviz")->Get<ExploreFriendFindSecretPath>();
         scene.hotColdDialogKeys = each.keys;

@@ -7,9 +7,7 @@ namespace {
 
 class Yard : public Play {
 public:
-    Yard() : Play("ForestArea") {
-        bun = Object::FindAny<TutorialBunCarryWood>();
-    }
+    Yard() : Play("ForestArea") { bun = Object::FindAny<TutorialBunCarryWood>(); }
     Ref<TutorialBunCarryWood> bun;
 };
 }

@@ -23,7 +23,8 @@ struct Meeting {
 
 TEST_CASE("Rodazu knows what there is to talk about") {
     const std::string me = "npc.TutorialBun.";
-    const std::vector<Saved> metBefore{{me + "dialogPoint", "introNotDied2"}, {me + "SaidNotDeadIntro", "1"}, {me + "FirstTalkTimePeriod", "1"}, {me + "LastSpokeDeathCount", "0"}};
+    const std::vector<Saved> metBefore{
+        {me + "dialogPoint", "introNotDied2"}, {me + "SaidNotDeadIntro", "1"}, {me + "FirstTalkTimePeriod", "1"}, {me + "LastSpokeDeathCount", "0"}};
     const auto and_ = [&](std::vector<Saved> more) {
         std::vector<Saved> all = metBefore;
         all.insert(all.end(), more.begin(), more.end());
@@ -39,8 +40,8 @@ TEST_CASE("Rodazu knows what there is to talk about") {
         {"one who died twice since", and_({{"DeathCount", "2"}}), "died1"},
         {"an old hand", and_({{"DeathCount", "9"}, {me + "DeathDialogIndex", "3"}, {me + "SaidNotDeadIntro", "0"}}), "died3"},
         {"one who woke elsewhere", and_({{"DeathCount", "2"}, {"DeathSpawnScene", "Town"}, {"KilledBy", "MaskMage"}}), "KilledByDialog.MaskHammer"},
-        {"one who drank her thermos before her eyes", and_({{"DeathCount", "2"}, {"KilledBy", "ThermosTea"}, {me + "SawPassOut", "1"}, {me + "SawPassOutKey", "Dark"}}),
-         "ChamomileTeaSawPassOutDark"},
+        {"one who drank her thermos before her eyes",
+         and_({{"DeathCount", "2"}, {"KilledBy", "ThermosTea"}, {me + "SawPassOut", "1"}, {me + "SawPassOutKey", "Dark"}}), "ChamomileTeaSawPassOutDark"},
         {"one who has been around", and_({{"TimePeriod", "5"}}), "sisterTalk"},
         {"one who opened the chest", and_({{"TimePeriod", "5"}, {me + "said.sisterTalk", "1"}, {"SawBunSister", "1"}}), "sawSister1"},
         {"one who was there when she heard the tapes", and_({{me + "FoundTapes", "1"}}), "postTapesDialog1"},

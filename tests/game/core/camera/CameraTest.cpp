@@ -77,9 +77,9 @@ TEST_CASE("Scenery that lies far away follows in part, and no further than it ma
         const char* fields;
         Vector2 place;
     };
-    for (const Case& each : {Case{"paralax: 0.5", {6, 2}}, Case{"paralax: 0.5, clampParalaxDistance: true", {2.8944f, 0.4472f}},
-                             Case{"freezeX: true, offset: [1, 0]", {3, 4}}, Case{"paralax: 1, moveWithParent: true", {2, 5}},
-                             Case{"absoluteFollow: true, paralax: 0.5", {10, 4}}}) {
+    for (const Case& each :
+         {Case{"paralax: 0.5", {6, 2}}, Case{"paralax: 0.5, clampParalaxDistance: true", {2.8944f, 0.4472f}}, Case{"freezeX: true, offset: [1, 0]", {3, 4}},
+          Case{"paralax: 1, moveWithParent: true", {2, 5}}, Case{"absoluteFollow: true, paralax: 0.5", {10, 4}}}) {
         CAPTURE(each.fields);
         Filmed game("- {object: Sky, children: [{object: Hill, at: [2, 0], FollowPlayer: {" + std::string(each.fields) + "}}]}");
         const Ref<Object> hill = Object::Find("Hill");
@@ -216,8 +216,10 @@ TEST_CASE("The picture rests behind an open menu and shakes on afterwards") {
 TEST_CASE("The camera holds still in a small room and stops at the walls of a long one") {
     std::string row = "#" + std::string(38, '.') + "#\n", hall;
     for (int i = 0; i < 8; ++i) hall += "      " + row;
-    Filmed game("- {object: Small, at: [50, 0], use: stage/room.template, TileMap: {map: \"####\\n#..#\\n####\"}}\n"
-                "- object: Hall\n  at: [50, 50]\n  use: stage/room.template\n  TileMap:\n    map: |\n" + hall);
+    Filmed game(
+        "- {object: Small, at: [50, 0], use: stage/room.template, TileMap: {map: \"####\\n#..#\\n####\"}}\n"
+        "- object: Hall\n  at: [50, 50]\n  use: stage/room.template\n  TileMap:\n    map: |\n" +
+        hall);
     const auto lookFrom = [&](Vector2 place) {
         GameController::player->SetPosition(place);
         game.RunSeconds(2);

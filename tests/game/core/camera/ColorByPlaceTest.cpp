@@ -37,8 +37,10 @@ TEST_CASE("The picture's colours follow the player from one end of an area to th
 - object: Slope
   layer: Area
   BoxCollider: {isTrigger: true, size: [40, 2]}
-  ChangeColorCurveByPosition: {startColorCurve: /Day, endColorCurve: /Dusk, endPosition: )" + each.end + R"(}
-  ChangeBackgroundColorByPosition: {startColor: black, endColor: white, lerpSpeed: 0, endPosition: )" + each.end + "}\n"));
+  ChangeColorCurveByPosition: {startColorCurve: /Day, endColorCurve: /Dusk, endPosition: )" +
+                            each.end + R"(}
+  ChangeBackgroundColorByPosition: {startColor: black, endColor: white, lerpSpeed: 0, endPosition: )" +
+                            each.end + "}\n"));
         ScenePlayer::player->SetPosition(Vector2(each.entry, 0));
         game.RunFrames(2);
         MovePlayer(game, 6);

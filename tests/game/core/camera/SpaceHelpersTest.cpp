@@ -14,7 +14,8 @@ TEST_CASE("A camera stands behind its target, seen from what it looks at") {
         Vector3 place;
     };
     for (const Case& each : {Case{"focusTarget: /Tower", {13, 0, -5}}, Case{"focusDirection: [0, 1, 0]", {3, -10, 7}}}) {
-        Game game(std::string("- {object: Tower}\n- {object: Hero, at: [3, 0, 2]}\n- {object: Eye, Follow3D: {targetPlayer: false, target: /Hero, ") + each.focus + "}}");
+        Game game(std::string("- {object: Tower}\n- {object: Hero, at: [3, 0, 2]}\n- {object: Eye, Follow3D: {targetPlayer: false, target: /Hero, ") +
+                  each.focus + "}}");
         Object::FindAny<Follow3D>()->MoveInstantly();
         // The way to the tower has a depth of its own.
         CHECK(Distance(Object::Find("Eye")->Position(), each.place) < 2);
@@ -53,7 +54,9 @@ TEST_CASE("A figure turns to the camera once, or as long as it is told to") {
 }
 
 TEST_CASE("A stuttering camera shows one picture and leaves out the next ones") {
-    Game game("- {object: Thing, at: [0, 0, 8]}\n- {object: Eye, Camera: {isOrthographic: false}, CropFieldOfViewToObject: {focusTransform: /Thing, spriteWidth: 8, frameStutter: true, frames: 2}}");
+    Game game(
+        "- {object: Thing, at: [0, 0, 8]}\n- {object: Eye, Camera: {isOrthographic: false}, CropFieldOfViewToObject: {focusTransform: /Thing, spriteWidth: 8, "
+        "frameStutter: true, frames: 2}}");
     const Ref<Camera> camera = Object::Find("Eye")->Get<Camera>();
     std::string shown;
     for (int i = 0; i < 7; ++i) {

@@ -16,8 +16,7 @@ public:
     int taps = 0;
     int rolls = 0;
 
-    TouchGame()
-        : Game(GameSceneWithDevices(), {.width = 1600, .height = 1000}) {
+    TouchGame() : Game(GameSceneWithDevices(), {.width = 1600, .height = 1000}) {
         GameController::interactEvent.Add(Listener<>([this] { ++taps; }));
         GameController::playerRollEvent.Add(Listener<>([this] { ++rolls; }));
         RunFrames(3);

@@ -39,7 +39,8 @@ TEST_CASE("He holds up what he has found until it is put away, and then moves ag
 }
 
 TEST_CASE("What he has found is told, and put away when that has been read") {
-    Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}", "systemCircularRayPrefab: finds/found-glow.template"));
+    Game game(GameScene(std::string(Find) + "\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}",
+                        "systemCircularRayPrefab: finds/found-glow.template"));
     game.RunFrames(3);
     PlayerControl& hero = *ScenePlayer::playerControl;
     hero.HoldItem(Object::Find("Find")->Get<Item>());
@@ -72,7 +73,9 @@ TEST_CASE("Switched off in the middle of anything, he is free when he is back") 
     hero.SetCanDeflectProjectiles(true);
     int stowed = 0;
 
-    SUBCASE("holding something up") { hero.HoldItem(Object::Find("Find")->Get<Item>(), {&hero, [&] { ++stowed; }}); }
+    SUBCASE("holding something up") {
+        hero.HoldItem(Object::Find("Find")->Get<Item>(), {&hero, [&] { ++stowed; }});
+    }
     SUBCASE("putting it away") {
         hero.HoldItem(Object::Find("Find")->Get<Item>(), {&hero, [&] { ++stowed; }});
         hero.StowItem();
@@ -108,8 +111,9 @@ TEST_CASE("His animations can move him; a way that is none is reported") {
 }
 
 TEST_CASE("He wears another palette while he is given one") {
-    Game game(GameScene("- {object: Masks, SwapSprites: {spritePalletes: [{suffix: _x}, {suffix: _y, hardOverrides: "
-                        "[{oldSprite: hero/idle_down_0, newSprite: props/crate}, {oldSprite: hero/idle_down_1, newSprite: props/crate}]}]}}"));
+    Game game(
+        GameScene("- {object: Masks, SwapSprites: {spritePalletes: [{suffix: _x}, {suffix: _y, hardOverrides: "
+                  "[{oldSprite: hero/idle_down_0, newSprite: props/crate}, {oldSprite: hero/idle_down_1, newSprite: props/crate}]}]}}"));
     game.RunFrames(3);
     PlayerControl& hero = *ScenePlayer::playerControl;
     hero.SetSpritePallette(Object::Find("Masks")->Get<SwapSprites>(), 1);

@@ -194,8 +194,10 @@ TEST_CASE("Whatever holds him keeps him from moving, and a scene can move him al
     Play play;
     PlayerControl& hero = play.Hero();
     const std::function<void(bool)> locks[] = {
-        [&](bool on) { hero.EnablePlayerControl(!on); },   [&](bool on) { GameController::settingsOpen = on; },
-        [&](bool on) { hero.SetBound(on); },               [&](bool on) { hero.SetAnimationInteractionEngaged(on); },
+        [&](bool on) { hero.EnablePlayerControl(!on); },
+        [&](bool on) { GameController::settingsOpen = on; },
+        [&](bool on) { hero.SetBound(on); },
+        [&](bool on) { hero.SetAnimationInteractionEngaged(on); },
         [&](bool on) { on ? hero.Begin(hero.isAttackWalkCooldown) : hero.isAttackWalkCooldown.End(); },
     };
     for (const auto& lock : locks) {
@@ -247,8 +249,8 @@ TEST_CASE("Pushing the stick ends a rest once, and who starts the next one meanw
     int ended = 0;
     hero.EnablePlayerControl(false);
     hero.EnableDisengage({&hero, [&] {
-        if (++ended == 1) hero.EnableDisengage({&hero, [&] { ended += 10; }});
-    }});
+                              if (++ended == 1) hero.EnableDisengage({&hero, [&] { ended += 10; }});
+                          }});
     play.Push(0.5f, 0);
     play.RunFrames(3);
     CHECK(ended == 0);

@@ -24,7 +24,9 @@ public:
     }
 
     Color Cover() { return GameController::gameController->screenFadeRederer->color; }
-    Listener<> Count() { return {&*GameController::gameController, [this] { ++calls; }}; }
+    Listener<> Count() {
+        return {&*GameController::gameController, [this] { ++calls; }};
+    }
     /// What the camera makes of half-bright red.
     float Red() { return GameController::mainCamera->Get<ColorCurves>()->red.At(0.5f); }
     Ref<ColorCurve> Curve(const char* name) { return Object::Find(name)->Get<ColorCurve>(); }
@@ -56,9 +58,9 @@ TEST_CASE("The screen goes black by a part of what is left, and then tells once"
 TEST_CASE("What follows a fade may ask for the next one") {
     Stage stage;
     GameController::FadeOutScreen(99, {&*GameController::gameController, [&] {
-        GameController::FadeInScreenInstant();
-        GameController::FadeOutScreen(99, stage.Count());
-    }});
+                                           GameController::FadeInScreenInstant();
+                                           GameController::FadeOutScreen(99, stage.Count());
+                                       }});
     stage.RunFrames(1);
     CHECK(stage.Cover().a == 0);
     CHECK(stage.calls == 0);

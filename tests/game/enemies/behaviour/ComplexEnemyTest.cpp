@@ -26,7 +26,8 @@ public:
 };
 REGISTER_COMPONENT(TestBoss)
 
-const char* const Boss = "- {object: Boss, at: [2, 0], TestBoss: {health: 20, introDuration: 1, attackCooldown: 0.5, animatedDeath: false, phaseHealthPoints: [15, 10]}}\n";
+const char* const Boss =
+    "- {object: Boss, at: [2, 0], TestBoss: {health: 20, introDuration: 1, attackCooldown: 0.5, animatedDeath: false, phaseHealthPoints: [15, 10]}}\n";
 }
 
 TEST_CASE("A fight begins after the intro, goes on in a loop, rests when told to, and ends with being switched off") {
@@ -80,7 +81,9 @@ TEST_CASE("One hit ends one phase at most") {
 }
 
 TEST_CASE("An attack area hurts whoever stands in it when it is switched on, and whoever comes while it is on") {
-    Game game(GameScene("- {object: Foe, at: [9, 0], Enemy: {enemyName: Grump}, children: [{object: Area, layer: EnemyAttack, CircleCollider: {isTrigger: true}, EnemyAttackArea: {}}]}"));
+    Game game(
+        GameScene("- {object: Foe, at: [9, 0], Enemy: {enemyName: Grump}, children: [{object: Area, layer: EnemyAttack, CircleCollider: {isTrigger: true}, "
+                  "EnemyAttackArea: {}}]}"));
     const Ref<Player> player = ScenePlayer::player;
     game.RunFrames(2);
     const Ref<EnemyAttackArea> area = Object::FindAny<EnemyAttackArea>();

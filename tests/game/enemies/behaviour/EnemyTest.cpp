@@ -34,7 +34,8 @@ TEST_CASE("An enemy notices who comes near and forgets who is far") {
 }
 
 TEST_CASE("An enemy that hunts on when its room wakes up is pointed at again") {
-    Game game(GameScene("- {object: Pointer, at: [50, 50], use: effects/off-screen-arrow.template}\n" + std::string(Foe) + ", noticeRange: 9, forgetRange: 9, offScreenIndicatorPrefab: /Pointer}}"));
+    Game game(GameScene("- {object: Pointer, at: [50, 50], use: effects/off-screen-arrow.template}\n" + std::string(Foe) +
+                        ", noticeRange: 9, forgetRange: 9, offScreenIndicatorPrefab: /Pointer}}"));
     game.RunFrames(2);
     const Ref<Object> foe = Object::Find("Foe");
     CHECK(OffScreenIndicator::targets.contains(foe));
@@ -45,7 +46,9 @@ TEST_CASE("An enemy that hunts on when its room wakes up is pointed at again") {
 }
 
 TEST_CASE("A wall hides the player from an enemy that has to see him") {
-    Game game(GameScene(std::string(Foe) + ", useRaycastForNotice: true, rayCastMask: [Default], noticeRange: 9, forgetRange: 9}}\n- {object: Wall, at: [3, 0], BoxCollider: {size: [1, 3]}}"));
+    Game game(GameScene(
+        std::string(Foe) +
+        ", useRaycastForNotice: true, rayCastMask: [Default], noticeRange: 9, forgetRange: 9}}\n- {object: Wall, at: [3, 0], BoxCollider: {size: [1, 3]}}"));
     game.RunFrames(3);
     const Ref<Enemy> foe = Object::Find("Foe")->Get<Enemy>();
     CHECK_FALSE(foe->IsNoticedTarget());

@@ -120,7 +120,8 @@ TEST_CASE("Goblins never wear one of the last two hats, unless there are no othe
         }
         return worn;
     };
-    const std::string cap = "rogues/hat_cap_front, rogues/hat_cap_side, rogues/hat_cap_back", pot = "rogues/hat_pot_front, rogues/hat_pot_side, rogues/hat_pot_back";
+    const std::string cap = "rogues/hat_cap_front, rogues/hat_cap_side, rogues/hat_cap_back",
+                      pot = "rogues/hat_pot_front, rogues/hat_pot_side, rogues/hat_pot_back";
     const std::vector<int> worn = wear(cap + ", " + pot + ", " + cap + ", " + pot);
     for (size_t i = 2; i < worn.size(); ++i) CHECK((worn[i] != worn[i - 1] && worn[i] != worn[i - 2]));
     CHECK(wear(cap + ", " + pot).size() == 21);
@@ -128,8 +129,9 @@ TEST_CASE("Goblins never wear one of the last two hats, unless there are no othe
 }
 
 TEST_CASE("A mask brother's first two hammers hold a coin, and lie on the side he looks to") {
-    Game game(GameScene("- {object: Hammer, layer: Enemy, at: [20, 0], Body: {}, CircleCollider: {}, MaskHammer: {usedHammerPrefab: enemies/used-hammer.template}, "
-                        "children: [{object: Sprite, tag: MainSprite, SpriteRenderer: {}}]}"));
+    Game game(
+        GameScene("- {object: Hammer, layer: Enemy, at: [20, 0], Body: {}, CircleCollider: {}, MaskHammer: {usedHammerPrefab: enemies/used-hammer.template}, "
+                  "children: [{object: Sprite, tag: MainSprite, SpriteRenderer: {}}]}"));
     game.RunFrames(1);
     const Ref<MaskHammer> hammer = Object::FindAny<MaskHammer>();
     for (const int coins : {1, 1, 0}) {

@@ -11,8 +11,9 @@
 #include "game/enemies/creatures/Skeeter.h"
 
 TEST_CASE("A boar charges the way it has chosen, through other enemies, until it crashes") {
-    Game game(GameScene("- {use: enemies/boar.template, at: [6, 0]}\n- {use: enemies/slime.template, at: [3, 0], JumpingEnemy: {aggro: false}}\n"
-                        "- {object: Wall, at: [-6, 0], BoxCollider: {size: [1, 9]}}"));
+    Game game(
+        GameScene("- {use: enemies/boar.template, at: [6, 0]}\n- {use: enemies/slime.template, at: [3, 0], JumpingEnemy: {aggro: false}}\n"
+                  "- {object: Wall, at: [-6, 0], BoxCollider: {size: [1, 9]}}"));
     const Ref<PigCharger> boar = Object::FindAny<PigCharger>();
     game.RunSeconds(0.5f);
     CHECK(boar->isAttacking);
@@ -65,7 +66,9 @@ TEST_CASE("A skeeter rolls to where its target will be, and hurts until it has s
 }
 
 TEST_CASE("What moves behind a blade turns by its rule, and stands still before each turn") {
-    Game game(GameScene("- {use: enemies/blade-block.template, at: [9, 0]}\n- {object: Bare, at: [-9, 0], Body: {drag: 4}, RandomDirectionMoveEnemy: {pauseDuration: 0.1, changeDirectionInterval: 0.1, runSpeed: 30}}"));
+    Game game(
+        GameScene("- {use: enemies/blade-block.template, at: [9, 0]}\n- {object: Bare, at: [-9, 0], Body: {drag: 4}, RandomDirectionMoveEnemy: {pauseDuration: "
+                  "0.1, changeDirectionInterval: 0.1, runSpeed: 30}}"));
     using Direction = PatternMoveEnemy::Direction;
     const Ref<RandomIntervalMoveEnemy> mover = Object::FindAny<RandomIntervalMoveEnemy>();
     game.RunSeconds(0.6f);
@@ -92,8 +95,9 @@ TEST_CASE("What moves behind a blade turns by its rule, and stands still before 
 }
 
 TEST_CASE("Who is pushed in each frame gathers no speed while time stands still") {
-    Game game(GameScene("- {use: enemies/blade-block.template, at: [9, 0], RandomIntervalMoveEnemy: {pauseDuration: 0.1}}\n"
-                        "- {use: enemies/skeeter.template, at: [5, 0]}"));
+    Game game(
+        GameScene("- {use: enemies/blade-block.template, at: [9, 0], RandomIntervalMoveEnemy: {pauseDuration: 0.1}}\n"
+                  "- {use: enemies/skeeter.template, at: [5, 0]}"));
     game.RunSeconds(0.3f);
     TimeHold pause;
     pause.Hold();

@@ -14,7 +14,9 @@
 #include "game/save/SaveManager.h"
 
 TEST_CASE("Who kites keeps his distance, and is slow for a moment after a shot") {
-    Game game(GameScene("- {object: Archer, layer: Enemy, at: [3, 0], Body: {drag: 2}, CircleCollider: {}, Enemy: {noticeRange: 8, forgetRange: 12}, KitePlayer: {moveSpeed: 5}}"));
+    Game game(
+        GameScene("- {object: Archer, layer: Enemy, at: [3, 0], Body: {drag: 2}, CircleCollider: {}, Enemy: {noticeRange: 8, forgetRange: 12}, KitePlayer: "
+                  "{moveSpeed: 5}}"));
     const Ref<KitePlayer> kite = Object::FindAny<KitePlayer>();
     game.RunSeconds(6);
     CHECK(std::abs(kite->Position().x - 5) < 1);
@@ -76,7 +78,9 @@ TEST_CASE("The sword's head stabs where the player stood, and begins anew when i
 }
 
 TEST_CASE("All puffs around one that is hit flinch, and calm down when their room has slept") {
-    Game game(GameScene("- {use: enemies/foreground-puff.template, at: [5, 0]}\n- {use: enemies/foreground-puff.template, at: [11, 0]}\n- {use: enemies/foreground-puff.template, at: [25, 0]}"));
+    Game game(
+        GameScene("- {use: enemies/foreground-puff.template, at: [5, 0]}\n- {use: enemies/foreground-puff.template, at: [11, 0]}\n- {use: "
+                  "enemies/foreground-puff.template, at: [25, 0]}"));
     game.RunFrames(2);
     const std::vector<Ref<ForegroundPuff>> puffs = Object::FindAll<ForegroundPuff>();
     puffs[0]->TakeDamage(1);
@@ -89,8 +93,9 @@ TEST_CASE("All puffs around one that is hit flinch, and calm down when their roo
 }
 
 TEST_CASE("The keeper drifts to the left, hurries once it has seen the player, and leaves its dust where it ends") {
-    Game game(GameScene("- {object: End, at: [-2, 20], BoxCollider: {isTrigger: true, size: [2, 9]}}\n"
-                        "- {use: enemies/crypt-keeper.template, at: [10, 20], SurrealCryptKeepr: {endTriggerArea: /End}}"));
+    Game game(
+        GameScene("- {object: End, at: [-2, 20], BoxCollider: {isTrigger: true, size: [2, 9]}}\n"
+                  "- {use: enemies/crypt-keeper.template, at: [10, 20], SurrealCryptKeepr: {endTriggerArea: /End}}"));
     const Ref<SurrealCryptKeepr> keeper = Object::FindAny<SurrealCryptKeepr>();
     const auto way = [&] {
         const float start = keeper->Position().x;

@@ -19,7 +19,8 @@ static std::string Guard(const std::string& more) {
 - use: enemies/surreal-blob.template
   at: [8, 0]
   SurrealBlob: {exploreFriendScene: true, exploreFriend: /ExploreFriend, eyeJumpPoint: /Eye, rivizScenePoint: /Spot, rivizLandPoint: /Land,
-    gateKey: effects/splash.template, gateFence: /Gate)" + more + "}");
+    gateKey: effects/splash.template, gateFence: /Gate)" +
+                     more + "}");
 }
 
 TEST_CASE("A surreal blob drops the key of its gate, again for who left without it, and is gone once the gate is open") {

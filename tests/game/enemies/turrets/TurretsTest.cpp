@@ -16,7 +16,8 @@
 
 using TriggerState = RelicTurretTripWire::TriggerState;
 
-static const std::string WIRED = "- use: enemies/relic-turret.template\n  at: [0, 4]\n  children: [{object: Wires, children: [{use: enemies/tripwire.template, at: [0, -2.5]}]}]";
+static const std::string WIRED =
+    "- use: enemies/relic-turret.template\n  at: [0, 4]\n  children: [{object: Wires, children: [{use: enemies/tripwire.template, at: [0, -2.5]}]}]";
 
 TEST_CASE("A turret sleeps until its wire is crossed, shoots three ways, looks for who got away, and sleeps again") {
     Game game(GameScene(WIRED));
@@ -45,7 +46,8 @@ TEST_CASE("A turret sleeps until its wire is crossed, shoots three ways, looks f
     CHECK(turret->Get<Collider>()->IsEnabled());
     game.RunSeconds(0.45f);
     std::set<std::pair<int, int>> ways;
-    for (const Ref<Projectile>& each : Object::FindAll<Projectile>()) ways.insert({static_cast<int>(std::lround(each->direction.x)), static_cast<int>(std::lround(each->direction.y))});
+    for (const Ref<Projectile>& each : Object::FindAll<Projectile>())
+        ways.insert({static_cast<int>(std::lround(each->direction.x)), static_cast<int>(std::lround(each->direction.y))});
     CHECK(ways == std::set<std::pair<int, int>>{{0, -1}, {1, -1}, {-1, -1}});
 
     game.RunSeconds(0.6f);

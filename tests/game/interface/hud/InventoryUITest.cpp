@@ -159,7 +159,8 @@ TEST_CASE("Keys use the item that is seen to be chosen, and no other") {
 
 TEST_CASE("All that is owned has a place in the panel, however narrow it is") {
     const std::vector<std::string> items(30, "Bagel");
-    for (const auto& [width, height, scale] : {std::tuple(1280, 720, 1.0f), std::tuple(1920, 1080, 2.0f), std::tuple(1080, 1920, 1.0f), std::tuple(200, 900, 3.0f)}) {
+    for (const auto& [width, height, scale] :
+         {std::tuple(1280, 720, 1.0f), std::tuple(1920, 1080, 2.0f), std::tuple(1080, 1920, 1.0f), std::tuple(200, 900, 3.0f)}) {
         CAPTURE(width);
         Bag game(items, {.width = width, .height = height});
         GameController::SetPlayerHudScale(scale);
@@ -176,8 +177,9 @@ TEST_CASE("All that is owned has a place in the panel, however narrow it is") {
 }
 
 TEST_CASE("The player stays in sight under a full bag, and so does what he reads there") {
-    const std::vector<std::string> many{"Bagel", "Soda", "MirrorCharm", "AcornCharm", "RiceBowl", "RamenBowl", "PumpkinPie", "HerbalTea", "CupOfCoffee", "MachineMap",
-                                        "NightmareMap", "PainKillers", "TinLantern", "StormLantern", "MoneyMagnet", "BunThermos", "GoblinEnergy", "SadMachine"};
+    const std::vector<std::string> many{"Bagel",      "Soda",         "MirrorCharm", "AcornCharm", "RiceBowl",     "RamenBowl",
+                                        "PumpkinPie", "HerbalTea",    "CupOfCoffee", "MachineMap", "NightmareMap", "PainKillers",
+                                        "TinLantern", "StormLantern", "MoneyMagnet", "BunThermos", "GoblinEnergy", "SadMachine"};
     for (const auto orientation : {Screen::Orientation::LandscapeLeft, Screen::Orientation::Portrait}) {
         Bag game(many);
         Screen::SetOrientation(orientation);

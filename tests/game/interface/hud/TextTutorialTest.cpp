@@ -12,10 +12,11 @@
 
 namespace {
 std::string LessonScene(const std::string& spawner) {
-    return GameSceneWithDevices("- {use: stage/dialog.template}\n"
-                                "- {object: Lesson, layer: Area, at: [5, 0], CircleCollider: {radius: 2, isTrigger: true}, "
-                                "TextTutorialSpawner: {tutorialPrefab: interface/inventory-hint.template" +
-                                spawner + "}}");
+    return GameSceneWithDevices(
+        "- {use: stage/dialog.template}\n"
+        "- {object: Lesson, layer: Area, at: [5, 0], CircleCollider: {radius: 2, isTrigger: true}, "
+        "TextTutorialSpawner: {tutorialPrefab: interface/inventory-hint.template" +
+        spawner + "}}");
 }
 void Walk(Game& game, float x) {
     Object::FindAny<Player>()->SetPosition(Vector2(x, 0));

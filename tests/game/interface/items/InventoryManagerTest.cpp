@@ -68,11 +68,12 @@ TEST_CASE("What is owned is saved in the order of gaining, and comes back") {
 TEST_CASE("The panel shows what heals first and what is worn last") {
     Game game(GameSceneWithDevices("- {use: stage/inventory.template, InventoryManager: {inventoryUi: /UI/Hud/Inventory}}"));
     game.RunFrames(1);
-    Gain({"AliceSword", "MirrorCharm", "DialogDeck3", "QuiltedVest", "Bagel", "CupOfCoffee", "NightmareMap", "DialogDeck1", "BunThermos", "TinLantern", "SadMachine",
-          "PumpkinPie", "BunThermos"});
+    Gain({"AliceSword", "MirrorCharm", "DialogDeck3", "QuiltedVest", "Bagel", "CupOfCoffee", "NightmareMap", "DialogDeck1", "BunThermos", "TinLantern",
+          "SadMachine", "PumpkinPie", "BunThermos"});
     std::string shown;
     for (const Ref<Item>& each : Object::FindAny<InventoryUI>()->inventory) shown += each->itemNameKey + " ";
-    CHECK(shown == "PumpkinPie Bagel BunThermos CupOfCoffee SadMachine NightmareMap DialogDeck1 DialogDeck3 AliceSword QuiltedVest TinLantern MirrorCharm Settings ");
+    CHECK(shown ==
+          "PumpkinPie Bagel BunThermos CupOfCoffee SadMachine NightmareMap DialogDeck1 DialogDeck3 AliceSword QuiltedVest TinLantern MirrorCharm Settings ");
     CHECK(InventoryManager::HasItem("Vest"));
     CHECK_FALSE(InventoryManager::HasItem(Get("QuiltedVest")));
 }
@@ -109,8 +110,9 @@ TEST_CASE("What is said about a find fits its name") {
     Game game(TalkScene(""));
     game.RunFrames(1);
     DialogManager::dialogMap = DialogMap();
-    Write("item.pickup = Found \\n<big> %a %n! %d\nitem.defaultArticle = a\nitem.Bagel.name = Bagel\nitem.Bagel.description = Warm.\n"
-          "item.Soda.name = Soda\nitem.Soda.article = -");
+    Write(
+        "item.pickup = Found \\n<big> %a %n! %d\nitem.defaultArticle = a\nitem.Bagel.name = Bagel\nitem.Bagel.description = Warm.\n"
+        "item.Soda.name = Soda\nitem.Soda.article = -");
     CHECK(InventoryManager::GetItemPickupText(Get("Bagel")) == "Found \\n<big>a Bagel! Warm.");
     CHECK(InventoryManager::GetItemArticleString(Get("Soda")).empty());
 }

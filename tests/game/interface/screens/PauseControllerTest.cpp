@@ -79,7 +79,9 @@ TEST_CASE("Scenes choose who watches over the pause") {
     Game game(GameSceneWithDevices());
     game.RunFrames(1);
     const Ref<PauseController> menu = Object::FindAny<PauseController>();
-    const auto shows = [&](const char* sprite) { return menu->leftCherub->sprite == Sprite::Load(sprite) && menu->rightCherub->sprite == menu->leftCherub->sprite; };
+    const auto shows = [&](const char* sprite) {
+        return menu->leftCherub->sprite == Sprite::Load(sprite) && menu->rightCherub->sprite == menu->leftCherub->sprite;
+    };
     PauseController::SetCherub("rIVIZ");
     CHECK(shows("menus/cherub_riviz"));
     PauseController::SetCherub("Somebody");

@@ -19,8 +19,10 @@
 #include "game/save/SaveManager.h"
 
 namespace {
-const char* const title = "- {use: stage/application.template}\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {use: interface/title.template, TitleScreenController: {settingsScreenContainer: /Settings, settingsUiController: /Settings}}\n"
-                          "- {use: interface/title-settings.template, SettingsUiController: {titleScreenContainer: /Title}}";
+const char* const title =
+    "- {use: stage/application.template}\n- {use: stage/sounds.template}\n- {use: stage/dialog.template}\n- {use: interface/title.template, "
+    "TitleScreenController: {settingsScreenContainer: /Settings, settingsUiController: /Settings}}\n"
+    "- {use: interface/title-settings.template, SettingsUiController: {titleScreenContainer: /Title}}";
 
 void Press(Game& game, const std::string& key) {
     Input::InjectKey("keyboard/" + key, true);
@@ -107,7 +109,9 @@ TEST_CASE("The title's picture changes from launch to launch, unless they follow
         game.RunFrames(2);
         return SaveManager::GetTitleIndex();
     };
-    Game game("- {object: Application, GameSystem: {}}\n- {object: UI, Canvas: {}, children: [{object: Name, Image: {}, TitleCycle: {titles: [menus/title_dusk, menus/title_moon]}}]}");
+    Game game(
+        "- {object: Application, GameSystem: {}}\n- {object: UI, Canvas: {}, children: [{object: Name, Image: {}, TitleCycle: {titles: [menus/title_dusk, "
+        "menus/title_moon]}}]}");
     game.RunFrames(1);
     CHECK(Object::Find("Name")->Get<Image>()->sprite == Sprite::Load("menus/title_dusk"));
     for (const int expected : {1, 0, 1}) {

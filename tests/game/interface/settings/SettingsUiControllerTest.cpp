@@ -131,7 +131,8 @@ TEST_CASE("Every word of the settings has room on an upright phone, in each lang
             game.RunFrames(2);
             for (const Ref<Label>& each : settings.object->GetAllBelow<Label>(true)) {
                 const Vector2 room = each->Get<CanvasRect>()->Size(), size = each->TextSize();
-                CHECK_MESSAGE((size.x <= room.x && size.y <= room.y), each->text << " in " << each->object->Parent()->GetName() << " " << size.x << " " << size.y << " of " << room.x << " " << room.y);
+                CHECK_MESSAGE((size.x <= room.x && size.y <= room.y),
+                              each->text << " in " << each->object->Parent()->GetName() << " " << size.x << " " << size.y << " of " << room.x << " " << room.y);
             }
         }
     }

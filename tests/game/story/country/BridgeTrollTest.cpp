@@ -7,8 +7,9 @@
 #include "game/story/country/BridgelessTroll.h"
 
 namespace {
-const std::string BRIDGE = "- {use: people/bridge-troll.template, at: [2, 2], BridgeTroll: {bridgelessTroll: ../BridgelessTroll}}\n"
-                           "- {use: people/bridgeless-troll.template, active: false, at: [2, 6]}";
+const std::string BRIDGE =
+    "- {use: people/bridge-troll.template, at: [2, 2], BridgeTroll: {bridgelessTroll: ../BridgelessTroll}}\n"
+    "- {use: people/bridgeless-troll.template, active: false, at: [2, 6]}";
 
 /// Answers, and waits for the thumb and what he says to it.
 std::string Guess(Game& game, int answer) {

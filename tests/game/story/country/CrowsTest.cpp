@@ -31,7 +31,9 @@ TEST_CASE("The crow by the sword names the places that one hasn't found") {
 }
 
 TEST_CASE("A crow says its one thing and is gone when its place is shown again") {
-    Game game(GameScene("- {use: stage/dialog.template}\n- {object: Place, children: [{use: people/dialog-crow.template, at: [3, 0], DialogCrow: {dialogKey: darkCave, postTalkSetCharacterIntKey: Warned, postTalkSetCharacterIntValue: 2}}]}"));
+    Game game(
+        GameScene("- {use: stage/dialog.template}\n- {object: Place, children: [{use: people/dialog-crow.template, at: [3, 0], DialogCrow: {dialogKey: "
+                  "darkCave, postTalkSetCharacterIntKey: Warned, postTalkSetCharacterIntValue: 2}}]}"));
     game.RunSeconds(0.5f);
     const Ref<DialogCrow> crow = Object::FindAny<DialogCrow>();
     CHECK_FALSE(DialogManager::IsDialogQueued());

@@ -16,7 +16,9 @@ public:
     }
     static bool IsOver() { return !Object::FindAny<IntroPortal>(); }
     /// Until he may walk.
-    void SeeItOut() { REQUIRE(Comes(24, [] { return IsOver(); })); }
+    void SeeItOut() {
+        REQUIRE(Comes(24, [] { return IsOver(); }));
+    }
 };
 }
 

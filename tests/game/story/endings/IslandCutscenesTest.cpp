@@ -10,7 +10,8 @@ TEST_CASE("The island breaks, and who has earned it gets to know Alice") {
         int tape, crushed, nightmare;
         const char* next;
     };
-    for (const Life& life : {Life{1, 1, 1, "AliceFlashback"}, Life{0, 0, 4, "AliceFlashback"}, Life{1, 0, 3, "ShatteredArea"}, Life{0, 1, 1, "ShatteredArea"}}) {
+    for (const Life& life :
+         {Life{1, 1, 1, "AliceFlashback"}, Life{0, 0, 4, "AliceFlashback"}, Life{1, 0, 3, "ShatteredArea"}, Life{0, 1, 1, "ShatteredArea"}}) {
         CAPTURE(life.tape);
         CAPTURE(life.nightmare);
         Play game("TitleScreen");
@@ -57,7 +58,8 @@ TEST_CASE("The mended island is the beginning of another game") {
 TEST_CASE("After a few words the game goes on where it was left") {
     Play game("TitleScreen");
     SaveManager::SetCurrentScene("ForestArea");
-    game.Write("scenes/Words.scene", "objects: [{use: stage/application.template}, {use: stage/play.template}, {object: Words, PreGameSecretText: {mixer: main}}]");
+    game.Write("scenes/Words.scene",
+               "objects: [{use: stage/application.template}, {use: stage/play.template}, {object: Words, PreGameSecretText: {mixer: main}}]");
     Scenes::Load("Words");
     game.RunSeconds(3);
     CHECK_FALSE(GameController::PlayerControlEnabled());
@@ -106,7 +108,9 @@ public:
         }
         return test();
     }
-    bool Quits(float seconds) { return ReadsUntil(seconds, [] { return Engine::IsQuitting(); }); }
+    bool Quits(float seconds) {
+        return ReadsUntil(seconds, [] { return Engine::IsQuitting(); });
+    }
     Ref<CrowEndScene> Scene() { return Object::FindAny<CrowEndScene>(); }
     void MeetCrow() {
         Answer(1);

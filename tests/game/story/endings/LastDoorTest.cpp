@@ -36,12 +36,12 @@ public:
         return test();
     }
     /// Along the arc and through the door.
-    void RunToTheDoor() { CHECK(Travel({{7, 28}, {8, 33.5f}, {11, 37.5f}, {15, 39}, {20, 38.5f}, {26, 37}, {28.5f, 33}, {30, 28}, {31, 23}, {31, 18}, {31, 13}}) == 11); }
+    void RunToTheDoor() {
+        CHECK(Travel({{7, 28}, {8, 33.5f}, {11, 37.5f}, {15, 39}, {20, 38.5f}, {26, 37}, {28.5f, 33}, {30, 28}, {31, 23}, {31, 18}, {31, 13}}) == 11);
+    }
 };
 
-std::string Names(bool riviz, bool joxxi, bool rodazu) {
-    return std::string(rodazu ? "Rodazu" : "") + (joxxi ? "Joxxi" : "") + (riviz ? "Riviz" : "");
-}
+std::string Names(bool riviz, bool joxxi, bool rodazu) { return std::string(rodazu ? "Rodazu" : "") + (joxxi ? "Joxxi" : "") + (riviz ? "Riviz" : ""); }
 }
 
 TEST_CASE("Whoever has friends is pulled up, runs, and is hugged behind the last door") {

@@ -7,13 +7,14 @@ TEST_CASE("The sad machine says some things aloud, and writes others on its scre
     Game game(TalkScene(R"(
 - {use: people/sad-machine.template, at: [0, 2]}
 - {object: Wall, at: [4, 2], SadMachineRemoteBody: {}})"));
-    Write("npc.SadMachine.dialogPoint.test.1 = On the screen.\n"
-          "npc.SadMachine.dialogPoint.test.1.screenText = yes\n"
-          "npc.SadMachine.dialogPoint.test.1.endScreenText = yes\n"
-          "npc.SadMachine.dialogPoint.test.1.sadMachineFace = Squint\n"
-          "npc.SadMachine.dialogPoint.test.2 = Aloud.\n"
-          "npc.SadMachine.dialogPoint.test.2.endScreenText = yes\n"
-          "npc.SadMachine.dialogPoint.test.2.sadMachineFace = happy");
+    Write(
+        "npc.SadMachine.dialogPoint.test.1 = On the screen.\n"
+        "npc.SadMachine.dialogPoint.test.1.screenText = yes\n"
+        "npc.SadMachine.dialogPoint.test.1.endScreenText = yes\n"
+        "npc.SadMachine.dialogPoint.test.1.sadMachineFace = Squint\n"
+        "npc.SadMachine.dialogPoint.test.2 = Aloud.\n"
+        "npc.SadMachine.dialogPoint.test.2.endScreenText = yes\n"
+        "npc.SadMachine.dialogPoint.test.2.sadMachineFace = happy");
     game.RunFrames(2);
     auto& machine = Find<SadMachine>("SadMachine");
     const Ref<Animator> face = machine.GetNpcAnimator();

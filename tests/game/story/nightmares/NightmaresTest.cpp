@@ -43,12 +43,18 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
     const Night nights[] = {
         {"NightmareBeastNightmare", [] { SaveManager::SetKilledBy("NightmareBeast"); }},
         {"FlashbackScene1", [] { SaveManager::SetInt("DeathCount", 2); }},
-        {"FlashbackScene2", [] { Story::playerNightmare = 2; Story::expediateNightmares = true; }},
-        {"FlashbackScene3", [] {
-            Story::playerNightmare = 3;
-            Story::expediateNightmares = true;
-            for (const char* each : {"NightmareBeastNightmare", "FlashbackScene1", "FlashbackScene2"}) SaveManager::SetInt(std::string("NightmarePlayed.") + each, 1);
-        }},
+        {"FlashbackScene2",
+         [] {
+             Story::playerNightmare = 2;
+             Story::expediateNightmares = true;
+         }},
+        {"FlashbackScene3",
+         [] {
+             Story::playerNightmare = 3;
+             Story::expediateNightmares = true;
+             for (const char* each : {"NightmareBeastNightmare", "FlashbackScene1", "FlashbackScene2"})
+                 SaveManager::SetInt(std::string("NightmarePlayed.") + each, 1);
+         }},
     };
     for (const Night& night : nights) {
         INFO(std::string(night.scene));
@@ -70,7 +76,10 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
 }
 
 TEST_CASE("The words before a dream are readable in its dark") {
-    Death death([] { Story::playerNightmare = 3; Story::expediateNightmares = true; });
+    Death death([] {
+        Story::playerNightmare = 3;
+        Story::expediateNightmares = true;
+    });
     REQUIRE(DialogManager::IsDialogRunning());
     CHECK(GameController::gameController->screenFadeRederer->color.a == 0);
     const Ref<Object> dark = NightmareController::me->backupScreenBlack;
@@ -88,13 +97,29 @@ TEST_CASE("Nightmares come after enough deaths or great fights, one by one") {
     };
     const Case cases[] = {
         {"the first death", [] { SaveManager::SetInt("DeathCount", 1); }, ""},
-        {"a great fight won", [] { SaveManager::SetInt("DeathCount", 1); Story::defeatedLibrarian = true; }, "FlashbackScene1"},
-        {"all dreamt", [] { SaveManager::SetInt("DeathCount", 99); Story::playerNightmare = 4; }, ""},
-        {"the beast's second time", [] { SaveManager::SetKilledBy("NightmareBeast"); SaveManager::SetInt("NightmarePlayed.NightmareBeastNightmare", 1); }, ""},
+        {"a great fight won",
+         [] {
+             SaveManager::SetInt("DeathCount", 1);
+             Story::defeatedLibrarian = true;
+         },
+         "FlashbackScene1"},
+        {"all dreamt",
+         [] {
+             SaveManager::SetInt("DeathCount", 99);
+             Story::playerNightmare = 4;
+         },
+         ""},
+        {"the beast's second time",
+         [] {
+             SaveManager::SetKilledBy("NightmareBeast");
+             SaveManager::SetInt("NightmarePlayed.NightmareBeastNightmare", 1);
+         },
+         ""},
     };
     for (const Case& each : cases) {
         INFO(std::string(each.when));
         Death death(each.life);
-        for (const char* scene : {"FlashbackScene1", "FlashbackScene2", "NightmareBeastNightmare"}) CHECK(static_cast<bool>(Scenes::Find(scene)) == (scene == each.scene));
+        for (const char* scene : {"FlashbackScene1", "FlashbackScene2", "NightmareBeastNightmare"})
+            CHECK(static_cast<bool>(Scenes::Find(scene)) == (scene == each.scene));
     }
 }

@@ -4,8 +4,9 @@
 #include "game/story/Visit.h"
 
 TEST_CASE("The children on the rail insult whoever comes near, first by heart, then by what they see") {
-    Game game(TalkScene("- {use: people/insult-kid.template, at: [0, 3], InsultKid1_Rail: {insultFriend: ../InsultKid2}}\n"
-                        "- {use: people/other-insult-kid.template, at: [1, 3]}"));
+    Game game(
+        TalkScene("- {use: people/insult-kid.template, at: [0, 3], InsultKid1_Rail: {insultFriend: ../InsultKid2}}\n"
+                  "- {use: people/other-insult-kid.template, at: [1, 3]}"));
     InsultKid1_Rail& kid = Find<InsultKid1_Rail>("InsultKid1");
     // A sword drawn too early isn't worth a word yet.
     GameController::playerSlashEvent.Raise(nullptr);

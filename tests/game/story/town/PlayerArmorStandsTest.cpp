@@ -10,9 +10,11 @@ TEST_CASE("Armour that isn't worn hangs on its stand, and can be changed for wha
     for (const char* each : {"QuiltedVest", "SaucepanLid"}) InventoryManager::GainItem(InventoryManager::GetItemFromName(each));
     const Ref<Armor> worn = SaveManager::GetEquippedArmor();
     REQUIRE(worn);
-    game.Write("scenes/Home.scene", "objects:\n" + TalkScene("- {use: stage/inventory.template}\n"
-        "- {object: Stands, PlayerArmorStands: {armorContainers: [../One/Armor, ../Two/Armor]}}\n"
-        "- {object: One, use: props/armour-stand.template, at: [0, 1], children: [{object: Armor, PlayerOwnedArmor: {intereactByFacing: Any}}]}\n- {object: Two, use: props/armour-stand.template, at: [5, 1]}"));
+    game.Write("scenes/Home.scene",
+               "objects:\n" + TalkScene("- {use: stage/inventory.template}\n"
+                                        "- {object: Stands, PlayerArmorStands: {armorContainers: [../One/Armor, ../Two/Armor]}}\n"
+                                        "- {object: One, use: props/armour-stand.template, at: [0, 1], children: [{object: Armor, PlayerOwnedArmor: "
+                                        "{intereactByFacing: Any}}]}\n- {object: Two, use: props/armour-stand.template, at: [5, 1]}"));
     Scenes::Load("Home");
     game.RunSeconds(0.5f);
     // One piece to show, so the second stand is bare.

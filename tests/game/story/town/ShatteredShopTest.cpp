@@ -3,8 +3,9 @@
 #include "game/story/Visit.h"
 
 TEST_CASE("Whoever has lost his shop sells from where he stands, once he has talked about it") {
-    Game game(TalkScene("- {use: people/ramen-clerk.template, at: [0, 1], RamenClerkShatteredShop: {startingDialogKey: loss1, shopAvailableIntroKey: outdoorShop, "
-                        "shopAvailableRepeatKey: outdoorShopAgain, shopAvailableSaidNoKey: outdoorShopNo}}"));
+    Game game(
+        TalkScene("- {use: people/ramen-clerk.template, at: [0, 1], RamenClerkShatteredShop: {startingDialogKey: loss1, shopAvailableIntroKey: outdoorShop, "
+                  "shopAvailableRepeatKey: outdoorShopAgain, shopAvailableSaidNoKey: outdoorShopNo}}"));
     Write("npc.RamenClerk.dialogPoint.loss1.1 = There was a door.");
     game.RunFrames(2);
     NPC& clerk = Find("RamenClerk");

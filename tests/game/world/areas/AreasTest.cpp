@@ -17,9 +17,7 @@
 namespace {
 
 /// At (10, 0).
-std::string Area(const std::string& components) {
-    return "- {object: Area, layer: Area, at: [10, 0], BoxCollider: {isTrigger: true}, " + components + "}\n";
-}
+std::string Area(const std::string& components) { return "- {object: Area, layer: Area, at: [10, 0], BoxCollider: {isTrigger: true}, " + components + "}\n"; }
 
 void Go(Game& game, Vector2 place) {
     MovePlayer(place);
@@ -152,9 +150,11 @@ TEST_CASE("Something wakes if a character remembers the right thing") {
     };
     for (const Case& each : cases) {
         CAPTURE(each.condition);
-        Game game(GameScene(std::string("- {object: Miller, NPC: {}}\n- {object: Room, DisableContainer: {disableAtStart: true}, children: [{object: Thing}]}\n"
-                                        "- {object: Area, layer: Area, at: [10, 0], BoxCollider: {isTrigger: true}, NPCEnableTrigger: {container: /Room, npcObject: /Miller, ") +
-                            each.condition + "}}\n"));
+        Game game(GameScene(
+            std::string(
+                "- {object: Miller, NPC: {}}\n- {object: Room, DisableContainer: {disableAtStart: true}, children: [{object: Thing}]}\n"
+                "- {object: Area, layer: Area, at: [10, 0], BoxCollider: {isTrigger: true}, NPCEnableTrigger: {container: /Room, npcObject: /Miller, ") +
+            each.condition + "}}\n"));
         game.RunFrames(2);
         SaveManager::SetInt("npc.Miller.Grain", 2);
         SaveManager::SetString("npc.Miller.Mood", "fine");

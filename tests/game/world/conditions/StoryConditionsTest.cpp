@@ -72,14 +72,15 @@ TEST_CASE("Who goes with the player decides what is there") {
         const char* condition;
         bool isThere;
     };
-    for (const Case& each : {Case{"partnerName: StudentFox", true}, Case{"partnerName: ExploreFriend", false},
-                             Case{"partnerName: StudentFox, partnerOperator: IsPartner", false}, Case{"partnerOperator: AnyPartner", false},
-                             Case{"partnerOperator: NoPartner", true}}) {
+    for (const Case& each :
+         {Case{"partnerName: StudentFox", true}, Case{"partnerName: ExploreFriend", false}, Case{"partnerName: StudentFox, partnerOperator: IsPartner", false},
+          Case{"partnerOperator: AnyPartner", false}, Case{"partnerOperator: NoPartner", true}}) {
         CAPTURE(each.condition);
         Game game(GameScene(std::string(R"(
 - {object: Fox, active: false, StudentFox: {}}
 - {object: Party, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: /Fox}]}}
-- {object: Place, DespawnIfPartner: {)") + each.condition + "}, children: [{object: Thing}]}"));
+- {object: Place, DespawnIfPartner: {)") +
+                            each.condition + "}, children: [{object: Thing}]}"));
         SaveManager::SetPartners("StudentFox");
         game.RunFrames(2);
         CHECK(static_cast<bool>(Object::Find("Thing")) == each.isThere);

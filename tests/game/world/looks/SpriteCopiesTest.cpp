@@ -111,7 +111,8 @@ TEST_CASE("A band follows its parent's, whatever it was before") {
 - object: Arm
   SpriteShape: {profile: effects/white, points: [{position: [-3, 0], rightTangent: [0, 2], tangentMode: Broken}, {position: [3, 0]}]}
   children: [{object: Shadow, SpriteShape: {points: [{}, {}, {}, {}]}, MimicParentSpriteShape: {}}]
-)", {.pictures = true});
+)",
+              {.pictures = true});
     game.RunFrames(1);
     const Ref<SpriteShape> arm = Object::Find("Arm")->Get<SpriteShape>(), shadow = Object::Find("Shadow")->Get<SpriteShape>();
     CHECK(shadow->points.size() == 2);

@@ -72,7 +72,8 @@ TEST_CASE("A prop that only reacts pushes the player back and never breaks") {
 }
 
 TEST_CASE("Hitting a part hurts the whole") {
-    Game game("- {object: Giant, Hittable: {canBlink: true}, children: [{object: Hand, SubHittable: {parentHittable: ..}}]}\n- {object: Lost, SubHittable: {}}");
+    Game game(
+        "- {object: Giant, Hittable: {canBlink: true}, children: [{object: Hand, SubHittable: {parentHittable: ..}}]}\n- {object: Lost, SubHittable: {}}");
     game.RunFrames(1);
     const Ref<Hittable> giant = Object::Find("Giant")->Get<Hittable>();
     const Ref<SubHittable> hand = Object::Find("Hand")->Get<SubHittable>();

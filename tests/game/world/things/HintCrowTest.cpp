@@ -17,8 +17,10 @@ std::string Cawed() {
 }
 
 std::string Crow(const std::string& extra = "") {
-    return TalkScene("- {use: props/hint-crow.template, at: [20, 0], HintCrow: {crowHintName: Bridge, hintWaits: [2, 3], hintDurations: [4], "
-                     "hintTexts: [One, Two], hitText: Ow, hitDuration: 1" + extra + "}, children: [{object: Solved, use: world/hint-stopper.template, at: [0, 20]}]}\n");
+    return TalkScene(
+        "- {use: props/hint-crow.template, at: [20, 0], HintCrow: {crowHintName: Bridge, hintWaits: [2, 3], hintDurations: [4], "
+        "hintTexts: [One, Two], hitText: Ow, hitDuration: 1" +
+        extra + "}, children: [{object: Solved, use: world/hint-stopper.template, at: [0, 20]}]}\n");
 }
 }
 

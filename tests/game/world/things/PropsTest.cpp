@@ -17,7 +17,8 @@
 #include "game/world/ways/Warp.h"
 
 TEST_CASE("A locked door asks who has the key, takes it and stays open") {
-    Game game(TalkScene("- {use: props/locked-door.template, LockedDoor: {requiredItemRegex: Bagel, descriptionTextKey: Locked, useItemQuestionKey: Feed it?}}\n"));
+    Game game(
+        TalkScene("- {use: props/locked-door.template, LockedDoor: {requiredItemRegex: Bagel, descriptionTextKey: Locked, useItemQuestionKey: Feed it?}}\n"));
     game.RunFrames(2);
     const Ref<LockedDoor> door = Object::FindAny<LockedDoor>();
     Write("Locked = It is locked.");
@@ -147,8 +148,9 @@ TEST_CASE("Merchant's stairs: one level has walls and a way out, the other none"
 }
 
 TEST_CASE("Who wakes on the ground may wake healed, though the save says otherwise") {
-    Game game(GameScene("- {object: Ground, WakeFromKoOnStart: {healPlayer: true}}\n- {object: Other, WakeFromKoOnStart: {setHealthToOne: true, onlyIfSpawnPoint: /Bed}}\n"
-                        "- {object: Bed, at: [9, 9], BasicSpawnPoint: {}}\n"));
+    Game game(GameScene(
+        "- {object: Ground, WakeFromKoOnStart: {healPlayer: true}}\n- {object: Other, WakeFromKoOnStart: {setHealthToOne: true, onlyIfSpawnPoint: /Bed}}\n"
+        "- {object: Bed, at: [9, 9], BasicSpawnPoint: {}}\n"));
     SaveManager::SetCurrentHealth(2);
     game.RunFrames(4);
     CHECK(GameController::player->health == GameController::player->maxHealth);

@@ -42,8 +42,6 @@ TEST_CASE("The player wakes in bed and climbs out when he pushes the stick") {
         push();
         game.RunSeconds(1);
     }
-    SUBCASE("or when the bed goes") {
-        bed->object->SetActive(false);
-    }
+    SUBCASE("or when the bed goes") { bed->object->SetActive(false); }
     CHECK(isFree());
 }

@@ -14,9 +14,10 @@ TEST_CASE("The dead wake in the bun's care, unless it was crushed before the sto
         bool isHealing;
     };
     for (const Case& each : {Case{1, -1, 0, "Shed", true}, Case{1, 1, 0, "Bank", false}, Case{1, 1, 1, "Shed", true}, Case{0, 1, 0, "", true}}) {
-        Game game(GameScene("- {object: Shed, BasicSpawnPoint: {}}\n- {object: Bank, BasicSpawnPoint: {}}\n"
-                            "- {object: Choice, BunSpawnController: {bunSpawnPoint: /Shed, originalSpawnPoint: /Bank}}",
-                            "spawnControllers: [/Choice]"));
+        Game game(
+            GameScene("- {object: Shed, BasicSpawnPoint: {}}\n- {object: Bank, BasicSpawnPoint: {}}\n"
+                      "- {object: Choice, BunSpawnController: {bunSpawnPoint: /Shed, originalSpawnPoint: /Bank}}",
+                      "spawnControllers: [/Choice]"));
         SaveManager::SetDeathSpawnPoint("");
         SaveManager::SetInt("AssessBunSpawn", each.assess);
         SaveManager::SetInt("BunCrushedBySadMachine", each.crushed);

@@ -112,9 +112,9 @@ TEST_CASE("The story opens warps") {
         const char* condition;
         bool isOpen;
     };
-    for (const Case& each : {Case{"startEnabled: true, enableIfKey: Bridge, enableIfValue: 1", true},
-                             Case{"startEnabled: false, enableIfKey: Bridge, enableIfValue: 1", false},
-                             Case{"startEnabled: false, enableIfKey: Bridge, enableIfValue: 5, useOperator: NotEquals", true}}) {
+    for (const Case& each :
+         {Case{"startEnabled: true, enableIfKey: Bridge, enableIfValue: 1", true}, Case{"startEnabled: false, enableIfKey: Bridge, enableIfValue: 1", false},
+          Case{"startEnabled: false, enableIfKey: Bridge, enableIfValue: 5, useOperator: NotEquals", true}}) {
         CAPTURE(each.condition);
         Game game(std::string("- {object: Ways, WarpEnabler: {") + each.condition + "}, children: [{object: Way, Warp: {}}]}");
         game.RunFrames(1);
