@@ -30,16 +30,16 @@ Ref<Texture> MakePicture(std::vector<unsigned char> rgba) {
 int Wrapped(int value, int size) { return (value % size + size) % size; }
 }
 
-GroundPicture::GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn, int firstRow)
-    : land(land), columns(columns), rows(rows), firstColumn(firstColumn), firstRow(firstRow), places(std::move(places)) {}
+GroundPicture::GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn, int firstRow, int rim)
+    : land(land), columns(columns), rows(rows), firstColumn(firstColumn), firstRow(firstRow), rim(rim), places(std::move(places)) {}
 
 GroundPicture::~GroundPicture() {
     for (const auto& [place, square] : squares) Spare().insert(Spare().end(), square.pictures.begin(), square.pictures.end());
 }
 
 const GroundPicture::Place& GroundPicture::At(int column, int row) const {
-    const int x = std::clamp(column, -1, columns) + 1, y = std::clamp(row, -1, rows) + 1;
-    return places[static_cast<size_t>(y * (columns + 2) + x)];
+    const int x = std::clamp(column + rim, 0, columns + 2 * rim - 1), y = std::clamp(row + rim, 0, rows + 2 * rim - 1);
+    return places[static_cast<size_t>(y * (columns + 2 * rim) + x)];
 }
 
 GroundPicture::Painted& GroundPicture::Known(int column, int row) {

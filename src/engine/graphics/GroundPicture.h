@@ -22,9 +22,9 @@ public:
         unsigned char shade = 0;
     };
 
-    /// Rows count from the top; one more place on each side stands for all that follow. Patterns begin so many columns and rows
-    /// before the first place: where maps lie over each other, theirs meet.
-    GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn = 0, int firstRow = 0);
+    /// Rows count from the top. `places` has `rim` more on each side, and the last of them stand for all that follow. Patterns
+    /// begin so many columns and rows before the first place: where maps lie over each other, theirs meet.
+    GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn = 0, int firstRow = 0, int rim = 1);
     ~GroundPicture();
     GroundPicture(const GroundPicture&) = delete;
     GroundPicture& operator=(const GroundPicture&) = delete;
@@ -55,6 +55,7 @@ private:
     Ref<Land> land;
     int columns, rows;
     int firstColumn, firstRow;
+    int rim;
     std::vector<Place> places;
     std::map<std::pair<int, int>, Painted> squares;
     uint64_t uses = 0;
