@@ -12,7 +12,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/HapticsController.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
@@ -124,7 +124,7 @@ void TextOptionBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAd
 void TextOptionBubble::PositionBubbleInScreen(float halfWidth) {
     if (!mainCamera) return;
     const float screen = static_cast<float>(Screen::Width());
-    const float reach = std::min(halfWidth * screen / GameController::GetRealWorldScreenWidth() + SCREEN_MARGIN, std::floor(screen / 2));
+    const float reach = std::min(halfWidth * screen / SceneCamera::GetRealWorldScreenWidth() + SCREEN_MARGIN, std::floor(screen / 2));
     PositionBubleToScreenXPoint(std::clamp(mainCamera->WorldToScreen(object->Position()).x, reach, screen - reach));
 }
 

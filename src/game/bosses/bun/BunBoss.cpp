@@ -10,7 +10,7 @@
 #include "game/bosses/bun/BunBossAxe.h"
 #include "game/bosses/bun/TutorialBunBossScene2.h"
 #include "game/bosses/bun/TutorialBunBossSceneEnd.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -287,7 +287,7 @@ void BunBoss::OnPlayerKilled() {
 void BunBoss::Kill() {
     if (std::exchange(bunDefeated, true)) return;
     Base::Kill();
-    SaveManager::SetBefriendedRodazu();
+    Story::befriendedRodazu = true;
     ScreenEffects::TimeStop(0.25f);
     SpawnDeathPoof();
     AudioManager::PlaySound(deathSoundEffect);

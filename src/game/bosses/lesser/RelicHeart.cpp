@@ -8,7 +8,7 @@
 #include "game/bosses/lesser/PlayerAbsorbParticle.h"
 #include "game/bosses/lesser/RelicHeartShard.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/input/HapticsController.h"

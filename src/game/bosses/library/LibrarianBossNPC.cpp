@@ -10,9 +10,9 @@
 #include "game/bosses/library/LibrarianQuestionPool.h"
 #include "game/bosses/library/LibraryBoss.h"
 #include "game/characters/npc/Companion.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/FollowPlayer.h"
@@ -159,7 +159,7 @@ NextPoint LibrarianBossNPC::TalkAfterFight(const std::string& point) {
     if (point == "bossDefeated" || point == "bossIntroNoMoreAttempts") return "bossPostFightDialog";
     if (point == "bossPostFightDialog" && holdingPlayer) return "bossPostFightDialogLetGo";
     if (point == "bossPostFightDialog" || point == "bossPostFightDialogLetGo") {
-        const bool isShattered = SaveManager::IsWorldShattered() && !SaveManager::IsPostGame();
+        const bool isShattered = Story::worldShattered && !Story::postGame;
         if (isShattered && PartnerManager::IsCurrentPartner("StudentFox")) return end + "ShatteredJoxxi";
         if (isShattered && PartnerManager::IsCurrentPartner("ExploreFriend")) return end + "ShatteredRiviz";
         return end;
@@ -212,7 +212,7 @@ void LibrarianBossNPC::EndBossFightWithDialog() {
     Story::defeatedLibrarian = true;
     if (studentFoxDeathController) studentFoxDeathController->SetPlayerAtLibraryBoss(false);
     if (deathController) deathController->EnableLibrarianFight(false);
-    if (!SaveManager::IsWorldShattered()) PartnerManager::RemovePartner("StudentFox");
+    if (!Story::worldShattered) PartnerManager::RemovePartner("StudentFox");
     GetBoss()->hittable = false;
     noSlashArea->SetActive(true);
 

@@ -8,7 +8,7 @@
 #include "game/bosses/machine/SadMachineBoss.h"
 #include "game/bosses/machine/SadMachineClaw.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -133,7 +133,7 @@ void SadMachineBossScene::GrabPartner() {
 void SadMachineBossScene::AttackBun() {
     if (!IsBunHere() || std::exchange(bunAttackStarted, true)) return;
     Story::bunCrushed = true;
-    SaveManager::SetAssessBunSpawn(true);
+    Story::assessBunSpawn = true;
     // Its line is cut short by what it does, so nobody reads ahead.
     DialogManager::SetAllowTextSkip(false, this);
     BunAttackEnumerator();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/characters/npc/AnimatedDialog.h"
+#include "game/core/scene/ScreenEffects.h"
 
 /// A character whose lines reach beyond him: to the light, the music, the player's freedom and that of his companions.
 ///
@@ -22,7 +23,7 @@ public:
     bool keepsBubblesInView = false;
     bool pulledOutSadMachine = false;
 
-    /// A rate, see GameController::FadeOutScreen.
+    /// A rate, see ScreenEffects::FadeOutScreen.
     void DarkenScreenExceptCharacters(float speed = 0.02f);
     void UndarkenScreenExceptCharacters();
     void MoveSpriteAboveDarknessLater();

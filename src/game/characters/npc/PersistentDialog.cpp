@@ -7,7 +7,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"

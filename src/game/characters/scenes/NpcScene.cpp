@@ -5,10 +5,11 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
@@ -31,7 +32,7 @@ Ref<SceneCapableDialog> NpcScene::GetNPC() {
 }
 
 Ref<Object> NpcScene::GetPlayer() {
-    if (!player && GameController::player) player = GameController::player->object;
+    if (!player && ScenePlayer::player) player = ScenePlayer::player->object;
     return player;
 }
 

@@ -4,8 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunHouseDialog.h"

@@ -4,10 +4,13 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/world/ways/Warp.h"
@@ -21,8 +24,8 @@ void NightmareBeast::FirstFrame() {
     audioSource = Get<AudioSource>();
     // The music joins in when it begins to move.
     triggerEnemyTrackOnNotice = false;
-    GameController::playerKilledEvent.Add(this, &Self::DisableSessionValue);
-    GameController::areaChangeEvent.Add(this, &Self::FollowThroughWarp);
+    SceneEvents::playerKilledEvent.Add(this, &Self::DisableSessionValue);
+    SceneEvents::areaChangeEvent.Add(this, &Self::FollowThroughWarp);
 }
 
 void NightmareBeast::Hum(bool enable) {
@@ -47,7 +50,7 @@ void NightmareBeast::OnNoticePlayer() {
 }
 
 void NightmareBeast::HoldPlayer(bool enable) {
-    GameController::EnablePlayerControl(!enable, this);
+    ScenePlayer::EnablePlayerControl(!enable, this);
     PartnerManager::EnablePartnerAgency(!enable, this);
 }
 
@@ -87,7 +90,7 @@ void NightmareBeast::PerformAttack() {
 }
 
 bool NightmareBeast::AttackHit() {
-    GameController::ShakeScreen(0.3f, 0.3f);
+    SceneCamera::ShakeScreen(0.3f, 0.3f);
     AudioManager::PlaySound(attackSoundEffect);
     return Base::AttackHit();
 }

@@ -16,6 +16,9 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
@@ -44,7 +47,7 @@ void HudController::FirstFrame() {
     SetPlayerHudScale(SaveManager::GetPlayerHudScaling());
     Screen::Changed().Add(this, &HudController::OnScreenSizeChange);
     // The dead have no use for it.
-    GameController::playerKilledEvent.Add(this, &HudController::HideInventory);
+    SceneEvents::playerKilledEvent.Add(this, &HudController::HideInventory);
 }
 
 void HudController::Frame() {
@@ -114,8 +117,8 @@ void HudController::ShowOrHide() {
 }
 
 bool HudController::CanShowInventory() const {
-    return !showInventory && !inventory->IsEmpty() && !DialogManager::IsDialogRunning() && GameController::PlayerControlEnabled() && !isUiHidden &&
-           isInventoryEnabled && !GameController::IsPlayerHoldingItem();
+    return !showInventory && !inventory->IsEmpty() && !DialogManager::IsDialogRunning() && ScenePlayer::PlayerControlEnabled() && !isUiHidden &&
+           isInventoryEnabled && !PlayerGear::IsPlayerHoldingItem();
 }
 
 void HudController::ShowInventory() {
@@ -135,7 +138,7 @@ void HudController::ShowInventory() {
 void HudController::SpawnInventoryCloseTrigger() {
     if (inventoryCloseObject) inventoryCloseObject->Destroy();
     inventoryCloseObject = Object::Make("InventoryCloseTrigger");
-    inventoryCloseObject->SetPosition(GameController::player->Position());
+    inventoryCloseObject->SetPosition(ScenePlayer::player->Position());
     // It meets the player on every floor.
     inventoryCloseObject->SetLayer(Layers::Find("Area"));
     const Ref<CircleCollider> area = inventoryCloseObject->Add<CircleCollider>();

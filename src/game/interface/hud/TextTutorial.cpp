@@ -6,6 +6,7 @@
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
 
@@ -66,7 +67,7 @@ std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameCont
 bool TextTutorial::IsInTheWay() const {
     if (secondsToShow > 0 && secondsShown > secondsToShow) return true;
     if (hideDuringDialog && DialogManager::IsDialogRunning()) return true;
-    return hideDuringFights && GameController::player && GameTools::AreEnemiesNearby(GameController::player->Position(), EnemyRange);
+    return hideDuringFights && ScenePlayer::player && GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), EnemyRange);
 }
 
 void TextTutorial::Frame() {

@@ -1,7 +1,7 @@
 #include "game/interface/items/KnockoutItem.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"

@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"

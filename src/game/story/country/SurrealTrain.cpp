@@ -4,7 +4,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneCamera.h"

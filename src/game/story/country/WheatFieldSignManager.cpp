@@ -6,8 +6,8 @@
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/NpcScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 

@@ -12,9 +12,9 @@
 #include "engine/physics/Collider.h"
 #include "game/bosses/bun/BunAxe.h"
 #include "game/characters/npc/NPCLookTarget.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
@@ -37,9 +37,9 @@
 // Who is there
 
 void DoorSealScene::ReadFriends() {
-    befriendedRiviz = SaveManager::IsBefriendedRiviz() || SaveManager::IsNoFriendsEnding();
-    befriendedJoxxi = SaveManager::IsBefriendedJoxxi();
-    befriendedRodazu = SaveManager::IsBefriendedRodazu();
+    befriendedRiviz = Story::befriendedRiviz || SaveManager::IsNoFriendsEnding();
+    befriendedJoxxi = Story::befriendedJoxxi;
+    befriendedRodazu = Story::befriendedRodazu;
 }
 
 std::string DoorSealScene::GetFriendsCombinationString() const {
@@ -351,9 +351,9 @@ void DoorSealScene::Glide(Ref<Companion> who, bool& moves, Vector3& velocity, fl
 void DoorSealScene::EndGame() {
     const std::string ending = GetFriendsCombinationString();
     const bool isEverybodyHere = ending == "RodazuJoxxiRiviz";
-    SaveManager::SetRegainPartners(true);
+    Story::regainPartners = true;
     if (isEverybodyHere) {
-        SaveManager::SetPostGame(true);
+        Story::postGame = true;
         Story::postgamePortal = PostgamePortal::Waits;
     }
     SaveManager::SetCurrentScene(isEverybodyHere ? "PostgameScene" : "EndCrowCutscene");

@@ -2,7 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"

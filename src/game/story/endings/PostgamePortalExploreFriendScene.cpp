@@ -1,7 +1,7 @@
 #include "game/story/endings/PostgamePortalExploreFriendScene.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/ScenePlayer.h"
 
 /// She stands on the ground, and the scene where the portal was.

@@ -8,7 +8,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/Mixer.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"

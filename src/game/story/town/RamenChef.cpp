@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/town/RamenBowl.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
@@ -22,7 +22,7 @@ void RamenChef::FirstFrame() {
     originalNoticeRange = noticeRange;
     originalForgetRange = forgetRange;
     interactionCooldownSeconds = 0;
-    if (SaveManager::IsPostGame() && !HasSaidDialogLine("ateRamen_postGame")) customScene = "postGame";
+    if (Story::postGame && !HasSaidDialogLine("ateRamen_postGame")) customScene = "postGame";
 }
 
 // ---- While one talks to him he sees further, and whoever has a stool of his he sees anywhere. ----

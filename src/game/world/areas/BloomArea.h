@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/scene/ScreenEffects.h"
 #include "game/world/areas/WhilePlayerHere.h"
 
 /// While the player is inside, bright places shine. Of several such areas the one with the highest priority counts.
@@ -7,7 +8,7 @@ class BloomArea : public WhilePlayerHere {
     COMPONENT(BloomArea, WhilePlayerHere)
 public:
     float bloomFactor = 0.5f;
-    /// A rate, as for GameController::ChangeBloom.
+    /// A rate, as for ScreenEffects::ChangeBloom.
     float bloomSpeed = 0.1f;
     /// Below 0 it doesn't count.
     int priority = 0;

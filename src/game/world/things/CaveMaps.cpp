@@ -3,7 +3,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/companions/riviz/ExploreFriendInitialBigSwordPlan.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"

@@ -2,8 +2,8 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerManager.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 

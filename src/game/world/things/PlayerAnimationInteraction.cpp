@@ -5,6 +5,7 @@
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void PlayerAnimationInteraction::DoAnimationInteraction() {
     isLeaving.End();
@@ -21,7 +22,7 @@ void PlayerAnimationInteraction::DoAnimationInteraction() {
     }
 
     GameController::EndCurrentJoystickMovement();
-    playerControl = GameController::playerControl;
+    playerControl = ScenePlayer::playerControl;
     playerControl->SetAnimationInteractionEngaged(true);
     playerControl->SetAnimationInteractionObject(this);
     playerControl->FacePosition(Position());

@@ -10,7 +10,7 @@
 #include "engine/maths/Maths.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/Companion.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"

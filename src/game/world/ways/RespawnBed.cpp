@@ -6,6 +6,7 @@
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 
@@ -15,7 +16,7 @@ static constexpr float LongestClimb = 4;
 void RespawnBed::SpawnPlayer() {
     if (!std::exchange(spawnOnce, false)) return;
     MovePlayerAndCameraToSpawn();
-    playerControl = GameController::playerControl;
+    playerControl = ScenePlayer::playerControl;
     if (playerControl) {
         playerControl->EnablePlayerControl(false, this);
         playerControl->HidePlayer(true);

@@ -1,4 +1,4 @@
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 #include <algorithm>
 #include <iterator>
@@ -10,7 +10,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/Companion.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
