@@ -46,7 +46,7 @@ void IntroPortal::Frame() {
 }
 
 void IntroPortal::EndOfAnimation() {
-    // He may have left before it closed.
+    // The player may have moved before the animation closed it.
     EndPortal();
     EnablePlayer();
     if (!isPostgamePortal && joystickTutorialPrefab) Instantiate(joystickTutorialPrefab, Position() + playerOffset);
@@ -62,7 +62,7 @@ void IntroPortal::EndOfAnimation() {
 void IntroPortal::EnablePlayer() {
     isPlayerAway.End();
     if (HasPostgameScene()) {
-        // He listens to her first.
+        // The player listens to Riviz first.
         postgameExploreFriend->object->SetActive(true);
         GameController::EnablePlayerControl(false, &*postgamePortalScene);
     }
@@ -94,7 +94,7 @@ void IntroPortal::EndPortal() {
     SaveManager::FinishIntroPortal();
     if (isPostgamePortal) {
         SaveManager::FinishPostgamePortal();
-        // The one who stands here: nobody else is to be made for her.
+        // Riviz already stands here: no other is to be made for her.
         if (postgameExploreFriend) PartnerManager::AddPartner("ExploreFriend", postgameExploreFriend->object);
         else PartnerManager::AddPartner("ExploreFriend");
     }
