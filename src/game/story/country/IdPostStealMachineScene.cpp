@@ -14,7 +14,7 @@ void IdPostStealMachineScene::AuthoringDefaults() {
 }
 
 void IdPostStealMachineScene::SayDialogOnSceneStart(bool) {
-    // With Riviz there, there is enough going on.
+    // If Riviz is there, what she does fills that pause.
     if (!PartnerManager::IsCurrentPartner("ExploreFriend")) DialogManager::AddPause(2.5f);
     SayDialog(Story::hasSeenId ? startingDialogKey : neverMetIdStartingKey);
 }

@@ -49,7 +49,7 @@ void IntroPortal::Frame() {
 }
 
 void IntroPortal::EndOfAnimation() {
-    // He may have left before it closed.
+    // The player may have moved before the animation closed it.
     EndPortal();
     EnablePlayer();
     if (!isPostgamePortal && joystickTutorialPrefab) Instantiate(joystickTutorialPrefab, Position() + playerOffset);
@@ -65,7 +65,7 @@ void IntroPortal::EndOfAnimation() {
 void IntroPortal::EnablePlayer() {
     isPlayerAway.End();
     if (HasPostgameScene()) {
-        // He listens to her first.
+        // The player listens to Riviz first.
         postgameExploreFriend->object->SetActive(true);
         ScenePlayer::EnablePlayerControl(false, &*postgamePortalScene);
     }
@@ -97,7 +97,7 @@ void IntroPortal::EndPortal() {
     Story::introPortal = true;
     if (isPostgamePortal) {
         Story::postgamePortal = PostgamePortal::Passed;
-        // The one who stands here: nobody else is to be made for her.
+        // Riviz already stands here: no other is to be made for her.
         if (postgameExploreFriend) PartnerManager::AddPartner("ExploreFriend", postgameExploreFriend->object);
         else PartnerManager::AddPartner("ExploreFriend");
     }

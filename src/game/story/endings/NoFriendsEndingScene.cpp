@@ -26,7 +26,7 @@ void NoFriendsEndingScene::FirstFrame() {
 
 Routine NoFriendsEndingScene::HideUi() {
     GameController::ShowUi(false, this);
-    // Where the HUD began later than this.
+    // Once more, for a HUD that has begun later than this.
     co_await EndOfFrame();
     GameController::ShowUi(false, this);
 }

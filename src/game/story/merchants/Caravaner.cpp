@@ -39,7 +39,7 @@ void Caravaner::Enabled() {
 
 Routine Caravaner::PlayMusicLater() {
     co_await NextPhysicsStep();
-    // Who arrives by caravan has heard it all the way.
+    // A player who arrives by caravan has heard the music all the way.
     if (!HasRiddenInThisRun()) PlayMusic();
 }
 

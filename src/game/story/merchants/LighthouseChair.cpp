@@ -40,7 +40,7 @@ void LighthouseChair::TakeNote() {
 }
 
 void LighthouseChair::Finish() {
-    // He still sits there, and gets up as soon as he wants to.
+    // The player still sits there, and gets up as soon as he wants to.
     ScenePlayer::EnablePlayerControl(true, this);
     SetCanDisengage(true);
     canInteract = true;

@@ -79,7 +79,7 @@ void NightmareController::CoverScreen(bool staysUntilShown) {
     backupScreenBlack->SetParent(SceneCamera::mainCameraTransform);
     backupScreenBlack->SetLocalPosition({0, 0, 10});
     backupScreenBlack->SetActive(true);
-    // Who has left already sees neither.
+    // Otherwise the cover goes by itself after a while. If this place is switched off already, nobody sees it.
     if (staysUntilShown || !object->IsActiveInScene()) return;
     After(3, [this] {
         if (backupScreenBlack) backupScreenBlack->Destroy();
@@ -100,7 +100,7 @@ void NightmareController::EnableStartingMusicAreas(bool enable) {
 // ---- Waking. ----
 
 void NightmareController::WakeFromNightmare() {
-    // Who dies in his dream wakes by that.
+    // A player who dies in his dream wakes by that: what would have ended it comes too late.
     if (me && ScenePlayer::player && std::exchange(me->isDreaming, false)) me->Wake();
 }
 

@@ -31,7 +31,7 @@ void NightmareSequence::SpawnAtNightmare() {
     ScenePlayer::EnablePlayerControl(true, this);
     if (!nightmareSpawnPoint) {
         Log::Error("ERROR: No nightmare spawn point set for: " + GameTools::GetAbsoluteName(object));
-        // He is in the wrong place, but not in the dark.
+        // The player is in the wrong place, but at least not in the dark.
         return NightmareController::FadeInScreen();
     }
     SaveManager::SetSpawnPoint(nightmareSpawnPoint);
@@ -39,7 +39,7 @@ void NightmareSequence::SpawnAtNightmare() {
     KeepPlayerInPlace();
 }
 
-/// The scene that he sleeps in is still waking up, too.
+/// Places the player a second time: the scene that he sleeps in has just begun, too, and may have moved him.
 Routine NightmareSequence::KeepPlayerInPlace() {
     co_await EndOfFrame();
     co_await EndOfFrame();

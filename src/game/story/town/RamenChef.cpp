@@ -63,7 +63,7 @@ NextPoint RamenChef::GetNextPoint(const std::string& point) {
 
 NextPoint RamenChef::AskToSit() {
     return {"askSit" + std::to_string(askSitIndex), [this] {
-                // He goes on asking, with his last words.
+                // When he has no further words for it, he goes on asking with his last ones.
                 if (CharacterDialogSequenceExists("askSit" + std::to_string(askSitIndex + 1))) ++askSitIndex;
             }};
 }
