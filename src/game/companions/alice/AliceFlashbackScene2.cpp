@@ -32,7 +32,7 @@ void AliceFlashbackScene2::LookUp() {
     GetNPC()->FaceDirection(Direction::Up);
 }
 
-// ---- The one that bites. ----
+// ---- The blob. ----
 
 void AliceFlashbackScene2::PullMonster() {
     portal->StartPortal({}, {this, &Self::DropMonster});
@@ -71,7 +71,7 @@ void AliceFlashbackScene2::EndFight() {
     SayDialog("aliceFlashbackPortalTwo");
 }
 
-// ---- The one that sells soda. ----
+// ---- The vending machine. ----
 
 void AliceFlashbackScene2::PullVending() {
     portal->StartPortal({this, [this] { DropVending(); }}, {});
