@@ -7,7 +7,8 @@ class Hittable;
 class NPC;
 class NoSlashArea;
 
-/// Alice's memory begins: she gives the player his first sword and lets him beat five straw dummies. The dummies don't mind.
+/// The beginning of Alice's memory, through which the player lives after the world has broken: she gives him his first sword and lets him beat straw dummies.
+/// The dummies don't mind.
 class AliceFlashbackScene1 : public NpcScene {
     COMPONENT(AliceFlashbackScene1, NpcScene)
 public:

@@ -57,11 +57,11 @@ public:
     /// Their keys, with "SadMachine" while the player carries it.
     static std::vector<std::string> GetCurrentPartnerNames();
     static bool IsCurrentPartner(const std::string& aPartnerKey);
-    /// He joins the party. His character is made when the companions are next asked for.
+    /// The companion with this key joins the party. His character is made when the companions are next asked for.
     static void AddPartner(const std::string& aPartner);
-    /// He joins the party, and `aObject`, who stands in the scene already, is his character.
+    /// The same for one whose character, `aObject`, stands in the scene already.
     static void AddPartner(const std::string& aPartner, Ref<Object> aObject);
-    /// He leaves the party, and with him every companion who has no character in the scene.
+    /// The companion leaves the party, and with him everybody in it who has no character in the scene.
     static void RemovePartner(const std::string& partnerKey);
     /// All leave the party. Their characters stay where they are.
     static void ClearPartners();

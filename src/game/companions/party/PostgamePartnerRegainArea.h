@@ -4,8 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Places a companion in the post-game, to wait here for the player, unless he is with him already. Before that he stands below this object, and is removed
-/// with it.
+/// In the post-game, a companion who isn't with the player waits here. He stands below this object, and at any other time is removed with it.
 class PostgamePartnerRegainArea : public Component {
     COMPONENT(PostgamePartnerRegainArea, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// In town, the player tells Riviz that one of her three quests is done, and she counts. The next three classes are one for each.
+/// In town, the player tells Riviz that one of her three quests is done, and she counts. Each of the next three classes is for one of them.
 class ExploreFriendCompleteMissionScene : public NpcScene {
     COMPONENT(ExploreFriendCompleteMissionScene, NpcScene)
 public:
