@@ -34,7 +34,7 @@ void AliceFlashbackScene2::LookUp() {
     GetNPC()->FaceDirection(Direction::Up);
 }
 
-// ---- The one that bites. ----
+// ---- The blob. ----
 
 void AliceFlashbackScene2::PullMonster() {
     portal->StartPortal({}, {this, &Self::DropMonster});
@@ -73,7 +73,7 @@ void AliceFlashbackScene2::EndFight() {
     SayDialog("aliceFlashbackPortalTwo");
 }
 
-// ---- The one that sells soda. ----
+// ---- The vending machine. ----
 
 void AliceFlashbackScene2::PullVending() {
     portal->StartPortal({this, [this] { DropVending(); }}, {});

@@ -83,7 +83,7 @@ void AliceFlashbackScene3::WarpToDeadWoods() {
 void AliceFlashbackScene3::SayLastWords() {
     secretTextNpc->object->SetParent(SceneCamera::mainCamera->object);
     secretTextNpc->object->SetLocalPosition({});
-    // He has brought a darkness of his own: this one would lie over his words.
+    // The speaker has brought a darkness of his own: that of the fade-out would lie over his words.
     ScreenEffects::FadeInScreenInstant();
     secretTextNpc->SayDialog("postAliceFlashbackText");
     GameSystem::ShowUiOnSceneLoad();
@@ -93,7 +93,7 @@ void AliceFlashbackScene3::SayLastWords() {
 Routine AliceFlashbackScene3::LoadNextSceneEnumerator() {
     co_await Seconds(1);
     PlayerGear::EnablePlayerGear();
-    // He was down to one heart only in her memory.
+    // Only in Alice's memory was the player down to one heart.
     ScenePlayer::player->GainHealthQuiet(999);
     DialogManager::SetAllowTextSkip(true);
     SaveManager::SetSpawnPointByName("");

@@ -93,7 +93,7 @@ void StudentFox::SetPartner(bool enable) {
     if (enable) {
         followState = FollowState::Init;
         useNoticeEffect = false;
-        // Whoever runs ahead doesn't interrupt her.
+        // A player who runs ahead doesn't interrupt her.
         forgetRange = Infinity;
     } else if (GetNpcAnimator()) {
         GetNpcAnimator()->speed = 1;

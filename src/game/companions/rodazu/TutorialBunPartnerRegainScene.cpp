@@ -129,7 +129,7 @@ void TutorialBunPartnerRegainScene::OnPlayerEnterArea() {
 
 void TutorialBunPartnerRegainScene::SayDialogOnSceneStart(bool) {
     if (!HasConversation() || std::exchange(scenePlayed, true)) return;
-    // Whoever of them was spoken to: it's her conversation.
+    // Whoever of them was spoken to: Rodazu leads the conversation.
     SetNPC(bun);
     SayDialog(currentScene.GetPoint());
     DialogManager::AddActionTrigger({this, &TutorialBunPartnerRegainScene::RegainPartners});

@@ -8,7 +8,7 @@
 #include "game/dialog/DialogManager.h"
 #include "game/save/StoryValues.h"
 
-/// Of those in her way.
+/// From so many killed enemies on, the player has fought his way here.
 static constexpr int ManyKills = 5;
 
 void TutorialBunSadMachineBoss::StaySilent() {
