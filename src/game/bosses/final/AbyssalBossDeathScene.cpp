@@ -43,7 +43,7 @@ bool AbyssalBossDeathScene::HasMainScenePlayed() {
     return playedMainScene;
 }
 
-// There
+// In the dim world
 
 Routine AbyssalBossDeathScene::DeathSceneEnumerator() {
     EnterDeathWorld();
@@ -209,7 +209,7 @@ void AbyssalBossDeathScene::LetAliceCheer() {
 
 void AbyssalBossDeathScene::Heal() { GameController::player->GainHealthQuiet(999); }
 
-// And back
+// Back to the fight
 
 void AbyssalBossDeathScene::ReturnToLife() {
     GameController::EnablePlayerControl(true, this);

@@ -51,7 +51,7 @@ void IdElevatorScene::StartElevator() {
     if (!elevator || !elevator->CanActivate()) return;
     std::vector<Ref<Object>> riders{GetPlayer(), object};
     for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) riders.push_back(each);
-    // He may have spoken to Id from beside it.
+    // The player may have spoken to Id from beside the elevator.
     const Ref<Collider> deck = elevator->elevatorBounds;
     if (deck && !deck->Contains(Vector2(GetPlayer()->Position()))) GetPlayer()->SetPosition(deck->Bounds().center);
     elevator->ActivateElevator(riders);

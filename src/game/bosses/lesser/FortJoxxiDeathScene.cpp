@@ -73,7 +73,7 @@ void FortJoxxiDeathScene::Panic() {
 
 void FortJoxxiDeathScene::Shake() {
     studentFox->SetPosition(GameController::player->Position());
-    // He is in her picture.
+    // Joxxi's picture shows the player, too.
     studentFox->GetNpcAnimator()->CrossFade("ShakePlayer");
     GameController::playerControl->HidePlayer(true);
 }
