@@ -13,12 +13,12 @@ public:
     float moveAwaySpeed = 4;
     float attackSpeed = 3;
     float attackRange = 2;
-    /// Of a lunge; for as long again it can still be seen.
+    /// Seconds that a lunge takes. For as long again the stalker can still be seen.
     float attackTime = 2;
     /// How far the player's light reaches now.
     float lanternRange = 0;
     TimedState isAttacking;
-    /// The faster it moves, the faster its animation.
+    /// The faster the stalker moves, the faster its animation, by this factor.
     float animSpeedFactor = 1;
     Ref<Animator> animator;
     Ref<SpriteRenderer> darknessSprite;
