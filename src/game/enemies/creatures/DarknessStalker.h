@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/Enemy.h"
 
-/// Lives in the dark: it creeps up to the player, shrinks from the light of his lantern, and lunges when it is close.
+/// An enemy that lives in the dark of the caves: it creeps up to the player, shrinks from the light of his lantern, and lunges when it is close.
 ///
 /// A lunge shows it over the darkness. The best lantern takes the terror out of it.
 class DarknessStalker : public Enemy {
@@ -23,7 +23,7 @@ public:
     Ref<Animator> animator;
     Ref<SpriteRenderer> darknessSprite;
     bool canPartnerAttack = true;
-    /// Companions leave it alone once the lantern is good enough.
+    /// Companions leave the stalker alone once the lantern is good enough.
     bool checkCanPartnerAttack = true;
 
     void EndAttack() { isAttacking.End(); }

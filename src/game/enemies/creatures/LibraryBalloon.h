@@ -13,7 +13,7 @@ public:
 
     /// An orb.
     Ref<Object> bulletPrefab;
-    /// A force.
+    /// The force with which the balloon drifts.
     float driftSpeed = 0.5f;
     float targetDistance = 5;
     float targetDistanceThreshold = 0.5f;

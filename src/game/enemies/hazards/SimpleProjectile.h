@@ -40,7 +40,6 @@ class AcceleratingProjectile : public SimpleProjectile {
     COMPONENT(AcceleratingProjectile, SimpleProjectile)
 };
 
-/// A fireball.
 class RedBlobFireball : public SimpleProjectile {
     COMPONENT(RedBlobFireball, SimpleProjectile)
 };

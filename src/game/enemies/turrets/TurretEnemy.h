@@ -10,7 +10,7 @@
 class TurretEnemy : public ShootingEnemy {
     COMPONENT(TurretEnemy, ShootingEnemy)
 public:
-    /// The wires lie somewhere below it.
+    /// The object below which the turret's wires lie.
     Ref<Object> tripWireContainer;
     std::vector<Ref<RelicTurretTripWire>> tripWire;
     /// Seconds from the touch of a wire to the turret's waking.
