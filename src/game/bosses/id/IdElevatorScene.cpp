@@ -60,7 +60,7 @@ void IdElevatorScene::StartElevator() {
 }
 
 void IdElevatorScene::OnElevatorStop() {
-    // It may have ended in the middle of his words.
+    // The ride may have ended in the middle of Id's words.
     if (GetNPC()->IsMyDialogRunning()) npc->CancelMyDialogs();
     npc->canInteract = true;
     npc->ChangeLayer(0);
@@ -72,7 +72,7 @@ void IdElevatorScene::OnElevatorStop() {
 REGISTER_COMPONENT(IdElevatorScene, FIELDS(elevator, partnerPath))
 
 void IdElevatorAsynchDialog::TriggerEnter(Ref<Collider> other) {
-    // Not for what only surrounds him.
+    // Not for the trigger areas that only surround Id.
     if (other->isTrigger) return;
     if (const Ref<IdNpc> id = other->object->GetAbove<IdNpc>()) id->ForceSayDialogAsynch(asynchDialogKey);
 }

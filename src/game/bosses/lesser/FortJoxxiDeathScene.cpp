@@ -73,7 +73,7 @@ void FortJoxxiDeathScene::Panic() {
 
 void FortJoxxiDeathScene::Shake() {
     studentFox->SetPosition(GameController::player->Position());
-    // Joxxi's picture shows the player, too.
+    // He is in her picture.
     studentFox->GetNpcAnimator()->CrossFade("ShakePlayer");
     GameController::playerControl->HidePlayer(true);
 }
