@@ -109,7 +109,7 @@ void SurrealBlob::TriggerRivizPathStart() {
 
 void SurrealBlob::OnExploreFriendLand() {
     exploreFriend->CancelMyDialogs();
-    // Her call would hang in front of what she does.
+    // The bubble of Riviz's call would hang in front of what she does.
     exploreFriend->StopAsynchDialogs();
     isInScene.End();
     rivizSceneTriggered = true;
