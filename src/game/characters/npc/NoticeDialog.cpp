@@ -69,7 +69,7 @@ void NoticeDialog::NoticePlayer() {
 
 Routine NoticeDialog::CallOut() {
     co_await Seconds(noticeDialogDelay);
-    // A player who fights has no ear for it.
+    // Who fights has no ear for it.
     while (GameController::IsPlayerFighting()) co_await Seconds(0.5f);
     // Somebody may have begun to talk since.
     if (target && !DialogManager::IsDialogRunning()) PerformNoticeDialog();
