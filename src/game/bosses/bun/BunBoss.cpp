@@ -29,7 +29,7 @@
 void BunBoss::FirstFrame() {
     Base::FirstFrame();
     if (myBody) originalDrag = myBody->drag;
-    // Who fights is moved by blows and rolls alone.
+    // While she fights, only blows and rolls move her.
     if (npc) npc->SetUseNpcMovement(false);
     SceneEvents::playerKilledEvent.Add(this, &BunBoss::OnPlayerKilled);
 }
@@ -308,7 +308,7 @@ void BunBoss::MakePeace() {
     bossEndScene->StartScene();
     anim->CrossFade("Defeat");
     npc->EnableExpressionControllers(false);
-    // Her axe gives it back, once it has landed.
+    // Her axe gives control back to the player, once it has landed.
     ScenePlayer::EnablePlayerControl(false);
     ScenePlayer::playerControl->FacePosition(Position());
     hittable = false;

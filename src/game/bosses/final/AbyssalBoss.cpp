@@ -96,7 +96,7 @@ void AbyssalBoss::Flash(int flashesLeft) {
         if (mesh) mesh->materials.assign(materials.size(), flashMaterial);
     }
     Base::Flash(flashesLeft);
-    // Nobody will tell of its end.
+    // Without a flash, nobody tells of its end.
     if (!isFlashing) FlashEnd3d();
 }
 

@@ -46,7 +46,7 @@ bool AbyssalBossDeathScene::HasMainScenePlayed() {
     return playedMainScene;
 }
 
-// There
+// In the dim world
 
 Routine AbyssalBossDeathScene::DeathSceneEnumerator() {
     EnterDeathWorld();
@@ -212,7 +212,7 @@ void AbyssalBossDeathScene::LetAliceCheer() {
 
 void AbyssalBossDeathScene::Heal() { ScenePlayer::player->GainHealthQuiet(999); }
 
-// And back
+// Back to the fight
 
 void AbyssalBossDeathScene::ReturnToLife() {
     ScenePlayer::EnablePlayerControl(true, this);

@@ -82,7 +82,7 @@ Routine AbyssalBoss::EndAlone() {
                                   {9, 3}, {10, 3}, {11, 2}, {12, 2}, {13, 3.5f}, {14, 2}, {15, 3}, {16, 2}};
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     for (const Line& line : lines) {
-        // He walks towards it while it pleads.
+        // The player walks towards the boss while it pleads.
         if (line.number == 3) hero->SetForceMovement({0, 0.15f, 0});
         if (line.number == 14) hero->ClearForceMovement();
         SayDialog("abyssalDeathNoFriends1." + std::to_string(line.number));

@@ -88,7 +88,7 @@ void IdNpc::OnLoosePlayer() {
     LetPlaceSound();
 }
 
-// His talk has silenced it.
+// Id's talk has silenced the music of the place: it may play again.
 void IdNpc::LetPlaceSound() {
     if (idBoss && !idFightStarted) idBoss->EnableMusicTriggerAreas(true);
 }

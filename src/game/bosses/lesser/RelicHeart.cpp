@@ -188,7 +188,7 @@ void RelicHeart::CheckAchievement() {
 
 void RelicHeart::Disabled() {
     Base::Disabled();
-    // It wasn't over yet: it is whole again.
+    // The heart wasn't broken to its end: it is whole again.
     if (IsDestroyed()) return;
     crackedLevel = 0;
     hittable = true;

@@ -127,7 +127,7 @@ NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
     const auto begin = [this] { haveNotClosedGame = true; };
     if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
     if (!Story::enteredLibrary) return {"bossIntroFromSurreal", begin};
-    // Whom he has just left on the balcony doesn't come after him, unless it is all that is left of the world.
+    // Joxxi, whom he has just left on the balcony, doesn't come after him, unless she is all that is left of the world.
     const bool joxxiFollows = partnerStudentFox || (Story::worldShattered && GetJoxxi());
     if (!joxxiIntroOnce || !joxxiFollows || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
     return {"bossIntroJoxxi", [this, begin] {
@@ -276,7 +276,7 @@ Routine LibrarianBossNPC::DropJoxxi() {
     co_await Seconds(0.75f);
     SetCurrentDialogKey("bossIntroJoxxiPost");
     SayDialog("bossIntroJoxxiPost");
-    // She has seen that it can be done.
+    // From now on Joxxi jumps down after the player.
     joxxi->SetCanJumpWithPlayer(true);
     joxxi->OverrideShouldJumpWithPlayer(true);
     AchievementController::UnlockAchievement(AchievementController::JoxxiLibraryJumpDown);

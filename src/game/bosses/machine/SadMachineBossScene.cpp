@@ -48,7 +48,7 @@ void SadMachineBossScene::StartScene() {
     PartnerManager::EnablePartnerAgency(false, this);
     PlayerFacesUp();
     Base::StartScene();
-    // Who has only now been made mustn't run about either.
+    // Companions who have only now been made mustn't run about either.
     PartnerManager::EnablePartnerAgency(false, this);
     LineUpPartners();
     PartnerManager::PartnersFaceDirection(Direction::Up);

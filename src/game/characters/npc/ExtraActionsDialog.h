@@ -9,10 +9,10 @@
 class ExtraActionsDialog : public AnimatedDialog {
     COMPONENT(ExtraActionsDialog, AnimatedDialog)
 public:
-    /// Seen over the darkened screen.
+    /// What is on this layer is seen over the darkened screen.
     static constexpr const char* ABOVE_DARKNESS_LAYER = "AboveTextBoxes";
 
-    // What to go back to.
+    // The layers of the character and the player before the screen got dark.
     std::string currentSortingLayer = "Default";
     std::string playerCurrentSortingLayer = "Default";
     // What his lines have taken.
@@ -37,7 +37,7 @@ public:
     void OnDialogCompletion() override;
 
 private:
-    /// For a line that has taken something.
+    /// Called when a line has taken something: sees to it that all is given back when the talk is over.
     void GiveBackWhenOver();
     void GiveControlBack();
     void GiveAllBack();

@@ -83,7 +83,7 @@ void NpcScene::EndScene() {
     Objects::Destroy(destroyOnEnd);
     SetAll(setOnSceneEnd);
     LetGo();
-    // It may have begun with the same people.
+    // The next scene may have begun with the same people, who have just been let go.
     if (next && next->isPlaying) next->JoinConversation();
 }
 
@@ -110,7 +110,7 @@ void NpcScene::Disabled() {
     if (!npc || npc->scene != Ref<NpcScene>(this)) return;
     if (!isPlaying) return npc->CancelMyDialogs();
     CancelScene();
-    // Nobody has seen its end: it begins anew when its room is back.
+    // Nobody has seen the scene's end: it begins anew when its room is back.
     hasPlayedOnce = false;
 }
 

@@ -48,7 +48,7 @@ void Enemy::Frame() {
 
 void Enemy::Enabled() {
     Base::Enabled();
-    // It hunts on.
+    // The enemy hunts on.
     if (target) EnableOffscreenIndicator();
 }
 

@@ -40,7 +40,7 @@ void NightmareBeast::OnNoticePlayer() {
     if (anim) anim->SetBool("fastIntro", fastIntro);
     if (skipIntro) FinishIntro();
     Base::OnNoticePlayer();
-    // It hunts on where it had lost him.
+    // The beast has risen before, and hunts on where it had lost him.
     if (canMove) TellOfHunt(true);
     if (stopPlayerOnIntro) {
         HoldPlayer(true);
@@ -70,7 +70,7 @@ void NightmareBeast::FinishWaitToMoveAfterIntro() {
     HoldPlayer(false);
     AudioManager::EnableEnemyTrack(true);
     TellOfHunt(true);
-    // From now on the player knows it.
+    // From now on the player knows the beast: it rises faster.
     stopPlayerOnIntro = false;
     fastIntro = true;
     introDuration = 1;
