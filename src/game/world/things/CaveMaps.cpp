@@ -12,7 +12,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 
-// Not the parent's: nothing here is a book, and no companion has anything to add.
+// Without Base::OnInteract(): nothing here is a book, and no companion has anything to add.
 void CaveMaps::OnInteract() {
     RememberPlace();
     OwnDialog();

@@ -26,7 +26,7 @@ void DescriptionText::OnInteract() {
     SayDescriptionSequence();
 }
 
-// It may have had nothing to say, and somebody else talks.
+// Only its own text: if it had nothing to say, somebody else may be talking.
 void DescriptionText::PlayerLeftInteraction() {
     if (isMyDialog) DialogManager::CancelAllDialog();
 }

@@ -52,7 +52,7 @@ void PlayerAnimationInteraction::Disengage() {
 
 void PlayerAnimationInteraction::LetGo() {
     if (std::exchange(isEngaged, false)) {
-        // The prop went while he used it: nothing else gets him up.
+        // The prop went while the player used it: nothing else gets him up.
         if (playerControl && !playerDisengageTrigger.empty()) playerControl->TriggerPlayerAnimation(playerDisengageTrigger);
         onDisengage.RaiseOnce();
     }

@@ -116,7 +116,7 @@ void Elevator::FinishMovemnt(const Vector3& aPoint) {
 void Elevator::EndRide() {
     const bool isDown = elevatorState == ElevatorState::GoingDown;
     const Ref<Object> end = isDown ? bottomPoint : topPoint;
-    // Neither may be left by now.
+    // Both the end and the elevator itself may be gone by now.
     if (end && object) SetPosition(end->Position());
     elevatorState = isDown ? ElevatorState::AtBottom : ElevatorState::AtTop;
     Objects::SetActive(isDown ? disableOnReachBottom : disableOnReachTop, false);

@@ -17,7 +17,7 @@
 #include "game/world/conditions/DisableContainer.h"
 
 void ExactImmediateWarp::TriggerEnter(Ref<Collider>) {
-    // Base::TriggerEnter() comes once he is well inside.
+    // TriggerStay calls Base::TriggerEnter() once the player is well inside.
 }
 
 void ExactImmediateWarp::TriggerStay(Ref<Collider> other) {
@@ -67,7 +67,7 @@ void ExactImmediateWarp::TakePartnersAlong(const Vector3& from, const Vector3& t
     }
 }
 
-// Where he stood before the scene began doesn't matter.
+// Where the player stood before the scene began doesn't matter.
 void ExactImmediateWarp::WarpHereAsSpawn() {
     if (playerObject) Base::WarpHere(playerObject, this);
     ShowSceneryOnceStarted();

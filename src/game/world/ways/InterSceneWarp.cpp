@@ -25,7 +25,7 @@ void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
 void InterSceneWarp::WarpPlayer() {
     if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
-    // Both, so that who quits on the way goes on behind it.
+    // Scene and spawn point are saved, so that who quits on the way goes on behind it.
     SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);
     SaveManager::SetWarpFromName(object->GetName());
@@ -59,7 +59,7 @@ Routine InterSceneWarp::AsyncLoadScene(Ref<GameController>, Ref<InterSceneWarp> 
     }
     co_await Seconds(secondsToLoad);
     if (GameController::wayOut != GameController::WayOut::Warp || Scenes::LoadInBackground(scene)) co_return;
-    // A way that leads nowhere: he stays, and everything can happen to him again.
+    // The other scene doesn't exist: the player stays, and everything can happen to him again.
     GameController::wayOut = GameController::WayOut::None;
     SaveManager::SetCurrentScene(Scenes::ActiveName());
 }

@@ -40,7 +40,7 @@ void RespawnBed::Frame() {
         if (spawnMusicChunk) spawnMusicChunk->Play();
     }
     if (!inBed || !canLeaveBed || !playerControl || moveToDisengageThreshold <= 0) return;
-    // However little he pushes it.
+    // The direction alone counts, however little the player pushes the stick.
     if (GameController::GetJoystickVector().Normalized().Length() > moveToDisengageThreshold) LeaveBed();
 }
 

@@ -84,7 +84,8 @@ void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     if (!isSpawned) PartnerManager::PartnerFollowThroughWarp();
 }
 
-// Who has turned round meanwhile would walk on past it. Where one arrives in the way out itself, he has to leave it first.
+// A player who has turned round meanwhile stands in the warp already, and would walk on past it. Where one arrives in the way out itself, he has to leave it
+// first.
 void Warp::LetThrough() {
     const Ref<Collider> area = Get<Collider>();
     const Ref<Player> player = ScenePlayer::player;
