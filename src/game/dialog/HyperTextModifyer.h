@@ -24,7 +24,7 @@ public:
     /// A letter that it fails on stays as it is.
     void Modify(ObjectCharacter& glyph) const;
     virtual void ModifyInternal(ObjectCharacter& glyph) const = 0;
-    /// Noted on the letter, so that others of the name can give way.
+    /// Noted on each letter that was changed, so that others of the same name can leave that letter alone.
     virtual std::string_view GetModificationName() const = 0;
 
     /// An end tag ends all that its name has opened.

@@ -15,7 +15,7 @@ public:
     void SetColor(const Color& value) { color = value; }
 
 protected:
-    /// One at each of these places, seen from the letter.
+    /// Adds a copy of the letter's shape at each of these places, seen from the letter.
     void AddMimicSprites(const ObjectCharacter& glyph, const std::vector<Vector3>& offsets) const;
     virtual void ModfyMimicSprite(Ref<Object>) const {}
 };

@@ -9,7 +9,7 @@ class UiText : public SpriteText {
     COMPONENT(UiText, SpriteText)
 public:
     Ref<Canvas> canvas;
-    /// The canvas's, as last read.
+    /// The scale of the canvas, as last read.
     mutable float canvasScale = 1;
     mutable bool checkCanvasSize = true;
     bool scaleOffsetWithCanvas = false;

@@ -30,7 +30,7 @@ public:
     std::string originalText;
     Ref<AudioClip> highlightSound;
     Ref<AudioClip> onClickSound;
-    /// Not heard when it is selected.
+    /// Selecting the button makes no sound.
     bool quiet = false;
 
     void OnSelect();
