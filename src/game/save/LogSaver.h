@@ -40,7 +40,7 @@ public:
     /// What a report holds of the log.
     std::string GetErrorLogString();
     static std::string GetLogFilePath();
-    /// Repeats, and what is known to be mere noise, aren't kept.
+    /// Whether an entry is kept: repeats, and what is known to be mere noise, aren't.
     bool ShouldLogCallback(const Logs& entry);
 
     void Created() override;
