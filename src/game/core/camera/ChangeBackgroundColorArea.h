@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/maths/Color.h"
 
-/// Changes what is seen where there is nothing, from here on.
+/// Changes the colour behind everything in the scene when the player comes into the trigger area. It stays so when he leaves.
 class ChangeBackgroundColorArea : public Component {
     COMPONENT(ChangeBackgroundColorArea, Component)
 public:

@@ -8,7 +8,7 @@
 class RoomView : public Component {
     COMPONENT(RoomView, Component)
 public:
-    /// How far above him a room holds the view now.
+    /// How far above the player a room holds the view now.
     static inline SceneValue<float> heldAbovePlayer{0};
 
     void Frame() override;

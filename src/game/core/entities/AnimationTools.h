@@ -46,7 +46,7 @@ struct AnimTriggerParam {
 struct AsynchDialog {
     RECORD(AsynchDialog)
     Ref<NPC> npc;
-    /// One of that character's, without his name.
+    /// The key of one of the character's texts, without "npc." and his name.
     std::string dialogKey;
     float duration = 3;
 };
@@ -66,7 +66,7 @@ public:
     Ref<Animator> anim;
     std::vector<Ref<AudioClip>> audioClips;
     std::vector<Ref<MusicChunk>> musicChunks;
-    /// For the own animator, before its first frame.
+    /// Set on the animator of this object before its first frame.
     std::vector<FloatParam> immediateFloatParams;
     std::vector<DisableContainerParam> disableContainers;
     std::vector<Ref<Object>> disableObjects;
@@ -88,14 +88,14 @@ public:
     void TriggerAnim(int index);
     void PlayParticle(int index);
     void StopParticle(int index);
-    /// Those that are out live on.
+    /// No new particles come; those in the air live on.
     void StopParticleEmission(int index);
 
     /// "0.3,2": the strength and the seconds, 1 without the comma.
     void ShakeScreen(const std::string& magnitudeDuration);
     void ShakeScreenNoHaptic(const std::string& magnitudeDuration);
     void StopScreenShake();
-    /// Until StopVibrateScreen.
+    /// The picture trembles until StopVibrateScreen.
     void VibrateScreen(float magnitude);
     void StopVibrateScreen();
     void FlashScreen();

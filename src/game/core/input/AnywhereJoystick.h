@@ -13,7 +13,7 @@ public:
     int MovementRange = 100;
     /// The base follows a finger that is further away than this, so that turning back acts soon.
     int DragJoystickRange = 200;
-    /// Nobody holds it; the next drag places it.
+    /// Nobody holds the joystick; the next drag places it.
     bool moveStart = true;
     /// Where the base is, in screen pixels.
     Vector3 m_StartPos;

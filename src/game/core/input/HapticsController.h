@@ -24,7 +24,7 @@ struct SequenceHaptic {
 class HapticsController : public Component {
     COMPONENT(HapticsController, Component)
 public:
-    /// Plays the phone's sequences.
+    /// Of the present scene; plays sequences on a phone.
     static inline Ref<HapticsController> hapticsController;
     static inline Ref<PlayerInputController> playerInputController;
 
@@ -38,10 +38,10 @@ public:
     static void PerformHapticSequence(const std::vector<SequenceHaptic>& haptics);
     static void PerformPlayerDeathHaptics();
     static void PerformPhaseChangeHapticSequence() {}
-    /// Ends what a gamepad does.
+    /// Stops the gamepad's rumble.
     static void CancelHaptics();
 
-    /// After a change of the setting.
+    /// To be called after a change of the setting.
     static void RefreshHapticsEnabled();
     static bool IsHapticsEnabled();
     static bool IsCurrentInputTouch();

@@ -5,7 +5,7 @@
 class Button;
 class OnscreenInput;
 
-/// Lets a tap that the game takes press a button of the interface as well.
+/// Presses the Button beside it when a tap meets it that the game has taken for itself.
 class UiTouchButton : public Component {
     COMPONENT(UiTouchButton, Component)
 public:

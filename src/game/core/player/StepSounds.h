@@ -7,7 +7,7 @@
 
 class AudioClip;
 
-/// How the hero's steps sound on grounds that aren't like the rest of the scene.
+/// Gives the player's steps another sound on grounds that aren't like the rest of the scene.
 class StepSounds : public Component {
     COMPONENT(StepSounds, Component)
 public:
@@ -19,6 +19,6 @@ public:
     };
     std::vector<Ground> grounds;
 
-    /// One of those that belong to what he sees below his feet; unset if it has none.
+    /// A sound for the ground that is seen below the player's feet; unset if that has none of its own.
     Ref<AudioClip> At(const Vector3& feet) const;
 };

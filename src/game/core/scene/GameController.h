@@ -134,13 +134,13 @@ public:
 
     /// Since the scene started.
     static inline SceneValue<bool> hasPlayerSpawned{false};
-    /// The warp the player last arrived at, and the one he came from.
+    /// The warp at which the player last arrived, and the one through which he left for it.
     static inline Ref<Warp> lastUsedWarp;
     static inline Ref<Warp> lastUsedFromWarp;
 
     /// Whether there is a scene controller. Needs none.
     static bool Exists() { return static_cast<bool>(gameController); }
-    /// For whoever places the player himself: nobody else has to do it any more.
+    /// Called by whoever places the player himself: GameController doesn't do it any more then.
     static void ConfirmPlayerSpawned() { hasPlayerSpawned = true; }
     static void LoadScene(const std::string& aScene);
     /// Without a point, the player stays where he stands and only the screen fades in.
@@ -148,7 +148,7 @@ public:
 
     // ---- Leaving the scene. ----
 
-    /// What leads out of it. A quit goes before a death, and a death before a warp.
+    /// What leads out of the scene. A quit goes before a death, and a death before a warp.
     enum class WayOut { None, Warp, Death, Quit };
     static inline SceneValue<WayOut> wayOut{WayOut::None};
 
@@ -160,13 +160,13 @@ public:
 
     // ---- Death. ----
 
-    /// Scenes that may take the place of the usual death. They last as long as the scene.
+    /// Scenes that may take the place of the usual death.
     std::vector<Ref<PlayerDeathScene>> playerDeathScenes;
     float afterDeathWaitTime = 3;
     /// A rate, see FadeOutScreen.
     float afterDeathFadeDuration = 0.9f;
     float afterDeathAfterFadeTime = 2;
-    /// Where the player will wake, loaded while the screen is still fading.
+    /// The scene where the player will wake, loaded while the screen is still fading.
     Ref<SceneLoad> asyncRespawn;
 
     /// Plays the best death scene or the usual death. Returns whether the player's object is to be destroyed.
@@ -177,7 +177,7 @@ public:
     static void SetPlayerDeathScene(Ref<PlayerDeathScene> aDeathScene);
     static void RemovePlayerDeathScene(Ref<PlayerDeathScene> aDeathScene);
     static void ClearPlayerDeathScenes();
-    /// How death scenes end when the player wakes at the usual place.
+    /// Fades out and lets the player wake at the usual place. Called by death scenes at their end.
     static void FadeOutAndRespawnPlayer(float aWaitTime);
     /// The companions leave, each with a last word, and wait to be found again.
     static void MovePartnersToRegainScene();
@@ -214,7 +214,7 @@ public:
     static inline SceneValue<bool> rebinding{false};
     static inline RunValue<float> canvasScale{1};
     static inline RunValue<bool> recordModeHudToggle{false};
-    /// Objects that nobody shows for the moment.
+    /// Objects kept out of sight until somebody takes them, such as the letters of a text. The others are destroyed by CleanUpTempObjects.
     std::vector<Ref<Object>> tempHousedObjects;
 
     static void ShowInventory();
@@ -270,6 +270,7 @@ public:
     static inline Ref<NameSelectScreen> nameScreen;
     static inline SceneValue<bool> isNameSelectScreenActive{false};
 
+    /// Lets the player write his name. The character who asks looks on; the action is called when the name is chosen.
     static void ShowNameSelectionScreen(const Listener<>& anAction, const std::string& aNpcName);
     static void SpawnNameSelectScreen();
     static void FinishNameSelection(const std::string& newName);
