@@ -26,10 +26,10 @@ public:
     Ref<Object> heartGainParticle;
     Ref<Object> heartGainParticleInstance;
     Ref<AudioClip> gainHeartSound;
-    /// What hearts look like that feel nothing, by their place in the bar.
+    /// What the hearts look like after painkillers, by their place in the bar.
     std::vector<Ref<Sprite>> painkillerSprites;
 
-    /// The first `health` of the new ones are full, unless it is 0 or less.
+    /// Adds empty hearts, of which the first `health` are full.
     void AddHearts(int heartNumber, int health = -1);
     void AddHeartAnimated();
     /// A whole bar, after HideHearts.

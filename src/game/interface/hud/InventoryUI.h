@@ -29,7 +29,7 @@ public:
     int maxItemsPerRow = 8;
     bool shouldShowItemsDialogs = true;
     Ref<InventoryVerbBubble> verbBubble;
-    /// Shown after all that is owned, if there is one.
+    /// The SettingsItem that is shown after all that the player owns, if there is one.
     Ref<Item> settingsItem;
     bool initialized = false;
     bool isOpen = false;
@@ -41,7 +41,7 @@ public:
     Ref<Object> itemsContainer;
     float itemWidth = 0;
     float itemHeight = 0;
-    /// What keys and gamepad have chosen; -1 for nothing.
+    /// The slot that keys or gamepad have chosen; -1 for none.
     int selectionIndex = -1;
 
     void UpdateItems(const std::vector<Ref<Item>>& aItems);
@@ -54,7 +54,7 @@ public:
 
     void ControllerSelectFirstItem();
     void ControllerSelectLastItem();
-    /// These two act on the selection, whatever they are given.
+    /// ControllerSelectItem and ControllerUseItem act on the selection, whatever number they are given.
     void ControllerSelectItem(int itemIndex);
     void ControllerUseItem(int itemIndex);
     void HideSelector() { selectionIndex = -1; }
@@ -64,7 +64,7 @@ public:
     void HideVerbBubble();
     /// Whether items tell what they are.
     void SetShouldShowDialog(bool enable);
-    /// After a change of the panel's width.
+    /// Places the slots anew after a change of the panel's width.
     void RespaceInventory();
     void SetHudScale(float) {}
 

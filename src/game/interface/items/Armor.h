@@ -6,7 +6,7 @@
 class Armor : public WearableItem {
     COMPONENT(Armor, WearableItem)
 public:
-    /// 0 to 1.
+    /// The chance that a blow is stopped, from 0 to 1.
     float percentChanceToBlock = 0;
     int maxDamageToBlock = 0;
 
