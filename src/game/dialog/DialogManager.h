@@ -274,19 +274,19 @@ public:
     static void PopulateDialogMap(bool forceRefresh = false);
     /// After a change of the language.
     static void RefreshDialogMap();
-    /// Without what follows "//"; the key itself when there is no such text.
+    /// The text of a key without what follows "//"; the key itself when there is no such text.
     static std::string GetDialogFromKey(const std::string& aKey);
     static bool DialogKeyExists(const std::string& aKey);
-    /// With names, buttons and line breaks filled in, and the short tags written out.
+    /// A text with names, buttons and line breaks filled in, and the short tags written out.
     static std::string FormatDialog(const std::string& aText);
     /// What the player gets to read for a text or a key: GetDialogFromKey and FormatDialog together.
     static std::string GetFormattedDialog(const std::string& aText) { return FormatDialog(GetDialogFromKey(aText)); }
 
-    /// As the characters say it, free of anything that texts would take for a tag.
+    /// The player's name as the characters say it, free of anything that texts would take for a tag.
     static std::string GetPlayerName();
     static void RefreshPlayerName();
     static bool IsStringABadWord(const std::string& aString);
-    /// In any letter case. An empty word is nowhere.
+    /// Whether a text holds one of these words, in any letter case. An empty word is in none.
     static bool HoldsAnyOf(const std::string& aString, const std::vector<std::string>& words);
 
     static std::string GetLeftParenthesis();

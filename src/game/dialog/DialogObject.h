@@ -8,6 +8,6 @@ class DialogObject : public Component {
 public:
     /// The speaker, or whatever else the bubble or picture hangs on.
     virtual Ref<Object> GetTarget() = 0;
-    /// It leaves with its own animation and then destroys itself.
+    /// The bubble or picture leaves with its own animation and then destroys itself.
     virtual void Close() = 0;
 };

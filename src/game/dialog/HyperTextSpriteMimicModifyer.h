@@ -5,7 +5,7 @@
 #include "engine/maths/Vector3.h"
 #include "game/dialog/HyperTextModifyer.h"
 
-/// Draws the letter's shape again behind it, in another colour. It moves, turns and grows with the letter.
+/// Base of shadows and outlines: draws each letter's shape again behind the letter, in another colour. The copy moves, turns and grows with it.
 class HyperTextSpriteMimicModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextSpriteMimicModifyer, HyperTextModifyer)
 public:

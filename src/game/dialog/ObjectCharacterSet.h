@@ -11,7 +11,7 @@
 class HyperTextModifyer;
 class Sprite;
 
-/// Makes the letters of a text. The set itself lies in a template.
+/// Base of the sets of letters that a SpriteText is written in. A set lies in a template.
 class ObjectCharacterSet : public Component {
     COMPONENT(ObjectCharacterSet, Component)
 public:

@@ -47,17 +47,17 @@ public:
     float ABOVE_TARGET_MARGIN = 1;
     /// Pixels between the bubble and the edge of the screen.
     float SCREEN_MARGIN = 20;
-    /// In parts of the view. The arrow leans towards a speaker who is nearer to a side than the first; one who is further outside than the second takes the
-    /// bubble with him out of the view.
+    /// In parts of the view. The arrow leans towards a speaker who is nearer to a side of the view than `DOWN_ARROW_MARGIN`. One who is further outside than
+    /// `MAX_OFFSCREEN_DISTANCE` takes the bubble with him out of the view.
     float DOWN_ARROW_MARGIN = 0.1f;
     float MAX_OFFSCREEN_DISTANCE = 0.45f;
     bool controlPosition = true;
     bool manuallyPositionBubble = false;
     bool keepBubbleInCameraVertically = true;
     bool ignoreTargetWhenKeepingBubbleInCamera = false;
-    /// For the arrow when the speaker is near a side of the screen.
+    /// Replaces the arrow's sprite when the speaker is near a side of the screen.
     Ref<Sprite> cornerArrowSprite;
-    /// In place of the speaker's own.
+    /// Heard for the letters instead of the speaker's own sound.
     Ref<AudioClip> overrideSoundEffect;
     /// Destroyed together with the bubble.
     Ref<AudioSource> textSoundEffectSource;
@@ -164,7 +164,7 @@ private:
     /// The press that ends the typing doesn't turn the page as well.
     bool waitToAllowCloseBubble = false;
     std::vector<Ref<TextBubble>> addBubbleHeights;
-    /// What the camera follows for this bubble's sake.
+    /// The object that the camera follows while this bubble lifts the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;
     /// Where the bubble lies with all of its text and its answers.

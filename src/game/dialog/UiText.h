@@ -15,7 +15,7 @@ public:
     bool scaleOffsetWithCanvas = false;
     /// Whether `vAlignment` counts.
     bool vAlign = true;
-    /// On a lying screen the canvas's scale counts only with this.
+    /// Whether the canvas's scale counts on a lying screen, too.
     bool scaleInLandscape = false;
 
     void SetCanvas(Ref<Canvas> aCanvas);
