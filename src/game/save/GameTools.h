@@ -13,7 +13,7 @@ class NPC;
 class ParticleSystem;
 class Sprite;
 
-/// Small things that everyone needs.
+/// Small operations that all rooms of the game need.
 class GameTools {
 public:
     // What the game runs on.
@@ -25,7 +25,7 @@ public:
 
     // Screen.
     static bool IsLandscape();
-    /// The one with the tag "MainCamera".
+    /// The camera with the tag "MainCamera".
     static Ref<Camera> GetCamera();
     /// In world units; in pixels while there is no camera.
     static float GetRealWorldScreenHeight();
@@ -54,7 +54,7 @@ public:
 
     // Who is near.
     static bool AreEnemiesNearby(const Vector3& point, float distance);
-    /// One entry for each collider.
+    /// An enemy with several colliders is in the list once for each.
     static std::vector<Ref<Enemy>> GetEnemiesNearby(const Vector3& point, float distance);
     /// The first enemy that fits, for those who look in every frame.
     static Ref<Enemy> FindEnemyNearby(const Vector3& point, float distance, bool (*fits)(Enemy& enemy));

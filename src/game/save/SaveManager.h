@@ -137,7 +137,7 @@ public:
     static void SetPostGame(bool value);
     static bool IsWorldShattered();
     static void SetWorldShatteredMode(bool value);
-    /// Of three: the roller golem, the flamingo that eats, and the librarian.
+    /// How many of these three are behind the player: the roller golem, the meal of the garden's flamingo, and the librarian.
     static int GetMajorBossDefeatedCount();
     static int GetRivizQuestCompletedCount();
     static int GetIdDefeatCount();

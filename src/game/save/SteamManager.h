@@ -9,7 +9,7 @@
 class SteamManager {
 public:
     static constexpr bool Initialized = false;
-    /// What the player has typed on the store's keyboard, or that he has given up.
+    /// Raised when the player has typed something on the store's keyboard, or has given up.
     static RunValue<Event<const std::string&>> onKeyboardSubmit;
     static RunValue<Event<>> onKeyboardCancel;
 
