@@ -4,7 +4,7 @@
 
 class Camera;
 
-/// Makes sure that an upright window, too, shows enough to either side: there the camera shows the scene from further away.
+/// On a camera: shows the scene from further away in an upright window, so that enough can be seen to either side.
 class CameraReach : public Component {
     COMPONENT(CameraReach, Component)
 public:

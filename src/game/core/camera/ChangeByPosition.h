@@ -10,7 +10,7 @@ public:
     Vector3 endPosition;
     bool isInArea = false;
     float totalDistance = 0;
-    /// The one of the two points at which the player came in.
+    /// That of the two points at which the player came in.
     Vector3 currentStartPoint;
 
     void FirstFrame() override;

@@ -8,7 +8,7 @@ class ColorCurve;
 class ChangeColorCurvesArea : public Component {
     COMPONENT(ChangeColorCurvesArea, Component)
 public:
-    /// Unset: the neutral one.
+    /// Unset: the colours as they are without any ColorCurve.
     Ref<ColorCurve> colorCurve;
     float colorCurvesFactor = 1;
     float colorCurvesLerpSpeed = 0.3f;

@@ -20,7 +20,7 @@ class Entity : public Component {
 public:
     static const std::vector<std::string> FLOOR_PHYSICS_LAYERS;
     static const std::vector<std::string> FLOOR_SPRITE_LAYERS;
-    /// On an object: a change of floor leaves its layers alone.
+    /// The tag of objects whose layers a change of floor leaves alone.
     static constexpr const char* DONT_ALTER_LAYER_TAG = "DontChangeLayer";
 
     struct ReflectionOffsetOverride {

@@ -15,7 +15,7 @@ public:
     int DragJoystickRange = 200;
     /// Nobody holds the joystick; the next drag places it.
     bool moveStart = true;
-    /// Where the base is, in screen pixels.
+    /// Where the joystick's base is, in screen pixels.
     Vector3 m_StartPos;
     Ref<Object> movingSpriteTransform;
     Ref<Object> baseSpriteTransform;

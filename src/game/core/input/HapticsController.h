@@ -20,11 +20,11 @@ struct SequenceHaptic {
     float wait = 0;
 };
 
-/// Lets the player feel things: phones vibrate while they are played by touch, gamepads rumble. A setting turns it all off.
+/// Lets phones vibrate while they are played by touch, and gamepads rumble. A setting turns it all off.
 class HapticsController : public Component {
     COMPONENT(HapticsController, Component)
 public:
-    /// Of the present scene; plays sequences on a phone.
+    /// That of the present scene.
     static inline Ref<HapticsController> hapticsController;
     static inline Ref<PlayerInputController> playerInputController;
 

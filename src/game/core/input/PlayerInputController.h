@@ -45,7 +45,7 @@ public:
     static const std::string tvosPlayerActionMap;
     static const std::string tvosUiActionMap;
 
-    /// Without one, the game doesn't pause by itself.
+    /// Without it, the game can't be paused.
     Ref<PauseController> pauseController;
     Ref<PlayerInput> playerInput;
     Ref<PlayerControl> playerControl;

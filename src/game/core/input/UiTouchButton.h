@@ -5,7 +5,7 @@
 class Button;
 class OnscreenInput;
 
-/// Presses the Button beside it when a tap meets it that the game has taken for itself.
+/// Presses a Button of the interface when a tap meets this object, also where the game itself takes the taps.
 class UiTouchButton : public Component {
     COMPONENT(UiTouchButton, Component)
 public:

@@ -48,7 +48,7 @@ public:
     void GainHealthQuiet(int aHealth) { SetHealthQuiet(health + aHealth); }
     void SetHealthQuiet(int aHealth);
     void SaveHealth();
-    /// One more heart for good, and all of them full.
+    /// Gives the player one more heart for good, and fills all of them.
     void GainNewHeart();
     /// Makes the hearts look different until the player gets a new one.
     void UsePainkillers();

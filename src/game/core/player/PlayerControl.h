@@ -72,7 +72,7 @@ public:
     /// Force at a fully pushed stick. How fast that makes him depends on his body's mass and drag.
     float runSpeed = 5;
     float runSpeedBoost = 2;
-    /// From this speed on he runs.
+    /// From this speed on he runs instead of walking.
     float animationRunSpeed = 1;
     /// The stick, as of the last physics step.
     float inputX = 0;
@@ -98,7 +98,7 @@ public:
 
     /// Where he looks: of length 1, or zero.
     Vector3 direction{0, -1, 0};
-    /// The same as the stick means it; they differ in 3D areas.
+    /// `direction` as the stick means it. The two differ in 3D areas.
     Vector3 direction2D{0, -1, 0};
 
     void FacePosition(const Vector3& position);
@@ -157,13 +157,13 @@ public:
     std::vector<Ref<Object>> slashPrefabs;
     int currentSlashPrefab = 0;
     Ref<AudioClip> attackSoundEffect;
-    /// Where those lie whom his slashes turn to by themselves.
+    /// The layers of what his slashes turn to by themselves.
     LayerMask targetAssitLayer;
     int attackDamage = 1;
     float slashDistance = 0.9f;
     TimedState isAttacking;
     float ATTACK_DURATION = 0.1f;
-    /// He stands for a moment after a slash. Another one in that time goes on with the combo.
+    /// He stands still for a moment after a slash. Another slash in that time goes on with the combo.
     TimedState isAttackWalkCooldown;
     float ATTACK_COOLDOWN = 0.2f;
     int slashNumber = 0;

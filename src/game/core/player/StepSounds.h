@@ -13,7 +13,7 @@ class StepSounds : public Component {
 public:
     struct Ground {
         RECORD(Ground)
-        /// As TileMap::MadeOf tells them.
+        /// What the ground is made of, in the words of TileMap::MadeOf.
         std::vector<std::string> madeOf;
         std::vector<Ref<AudioClip>> sounds;
     };

@@ -96,7 +96,7 @@ class GameController : public Component,
     COMPONENT(GameController, Component)
 public:
     static constexpr bool RECORD_MODE = false;
-    /// Where up is for objects that turn to face a 3D camera.
+    /// The way up for objects that turn to face a 3D camera.
     static constexpr Vector3 UP_VECTOR_3D{0, 0, -1};
     /// Further than this from where reading began, the player stops reading.
     static constexpr float READING_EXIT_INTERACTION_RANGE = 1;
@@ -152,8 +152,8 @@ public:
     enum class WayOut { None, Warp, Death, Quit };
     static inline SceneValue<WayOut> wayOut{WayOut::None};
 
-    /// From now on nothing hurts, pauses or warps the player any more, and whatever else was to follow the scene is
-    /// dropped. False when this way or one that goes before it has been taken already: nothing is to be done then.
+    /// Called by whatever leads out of the scene. From then on nothing hurts, pauses or warps the player any more, and whatever else was to follow the scene is
+    /// dropped. Returns false when this way or one that goes before it has been taken already: nothing is to be done then.
     static bool Leave(WayOut way);
     static bool IsLeaving() { return wayOut != WayOut::None; }
     static void QuitToTitle();
@@ -260,7 +260,7 @@ public:
     /// All keys and buttons of an action, as texts show them.
     static std::string GetButtonString(InputActionText anAction);
     static std::string GetButtonStringSingle(InputActionText anAction);
-    /// The one of the device in use, by the name its maker gives it.
+    /// The button of the device in use, by the name its maker gives it.
     static std::string GetButtonStringSingleEn(InputActionText anAction);
 
     // ---- Choosing a name. ----

@@ -10,8 +10,8 @@ class AudioSource;
 class Mixer;
 class MixerSnapshot;
 
-/// Everything the game hears: effects, short tunes, the blips of typed text, music, ambience and the layer that joins the
-/// music in fights. Each scene has one; what plays ends with its scene.
+/// Plays everything that is heard in the game: effects, short tunes, the blips of typed text, music, ambience and the layer that joins the music in fights.
+/// Each scene has one; what plays ends with its scene.
 ///
 /// Unset clips are silence: an effect does nothing, music fades out, ambience stops.
 class AudioManager : public Component {
