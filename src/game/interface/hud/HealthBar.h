@@ -9,14 +9,14 @@ class AudioClip;
 class MoneyCount;
 class Sprite;
 
-/// The player's hearts, one for each point of health. The player builds it when he appears.
+/// Shows the player's hearts, one for each point of health. The Player fills it when he appears.
 class HealthBar : public Component {
     COMPONENT(HealthBar, Component)
 public:
     Ref<Object> heartPrefab;
     std::vector<Ref<Object>> hearts;
     std::vector<Ref<Animator>> heartAnims;
-    /// From one heart to the next.
+    /// Canvas units from one heart to the next.
     float heartWidth = 21;
     /// How many are full.
     int currentHealth = 0;

@@ -12,7 +12,7 @@ class InventoryUI;
 class OnscreenInput;
 class TextTutorial;
 
-/// What lies over the top of the picture while playing: hearts, money, and the inventory that slides down above them.
+/// The HUD at the top of the picture: hearts, money, and the inventory that slides down above them.
 class HudController : public Component {
     COMPONENT(HudController, Component)
 public:

@@ -18,9 +18,9 @@ public:
     /// The slots, in the same order.
     std::vector<Ref<InventoryItemUI>> uiItems;
     Ref<InventoryItemUI> inventoryItemPrefab;
-    /// Around all rows together.
+    /// The room above and below all rows, together.
     float inventoryMarginHeight = 36;
-    /// On either side of a row.
+    /// The room on either side of a row.
     float inventoryMarginWidth = 16;
     /// Between slots: the least there is, and what it is when they are spread over their row.
     float originalItemXPadding = 8;
@@ -35,7 +35,7 @@ public:
     bool isOpen = false;
     float openTime = 0;
     Ref<CanvasRect> rectTransform;
-    /// What the slots lie on, if there is anything: as wide as they need.
+    /// A background for the slots, if there is one: as wide as they need.
     Ref<CanvasRect> bar;
     /// Holds the slots.
     Ref<Object> itemsContainer;
@@ -82,6 +82,6 @@ private:
     Ref<InventoryItemUI> SelectedSlot();
 
     bool isOutdated = false;
-    /// Where the slots lie in a full row.
+    /// Where the first slot of a full row lies.
     Vector2 itemsStart;
 };

@@ -13,7 +13,7 @@ class InventoryUI;
 class LanternItem;
 class LanternObject;
 
-/// What the player owns, and all items there are. Each scene has one; every change is saved at once.
+/// Keeps what the player owns, and knows all items there are. Each scene has one; every change is saved at once.
 ///
 ///     InventoryManager::GainItem(InventoryManager::GetItemFromName("Bagel"));
 class InventoryManager : public Component {
@@ -71,7 +71,7 @@ public:
     /// Notes in the save that the player wears a charm, by its name.
     static void EquipItem(const std::string& anItemKey, bool equip);
     static bool IsItemEquipped(const std::string& anItemKey);
-    /// From how far coins come to the player.
+    /// The distance from which coins come to the player.
     static float GetMoneyMagnetRadius(int level);
 
     // ---- What is said about an item. ----

@@ -22,7 +22,7 @@ public:
     Ref<AudioClip> purchaseSound;
     Ref<AudioClip> notEnoughMoneySound;
 
-    /// What is on offer now. It changes with everything that is bought.
+    /// The items on offer now. They change with everything that is bought.
     std::vector<Ref<ShopItem>> GetCurrentInventory() const;
     /// How buying it would end now.
     PurchaseResult ForeseePurchase(Ref<ShopItem> anItem) const;

@@ -11,7 +11,7 @@ class ShopItem : public Component {
     COMPONENT(ShopItem, Component)
 public:
     Ref<Item> item;
-    /// This item is offered only when that one isn't any more. That one stands before this one in the shop.
+    /// Another item of the shop that has to be bought first. It stands before this one in the shop.
     Ref<ShopItem> requiresItem;
     int price = 0;
     /// Shown instead of the item's own picture.

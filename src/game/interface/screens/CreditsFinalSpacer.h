@@ -6,7 +6,7 @@
 class CreditsFinalSpacer : public CreditsObject {
     COMPONENT(CreditsFinalSpacer, CreditsObject)
 public:
-    /// With a little added; below 0 until it is known.
+    /// Half of the view's height and a little more; below 0 until it is known.
     float halfScreenHeight = -1;
 
     float GetHeight() override;

@@ -17,9 +17,9 @@ class SpriteRenderer;
 class SpriteText;
 class TextBubble;
 
-/// Lets the player put a name together from letters. Who shows it sets `endEvent` and gets the name.
+/// Lets the player put his name together from letters. Whoever shows this screen sets `endEvent`, which is told the name.
 ///
-/// The character that asks looks on from below. Some names he won't have, and says why.
+/// The character who asks looks on from below. Some names he won't have, and says why.
 class NameSelectScreen : public Component {
     COMPONENT(NameSelectScreen, Component)
 public:
@@ -96,7 +96,7 @@ public:
     /// The character that asks.
     void SetNpcName(const std::string& aNpcName);
     void OnButtonPress(NameSelectScreenButton::Function aFunction, const std::string& aChar);
-    /// One step for each new direction; letting go makes ready for the next.
+    /// Moves the cursor by stick or keys: one step for each push.
     void ProcessControllerSelection(float xAxis, float yAxis, bool selectForward, bool selectBack);
     /// Writes the letters of a text on the keys. Returns how many letters there were.
     int LoadKeyboardFromDialog(const std::string& aDialogKey, const std::vector<Ref<NameSelectScreenButton>>& aButtons);

@@ -11,7 +11,7 @@ class SettingsInputField;
 class SettingsItemSendErrorReport : public SettingsUIItem {
     COMPONENT(SettingsItemSendErrorReport, SettingsUIItem)
 public:
-    /// On the button; it also tells how the sending goes.
+    /// The text on the button. It also tells how the sending goes.
     Ref<Label> sendErrorReportText;
     Ref<SettingsInputField> sendErrorReportInputField;
     bool receivedSendErrorResult = false;

@@ -18,7 +18,7 @@ class SettingsUIItem : public Component {
 public:
     Ref<SettingsUiController> controller;
     Ref<CanvasRect> rectTransform;
-    /// Where keys come in from above and from below. A row without controls has none, and keys pass it over.
+    /// The controls at which keys come into the row from above and from below. A row without controls has none, and keys pass it over.
     Ref<Control> firstItem;
     Ref<Control> lastItem;
     Ref<SettingsUIItem> previousSetting;
