@@ -55,7 +55,7 @@ struct TalkSoundMap {
     Ref<AudioClip> talkSound;
 };
 
-/// What is being said, and all texts there are.
+/// Shows what characters say and ask, one line after the other, and knows all texts of the game.
 ///
 ///     DialogManager::AddTextBubble("npc.Miller.greeting", object, talkSound);
 ///     DialogManager::AddOptionBubble("npc.Miller.offer", object, {{"answer.yes", 0}, {"answer.no", 1}}, {this, &Miller::Answered});
