@@ -106,7 +106,7 @@ void DialogManager::Frame() {
     SelectOptionByController();
 }
 
-/// Up or down, and not let go since.
+/// The stick is pushed up or down, and hasn't been let go since.
 static SceneValue<bool> isStickPushed{false};
 
 bool DialogManager::IsAsking() { return static_cast<bool>(std::dynamic_pointer_cast<OptionBubbleItem>(currentItem)); }

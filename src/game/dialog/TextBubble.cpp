@@ -175,7 +175,7 @@ void TextBubble::StartDrawingText() {
     textObject->SetVisible(true);
     state = BubbleState::DrawingText;
     textObject->SetText(textString, true, {this, &TextBubble::OnSpriteTextComplete});
-    // Nothing is typed that could end.
+    // A text without letters has no typing that could end.
     if (!textObject->IsWordQueuePlaying()) textObject->CompleteText();
 }
 
@@ -292,7 +292,7 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
 
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
-    // Where it goes back to.
+    // The height to which the camera goes back.
     if (around.canViewRise) middle.y = GetUsualView();
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
@@ -345,7 +345,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
 
 bool TextBubble::CanViewRise() {
     if (!keepBubbleInCameraVertically || isAsynch || addBubbleHeights.empty() || !ScenePlayer::player) return false;
-    // It would never catch up with what hangs on it.
+    // The camera would never catch up with a speaker who moves with it.
     if (target->IsInside(mainCamera->object)) return false;
     if (Distance(GetTargetPosition(), ScenePlayer::player->Position()) >= VisibleHeight() * 0.9f) return false;
     return !SceneCamera::cameraTargetChanged || cameraTarget;
@@ -359,7 +359,7 @@ void TextBubble::RaiseView(float top) {
     const Vector3 goal(ScenePlayer::player->Position().x, top - reach - SceneCamera::GetCameraAnimOffset(), 0);
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
-    // One that has just gone gives the camera back to the player.
+    // Another bubble that has just gone has given the camera back to the player.
     if (!SceneCamera::cameraTargetChanged) SceneCamera::SetCameraTarget(cameraTarget);
 }
 

@@ -140,7 +140,7 @@ void TextOptionBubble::KeepPriceInView() {
         return mainCamera->WorldToScreen(bounds.center + Vector3(side * bounds.extents.x, 0, 0)).x;
     };
     const float missing = edge(costBubbleRenderer, 1) + PriceMargin - static_cast<float>(Screen::Width());
-    // What it is has to be seen, too.
+    // The icon has to be seen, too.
     const float free = edge(iconBubble->IsActive() ? iconBubbleRenderer : bubbleRenderer, -1);
     const float way = std::min(missing, free);
     if (way > 0) PositionBubleToScreenXPoint(mainCamera->WorldToScreen(bubble->Position()).x - way);

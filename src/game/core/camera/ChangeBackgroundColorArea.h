@@ -4,7 +4,7 @@
 #include "engine/maths/Color.h"
 #include "game/core/scene/ScreenEffects.h"
 
-/// Changes what is seen where there is nothing, from here on.
+/// Changes the colour behind everything in the scene when the player comes into the trigger area. It stays so when he leaves.
 class ChangeBackgroundColorArea : public Component {
     COMPONENT(ChangeBackgroundColorArea, Component)
 public:

@@ -1,4 +1,4 @@
-// What the player owns.
+// The player's money and sword.
 #include "engine/maths/Maths.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"

@@ -73,7 +73,7 @@ void InventoryItemUI::ExamineItem() {
         return;
     }
     SetSelected(true);
-    // The bag can still be open when he dies.
+    // The inventory can still be open when the player dies.
     if (shouldShowDialog && ScenePlayer::player) {
         DialogManager::CancelAllDialog();
         const std::string description = DialogManager::GetDialogFromKey(item->GetItemDesription()) + GetSwordDescription();

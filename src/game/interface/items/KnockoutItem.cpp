@@ -21,7 +21,7 @@ bool KnockoutItem::PerformItemAction() {
 
     if (!killedBy.empty()) {
         SaveManager::SetKilledBy(killedBy);
-        // His death tells by it who did it.
+        // The player's death names its cause by this.
         player->SetHitBy(killedBy);
     }
     if (instantKill) return player->TakeDamage(999);

@@ -32,7 +32,7 @@ void NameSelectScreen::FirstFrame() {
         LoadKeyboardFromDialog("nameSelectScreen.characters.lower", lowerCaseButtons);
     }
     GameController::ShowUi(false, this);
-    // He looks over the edge of the view, however high that is.
+    // The one who asks looks over the lower edge of the view, however high that is.
     if (interjectNpcTransform) interjectNpcTransform->Parent()->SetLocalPosition({0, -SceneCamera::GetRealWorldScreenHeight() / 2, 0});
 }
 
