@@ -18,6 +18,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/interface/screens/NameSelectScreen.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/machine/SadMachine.h"
 #include "game/story/machine/SadMachineDialogDeckPlayer.h"

@@ -21,6 +21,7 @@
 #include "game/enemies/creatures/SurrealBlob.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/nightmares/WaysToWake.h"
 #include "game/world/ways/LockedDoor.h"

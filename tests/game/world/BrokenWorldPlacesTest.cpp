@@ -8,6 +8,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {

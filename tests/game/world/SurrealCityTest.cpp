@@ -7,6 +7,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/creatures/SurrealBlob.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
 #include "game/world/ways/SpawnPoint.h"

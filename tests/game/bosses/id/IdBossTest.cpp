@@ -17,6 +17,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/SimpleProjectile.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {

@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "game/bosses/id/IdNpc.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/save/SaveManager.h"
 #include "game/world/ways/Elevator.h"
 
 TEST_CASE("Id rides up with the player, says what he sees, and rides down when he is asked") {

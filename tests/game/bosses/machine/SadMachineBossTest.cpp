@@ -14,6 +14,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/Projectile.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/Play.h"
 

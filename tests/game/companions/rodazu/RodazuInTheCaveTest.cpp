@@ -1,6 +1,7 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/Play.h"
 

@@ -2,6 +2,7 @@
 #include "engine/core/Engine.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/endings/CrowEndScene.h"
 #include "game/world/Play.h"

@@ -5,6 +5,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/endings/DoorSealScene.h"
 #include "game/story/endings/NoFriendsEndingScene.h"

@@ -1,4 +1,5 @@
 #include "game/core/scene/ScenePlayer.h"
+#include "game/save/SaveManager.h"
 #include "game/story/machine/SadMachineInitialScene.h"
 
 #include "engine/animation/Animator.h"

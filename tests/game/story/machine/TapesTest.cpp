@@ -2,6 +2,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/story/machine/SadMachine.h"
 #include "game/story/machine/SadMachineDialogDeckPlayer.h"
 #include "game/world/Play.h"
