@@ -3,7 +3,7 @@ import math
 import random
 
 import numpy as np
-from PIL import Image
+from PIL import Image, ImageDraw
 
 from pixels import PALETTE, Canvas, Sheet, noise, shade
 from places import ROOFS
@@ -156,6 +156,40 @@ def clouds():
     return out.rect(0, 26, WIDE, 8, 'w')
 
 
+OPENING = (470, 262)
+
+
+def opening():
+    """Banks of clouds round what one sees: on both sides and above, highest where two of them meet."""
+    wide, tall = OPENING
+    out = Image.new('RGBA', OPENING)
+    draw = ImageDraw.Draw(out)
+    # From the farthest, which still has the evening's colours, to those that are the sea of clouds itself.
+    layers = ((0, 9, (0xa9, 0xb7, 0xba), (0xc4, 0xb8, 0xa8)), (7, 11, (0xe0, 0xb0, 0x90), PALETTE['p']), (14, 13, PALETTE['p'], (0xf1, 0xd9, 0xb4)),
+              (23, 14, (0xc9, 0xcf, 0xc6), PALETTE['w']), (33, 13, (0xdc, 0xdc, 0xcb), (0xf8, 0xf2, 0xe2)))
+    for layer, (out_by, size, shadow, body) in enumerate(layers):
+        puffs = []
+        left, right, top = 58 - out_by, wide - 58 + out_by, 60 - out_by
+        along = 0.0
+        length = 2 * (tall - top) + right - left
+        while along < length:
+            r = size * (0.5 + 0.8 * noise(int(along), layer, 5))
+            # Up the left side, over to the right and down again, with round corners.
+            x, y = (left, tall - along) if along < tall - top else (right, tall - (length - along)) if along > length - (tall - top) else (left + along - (tall - top), top)
+            corner = max(0, 46 - min(x - left, right - x)) * max(0, 46 - (y - top)) / 46
+            x += (1 if x < wide / 2 else -1) * corner * 0.3
+            y += corner * 0.3
+            # Banks lean in here and there.
+            sway = 7 * math.sin(along / 37 + layer) + (4 + 3 * layer) * (noise(int(along), layer, 7) - 0.5)
+            x += sway if along < tall - top else -sway if along > length - (tall - top) else 0
+            puffs.append((x, min(y, tall - r - 1), r))
+            along += r * 0.8
+        for dy, colour in ((0, shadow), (-2.5, body)):
+            for x, y, r in puffs:
+                draw.ellipse((x - r * 1.35, y - r * 0.85 + dy, x + r * 1.35, y + r * 0.85 + dy), fill=colour + (255,))
+    return out
+
+
 def view():
     out = sky()
     ridge(out, 101, 9, 1, (0xa8, 0x8f, 0x93), 44)
@@ -174,4 +208,5 @@ def build(folder):
     sheet = Sheet('panorama', (0.5, 0), 642, 'Lies behind the edge of a hill.')
     sheet.add('town', view().quantize(120, dither=Image.Dither.NONE).convert('RGBA'))
     sheet.add('clouds', clouds())
+    sheet.add('opening', opening())
     sheet.write(folder)
