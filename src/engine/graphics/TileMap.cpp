@@ -169,6 +169,7 @@ void TileMap::BuildGround() const {
             // Grounds end before a place that shows nothing, and go on below a picture.
             if (!cell.tile || (cell.ground < 0 && !cell.sprites)) continue;
             place.shade = cell.shade;
+            place.isCovered = cell.ground < 0;
             if (cell.ground >= 0) place.grounds = 1u << lowest | 1u << cell.ground;
             for (const auto& [right, down] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {
                 const int beside = At(column + right, row + down).ground;
@@ -317,48 +318,58 @@ std::string TileMap::MadeOf(const Vector3& place) const {
 
 void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
 
-void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bottom) const {
-    BuildGround();
-    if (!picture) return;
+template <class Choose>
+void TileMap::DrawSquares(Painter& painter, const Part& part, Choose&& choose) const {
+    const auto& [left, right, top, bottom] = part;
     constexpr int Side = GroundPicture::Side;
     for (int row = GroundPicture::FirstOfSquare(top); row < bottom; row += Side) {
         for (int column = GroundPicture::FirstOfSquare(left); column < right; column += Side) {
-            const Ref<Texture> square = picture->Square(column, row, time);
+            const Ref<Texture> square = choose(column, row);
             if (!square) continue;
             // Only what the map covers.
             const int west = std::max(column, left), east = std::min(column + Side, right);
             const int north = std::max(row, top), south = std::min(row + Side, bottom);
             constexpr float hair = 1.0f / 4096;
-            const Rect part{static_cast<float>(west - column) / Side + hair, static_cast<float>(north - row) / Side + hair,
-                            static_cast<float>(east - west) / Side - 2 * hair, static_cast<float>(south - north) / Side - 2 * hair};
+            const Rect shown{static_cast<float>(west - column) / Side + hair, static_cast<float>(north - row) / Side + hair,
+                             static_cast<float>(east - west) / Side - 2 * hair, static_cast<float>(south - north) / Side - 2 * hair};
             const Rect place{static_cast<float>(west) * tileSize, static_cast<float>(rows - south) * tileSize, static_cast<float>(east - west) * tileSize,
                              static_cast<float>(south - north) * tileSize};
-            painter.Quad(square, material, place, part, color, object->World());
+            painter.Quad(square, material, place, shown, color, object->World());
         }
     }
-    picture->PaintAhead(left, right, top, bottom);
+}
+
+TileMap::Part TileMap::VisiblePart(const Painter& painter) const {
+    const View& view = painter.GetView();
+    if (!view.isOrthographic || view.pose.forward != Vector3(0, 0, 1)) return {-beyond, columns + beyond, -beyond, rows + beyond};
+    const Matrix toMap = object->World().Inverse();
+    const Vector3 center = toMap.Point(view.pose.origin);
+    const Vector3 across = toMap.Direction(view.pose.right * view.reach.x), up = toMap.Direction(view.pose.up * view.reach.y);
+    const Vector2 half{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)};
+    const auto count = [this](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), -beyond, most + beyond); };
+    return {count(center.x - half.x, columns), count(center.x + half.x + tileSize, columns), rows - count(center.y + half.y + tileSize, rows),
+            rows - count(center.y - half.y, rows)};
+}
+
+void TileMap::DrawShape(Painter& painter, const std::string& name) const {
+    Build();
+    if (columns == 0 || !land) return;
+    BuildGround();
+    const int shape = land->Find(name);
+    if (shape >= 0) DrawSquares(painter, VisiblePart(painter), [&](int column, int row) { return picture->Shape(column, row, static_cast<size_t>(shape)); });
 }
 
 void TileMap::Draw(Painter& painter) const {
     Build();
     const Matrix& pose = object->World();
     if (columns == 0) return;
-    int left = -beyond, right = columns + beyond, top = -beyond, bottom = rows + beyond;
-    const View& view = painter.GetView();
-    if (view.isOrthographic && view.pose.forward == Vector3(0, 0, 1)) {
-        // Only the columns and rows that the picture shows.
-        const Matrix toMap = pose.Inverse();
-        const Vector3 center = toMap.Point(view.pose.origin);
-        const Vector3 across = toMap.Direction(view.pose.right * view.reach.x), up = toMap.Direction(view.pose.up * view.reach.y);
-        const Vector2 half{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)};
-        const auto count = [this](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), -beyond, most + beyond); };
-        left = count(center.x - half.x, columns);
-        right = count(center.x + half.x + tileSize, columns);
-        top = rows - count(center.y + half.y + tileSize, rows);
-        bottom = rows - count(center.y - half.y, rows);
+    const Part part = VisiblePart(painter);
+    const auto& [left, right, top, bottom] = part;
+    BuildGround();
+    if (picture) {
+        DrawSquares(painter, part, [this](int column, int row) { return picture->Square(column, row, time); });
+        picture->PaintAhead(left, right, top, bottom);
     }
-
-    DrawGround(painter, left, right, top, bottom);
     for (int row = top; row < bottom; ++row) {
         for (int column = left; column < right; ++column) {
             const Ref<Sprite> sprite = Shown(column, row);

@@ -90,6 +90,8 @@ public:
 
     Box Bounds() const override;
     void Draw(Painter& painter) const override;
+    /// Where one sees this ground of the land, as a mask.
+    void DrawShape(Painter& painter, const std::string& ground) const;
     void Created() override;
     void Authored(const DataNode& written, ObjectReader& reader) override;
     void Frame() override;
@@ -107,7 +109,14 @@ private:
     void Build() const;
     void BuildGround() const;
     void FindShades() const;
-    void DrawGround(Painter& painter, int left, int right, int top, int bottom) const;
+    /// Columns and rows, without the last ones.
+    struct Part {
+        int left, right, top, bottom;
+    };
+    /// What the picture shows of the map.
+    Part VisiblePart(const Painter& painter) const;
+    template <class Choose>
+    void DrawSquares(Painter& painter, const Part& part, Choose&& choose) const;
     void BuildWalls();
     void AddWall(const Rect& area);
     char GroundBelow(int column, int row) const;
