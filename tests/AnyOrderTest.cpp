@@ -533,7 +533,7 @@ void Wanderer::ComeToAnEnd() {
 }
 }
 
-TEST_CASE("In whatever order the story's steps are taken, and whatever breaks them off, there is a way to an ending") {
+TEST_CASE("Journey: in whatever order the story's steps are taken, and whatever breaks them off, there is a way to an ending") {
     const int seed = static_cast<int>(Setting("PLAY_SEED", 1));
     const int steps = static_cast<int>(Setting("PLAY_STEPS", 8));
     Wanderer play(seed);

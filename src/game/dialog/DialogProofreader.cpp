@@ -1,5 +1,6 @@
 #include "game/dialog/DialogProofreader.h"
 
+#include <algorithm>
 #include <unordered_set>
 
 #include "engine/data/DataReader.h"
@@ -39,7 +40,10 @@ const std::vector<std::string> Parts{"allowTextSkip",
                                      "looseDialog",
                                      "midTalk",
                                      "muteMusic",
+                                     "nameQuestion",
+                                     "notalk",
                                      "noticeDialog",
+                                     "option1",
                                      "optionText",
                                      "partner",
                                      "path",
@@ -47,6 +51,7 @@ const std::vector<std::string> Parts{"allowTextSkip",
                                      "price",
                                      "pullOutSadMachine",
                                      "putAwaySadMachine",
+                                     "question",
                                      "repeatIfInterrupted",
                                      "resetShowTextBubbles",
                                      "resetSpeed",
@@ -66,11 +71,19 @@ const std::vector<std::string> Parts{"allowTextSkip",
                                      "useNoticeEffect",
                                      "waitForPath"};
 
+/// Points whose lines have names of their own: who or what they are about.
+const std::vector<std::string> Collections{"hotCold", "insult", "KilledByDialog"};
+
+/// Where a character can be told to look.
+const std::vector<std::string> Directions{"up", "down", "left", "right", "player"};
+
+bool Holds(const std::vector<std::string>& list, const std::string& word) { return std::find(list.begin(), list.end(), word) != list.end(); }
+
 bool IsNumber(const std::string& part) { return !part.empty() && part.find_first_not_of("0123456789") == std::string::npos; }
 
 bool IsKnown(std::string part) {
     if (part.starts_with("option") && part != "optionText") part.erase(0, 6);
-    return IsNumber(part) || std::find(Parts.begin(), Parts.end(), part) != Parts.end();
+    return IsNumber(part) || Holds(Parts, part);
 }
 }
 
@@ -80,16 +93,19 @@ void DialogProofreader::Read(const TextFile& texts) {
     DataNode place;
     for (const std::string& line : Text::Split(texts.text, '\n')) {
         ++place.line;
-        const std::string key = Text::Trim(line.substr(0, line.find('=')));
-        if (key.empty() || key.starts_with("//") || line.find('=') == std::string::npos) continue;
+        const size_t end = line.find('=');
+        const std::string key = Text::Trim(line.substr(0, end));
+        if (key.empty() || key.starts_with("//") || end == std::string::npos) continue;
         if (!keys.insert(key).second) reader.Report(place, "\"" + key + "\" stands here twice; the first one counts");
 
         // npc, his name, dialogPoint, the point, and then its parts.
         const std::vector<std::string> names = Text::Split(key, '.');
         if (names.size() < 5 || names[0] != "npc" || names[2] != "dialogPoint") continue;
-        // A point may have points of its own, with names that only its character knows.
-        for (size_t i = 5; i < names.size(); ++i) {
-            if (IsNumber(names[i - 1]) && !IsKnown(names[i])) reader.ReportUnknown(place, "part of a line", names[i], Parts);
+        for (size_t i = Holds(Collections, names[3]) ? 5 : 4; i < names.size(); ++i) {
+            if (!IsKnown(names[i])) reader.ReportUnknown(place, "part of a line", names[i], Parts);
         }
+        if (names.back() != "face") continue;
+        const std::string direction = Text::Trim(line.substr(end + 1, line.find("//", end) - end - 1));
+        if (!Holds(Directions, Text::ToLower(direction))) reader.ReportUnknown(place, "direction", direction, Directions);
     }
 }

@@ -24,7 +24,7 @@ void Walk(Game& game, Vector2 to) {
 size_t LayersPlaying() { return AudioManager::me->object->GetAll<AudioSource>().size(); }
 }
 
-TEST_CASE("A place has its music, its ambience and its sound; who only passes through changes nothing") {
+TEST_CASE("A place has its music, its ambience and its sound, but who only passes through changes nothing") {
     Game game(SoundScene(R"(
 - {use: stage/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 2}}
 )"));
