@@ -1,6 +1,8 @@
 #include "game/dialog/DialogProofreader.h"
 
 #include <algorithm>
+#include <map>
+#include <regex>
 #include <unordered_set>
 
 #include "engine/data/DataReader.h"
@@ -71,6 +73,10 @@ const std::vector<std::string> Parts{"allowTextSkip",
                                      "useNoticeEffect",
                                      "waitForPath"};
 
+/// Those of them that are said themselves; all others are orders to whoever speaks.
+const std::vector<std::string> Spoken{"didntTalk",    "friendFollowup", "looseDialog", "midTalk",  "nameQuestion", "notalk",
+                                      "noticeDialog", "option1",        "optionText",  "question", "response"};
+
 /// Points whose lines have names of their own: who or what they are about.
 const std::vector<std::string> Collections{"hotCold", "insult", "KilledByDialog"};
 
@@ -84,6 +90,46 @@ bool IsNumber(const std::string& part) { return !part.empty() && part.find_first
 bool IsKnown(std::string part) {
     if (part.starts_with("option") && part != "optionText") part.erase(0, 6);
     return IsNumber(part) || Holds(Parts, part);
+}
+
+/// Whether nobody reads it.
+bool IsOrder(const std::string& key) {
+    const std::string part = key.substr(key.rfind('.') + 1);
+    return key.starts_with("npc.") && Holds(Parts, part) && !Holds(Spoken, part);
+}
+
+/// The articles of things are as each language needs them.
+bool IsGrammar(const std::string& key) { return key.starts_with("item.") && Text::ToLower(key).ends_with("article"); }
+
+struct Line {
+    DataNode place;
+    std::string text;
+};
+
+/// What can be read, by its keys.
+std::map<std::string, Line> TextsOf(const TextFile& file) {
+    std::map<std::string, Line> texts;
+    DataNode place;
+    for (const std::string& line : Text::Split(file.text, '\n')) {
+        ++place.line;
+        const size_t end = line.find('=');
+        const std::string key = Text::Trim(line.substr(0, end));
+        if (end == std::string::npos || key.starts_with("//") || IsOrder(key)) continue;
+        texts.emplace(key, Line{place, Text::Trim(line.substr(end + 1, line.find("//", end) - end - 1))});
+    }
+    return texts;
+}
+
+/// What the game fills in or reads as markup, in any order.
+std::vector<std::string> CodesOf(const std::string& text) {
+    static const std::regex code(R"(<[^>]*>|\[[^\]]*\]|%[a-z]|\\n)");
+    std::vector<std::string> codes;
+    for (std::sregex_iterator each(text.begin(), text.end(), code), end; each != end; ++each) {
+        // Not every language says "I", nor puts an article before a thing, and each breaks its lines elsewhere.
+        if (const std::string found = each->str(); found != "[ji]" && found != "%a" && found != "\\n") codes.push_back(found);
+    }
+    std::sort(codes.begin(), codes.end());
+    return codes;
 }
 }
 
@@ -107,5 +153,21 @@ void DialogProofreader::Read(const TextFile& texts) {
         if (names.back() != "face") continue;
         const std::string direction = Text::Trim(line.substr(end + 1, line.find("//", end) - end - 1));
         if (!Holds(Directions, Text::ToLower(direction))) reader.ReportUnknown(place, "direction", direction, Directions);
+    }
+}
+
+void DialogProofreader::Compare(const TextFile& translation, const TextFile& original) {
+    DataReader reader(translation.GetName() + ".txt");
+    const std::map<std::string, Line> ours = TextsOf(translation), theirs = TextsOf(original);
+    for (const auto& [key, line] : theirs) {
+        const auto found = ours.find(key);
+        if (found == ours.end()) {
+            if (!IsGrammar(key) && !line.text.empty()) reader.Report({}, "\"" + key + "\" isn't translated: " + line.text);
+        } else if (CodesOf(found->second.text) != CodesOf(line.text)) {
+            reader.Report(found->second.place, "\"" + key + "\" has other codes than: " + line.text);
+        }
+    }
+    for (const auto& [key, line] : ours) {
+        if (!theirs.contains(key) && !IsGrammar(key)) reader.Report(line.place, "\"" + key + "\" is no text of " + original.GetName());
     }
 }

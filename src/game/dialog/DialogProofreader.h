@@ -7,4 +7,6 @@ class DialogProofreader {
 public:
     /// Reports parts of characters' lines that mean nothing, directions that are none, and keys that stand there twice.
     static void Read(const TextFile& texts);
+    /// Reports what a translation lacks, what it has for no text of the original, and texts whose codes and tags differ.
+    static void Compare(const TextFile& translation, const TextFile& original);
 };

@@ -30,3 +30,25 @@ TEST_CASE("Nothing in the game's texts is misspelt") {
     Game game;
     DialogProofreader::Read(*TextFile::Load("dialog/english"));
 }
+
+TEST_CASE("A translation is reported where it lacks a text, has one too many, or other codes") {
+    Game game;
+    game.Write("dialog/test.txt",
+               "npc.Miller.dialogPoint.1.1 = Mind the <i>sacks</i>, [Player].\n"
+               "npc.Miller.dialogPoint.1.1.expr = happy\n"
+               "npc.Miller.dialogPoint.1.optionText = [ji] do.\n"
+               "item.Bagel.name = Bagel\n");
+    game.Write("dialog/prueba.txt",
+               "npc.Miller.dialogPoint.1.1 = Cuidado con los sacos, [Player].\n"
+               "npc.Miller.dialogPoint.1.optionText = Si.\n"
+               "npc.Miller.dialogPoint.2.1 = Adios.\n"
+               "item.Bagel.article = un\n");
+    DialogProofreader::Compare(*TextFile::Load("dialog/prueba"), *TextFile::Load("dialog/test"));
+    const std::string log = game.TakeLog();
+    INFO(log);
+    for (const char* each : {":1: \"npc.Miller.dialogPoint.1.1\" has other codes than", "\"item.Bagel.name\" isn't translated: Bagel",
+                             ":3: \"npc.Miller.dialogPoint.2.1\" is no text of dialog/test"}) {
+        CHECK(log.find(each) != std::string::npos);
+    }
+    CHECK(std::ranges::count(log, '\n') == 3);
+}
