@@ -156,7 +156,7 @@ def clouds():
     return out.rect(0, 26, WIDE, 8, 'w')
 
 
-OPENING = (470, 262)
+OPENING = (484, 264)
 
 
 def opening():
@@ -164,12 +164,13 @@ def opening():
     wide, tall = OPENING
     out = Image.new('RGBA', OPENING)
     draw = ImageDraw.Draw(out)
-    # From the farthest, which still has the evening's colours, to those that are the sea of clouds itself.
-    layers = ((0, 9, (0xa9, 0xb7, 0xba), (0xc4, 0xb8, 0xa8)), (7, 11, (0xe0, 0xb0, 0x90), PALETTE['p']), (14, 13, PALETTE['p'], (0xf1, 0xd9, 0xb4)),
-              (23, 14, (0xc9, 0xcf, 0xc6), PALETTE['w']), (33, 13, (0xdc, 0xdc, 0xcb), (0xf8, 0xf2, 0xe2)))
-    for layer, (out_by, size, shadow, body) in enumerate(layers):
+    # From the farthest, which still has the evening's colours, to the nearest: its shadow, itself and its lit side.
+    layers = ((0, 8, (0xa9, 0x9c, 0xa4), (0xb9, 0xa8, 0xa6), (0xc8, 0xb2, 0xa8)), (6, 9, (0xc0, 0x98, 0x90), (0xd9, 0xa8, 0x8c), (0xe8, 0xbc, 0x98)),
+              (13, 10, (0xcc, 0xa6, 0x94), (0xe4, 0xbe, 0x9c), PALETTE['p']), (21, 11, (0xcf, 0xb4, 0xa4), (0xec, 0xcf, 0xae), (0xf3, 0xdf, 0xc0)),
+              (30, 11, (0xd4, 0xc4, 0xb4), (0xf1, 0xdf, 0xc4), PALETTE['w']))
+    for layer, (out_by, size, *tones) in enumerate(layers):
         puffs = []
-        left, right, top = 58 - out_by, wide - 58 + out_by, 60 - out_by
+        left, right, top = 53 - out_by, wide - 53 + out_by, 54 - out_by
         along = 0.0
         length = 2 * (tall - top) + right - left
         while along < length:
@@ -184,9 +185,11 @@ def opening():
             x += sway if along < tall - top else -sway if along > length - (tall - top) else 0
             puffs.append((x, min(y, tall - r - 1), r))
             along += r * 0.8
-        for dy, colour in ((0, shadow), (-2.5, body)):
-            for x, y, r in puffs:
-                draw.ellipse((x - r * 1.35, y - r * 0.85 + dy, x + r * 1.35, y + r * 0.85 + dy), fill=colour + (255,))
+        # Those below lie before those above.
+        for x, y, r in sorted(puffs, key=lambda puff: puff[1]):
+            for colour, part, aside, up in zip(tones, (1, 0.9, 0.62), (0, 0.08, 0.2), (0, 0.12, 0.3)):
+                cx, cy = x - r * aside, y - r * up
+                draw.ellipse((cx - r * 1.35 * part, cy - r * 0.85 * part, cx + r * 1.35 * part, cy + r * 0.85 * part), fill=colour + (255,))
     return out
 
 
