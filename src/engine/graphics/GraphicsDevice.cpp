@@ -177,7 +177,6 @@ void GraphicsDevice::Draw(DrawList& list, int aWidth, int aHeight) {
     glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
-
     for (size_t i = 0; i < list.passes.size(); ++i) DrawPass(list, i);
 
     glDisable(GL_SCISSOR_TEST);

@@ -98,24 +98,27 @@ TEST_CASE("The boss does what fits where the player is, and hardly ever twice th
     CHECK(boss->DetermineNextAttack() == charge);
 }
 
-TEST_CASE("Far hands fall where the player is going, and leave with the boss") {
-    LastFight game;
-    game.BeginFight();
-    const Ref<AbyssalBoss> boss = game.Boss();
-    game.RunFrames(5);
-    boss->LongRangeHandAttack();
-    game.RunSeconds(0.6f);
-    const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
-    REQUIRE(hand);
-    CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
-    game.RunSeconds(1.2f);
-    CHECK(ScenePlayer::player->health == 4);
-    // Standing still, he meets no second one.
-    CHECK(boss->hands.size() == 1);
-    boss->object->SetActive(false);
-    game.RunFrames(2);
-    CHECK_FALSE(hand);
-    CHECK_FALSE(Object::Find("FarHandShadow"));
+TEST_CASE("Far hands fall where the player is going, hurt like all else, and leave with the boss") {
+    for (const bool isDark : {false, true}) {
+        LastFight game;
+        game.BeginFight();
+        const Ref<AbyssalBoss> boss = game.Boss();
+        game.RunFrames(5);
+        if (isDark) boss->EnterDarkMode();
+        boss->LongRangeHandAttack();
+        game.RunSeconds(0.6f);
+        const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
+        REQUIRE(hand);
+        CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
+        game.RunSeconds(1.2f);
+        CHECK(ScenePlayer::player->health == 5 - (isDark ? boss->darkModeDamage : 1));
+        // Standing still, he meets no second one.
+        CHECK(boss->hands.size() == 1);
+        boss->object->SetActive(false);
+        game.RunFrames(2);
+        CHECK_FALSE(hand);
+        CHECK_FALSE(Object::Find("FarHandShadow"));
+    }
 }
 
 TEST_CASE("Whoever has beaten every Id finds it harder") {
