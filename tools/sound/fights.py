@@ -278,8 +278,11 @@ def last_dark():
     drive(score, strings, chase + song, (0, 0, 12, 0, 0, 12, 0, 0, 12, 0, 10, 12))
     for bar in range(16):
         up = 1 if bar in (2, 6, 12, 13) else 0
-        score.pluck(toy, toy_piano, ID, bar * 6, 1, -0.2, up)
-        score.pluck(toy, toy_piano, ID, bar * 6 + 3, 0.8, 0.2, up + 12)
+        # While they sing he only puts in a word.
+        if bar < 8 or bar % 2:
+            score.pluck(toy, toy_piano, ID, bar * 6 + (3 if bar > 7 else 0), 1, -0.2, up)
+        if bar < 8:
+            score.pluck(toy, toy_piano, ID, bar * 6 + 3, 0.8, 0.2, up + 12)
     for start, line in ((0, 'F4:3 E4:3 D4:3 A3:3'), (12, 'A#4:3 G4:3 F4:2 E4:2 D4:2'), (24, 'D4:3 F4:3 G4:3 A#4:3'), (36, 'A#4:2 G4:2 D#4:2 E4:5')):
         score.phrase(lead, tune(line), start, instrument=cello)
         score.phrase(lead, tune(line), start, 0.6, 0.3, 12, cello)
