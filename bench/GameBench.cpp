@@ -15,7 +15,7 @@
 #include "game/characters/paths/WaypointNodeSet.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/enemies/hazards/SimpleProjectile.h"
 #include "game/world/conditions/DisableContainer.h"
@@ -117,7 +117,7 @@ public:
             character->FollowTarget();
         }
         // As long a trail as he leaves, all of it out of sight.
-        PlayerControl& player = *GameController::playerControl;
+        PlayerControl& player = *ScenePlayer::playerControl;
         for (int i = 0; i < player.trailLength; ++i) player.trailData.push_back({player.Position() + Vector3(static_cast<float>(i) * 0.3f, 0), 0});
     }
     /// Each stone lies on its shadow.
@@ -159,7 +159,7 @@ public:
     double MeasureWalk() {
         std::vector<double> times;
         for (int i = 0; i < 600; ++i) {
-            const Ref<Object> hero = GameController::player->object;
+            const Ref<Object> hero = ScenePlayer::player->object;
             hero->SetPosition(Vector2(hero->Position()) + Vector2(0.1f, 0));
             times.push_back(Milliseconds([this] { RunFrame(); }, 1));
         }
@@ -167,15 +167,13 @@ public:
         return times[300];
     }
     void RunFrame() {
-        if (GameController::player) GameController::player->health = 1000;
+        if (ScenePlayer::player) ScenePlayer::player->health = 1000;
         Engine::RunFrame(0.02f);
     }
 
 private:
     /// A place so near the hero.
-    Vector3 Within(float distance) {
-        return GameController::player->Position() + Vector3(random.Range(-distance, distance), random.Range(-distance, distance));
-    }
+    Vector3 Within(float distance) { return ScenePlayer::player->Position() + Vector3(random.Range(-distance, distance), random.Range(-distance, distance)); }
     const TemporaryFolder folder;
     Random random{1};
 };

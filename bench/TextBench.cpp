@@ -3,7 +3,7 @@
 #include "engine/core/Engine.h"
 #include "engine/core/Object.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/HyperTextSpriteMimicModifyer.h"
 #include "game/dialog/SpriteText.h"
 
@@ -12,7 +12,7 @@ BENCH("text") {
     if (!Engine::Start({.userFolder = folder.path, .firstScene = "ForestArea"})) std::exit(1);
     const Ref<SpriteText> text = Object::Make("Text")->Add<SpriteText>();
     // Where it can be seen.
-    text->SetPosition(GameController::player->Position());
+    text->SetPosition(ScenePlayer::player->Position());
     text->object->Add<HyperTextOutlineModifyer>();
     std::string line;
     while (line.size() < 200) line += "reeds and water ";

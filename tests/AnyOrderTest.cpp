@@ -9,14 +9,16 @@
 #include "engine/maths/Random.h"
 #include "engine/platform/Files.h"
 #include "game/characters/npc/Companion.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxCliffSidle.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/interface/screens/NameSelectScreen.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/machine/SadMachine.h"
 #include "game/story/machine/SadMachineDialogDeckPlayer.h"
@@ -67,9 +69,9 @@ public:
     /// Where he is, with whom, and what may hold him.
     static std::string Now() {
         std::ostringstream now;
-        now << Scenes::ActiveName() << " " << At(GameController::player);
+        now << Scenes::ActiveName() << " " << At(ScenePlayer::player);
         if (GameController::IsLeaving()) now << ", leaving";
-        if (!GameController::player || !GameController::PlayerControlEnabled()) now << ", held";
+        if (!ScenePlayer::player || !ScenePlayer::PlayerControlEnabled()) now << ", held";
         if (const auto item = DialogManager::currentItem) now << ", dialog waits for " << typeid(*item).name();
         for (const Ref<NPC>& each : Object::FindAll<NPC>()) now << "; " << each->object->GetName() << " " << At(each);
         return now.str();
@@ -84,7 +86,7 @@ private:
     static std::string At(const Ref<Entity>& who) {
         return who ? std::to_string(static_cast<int>(who->Position().x)) + "," + std::to_string(static_cast<int>(who->Position().y)) : "nowhere";
     }
-    void Tell(const std::string& what) { course += "\n  " + what + " [" + Scenes::ActiveName() + " " + At(GameController::player) + "]"; }
+    void Tell(const std::string& what) { course += "\n  " + what + " [" + Scenes::ActiveName() + " " + At(ScenePlayer::player) + "]"; }
     void Fail(const std::string& what) { FAIL("", what, " in ", Scenes::ActiveName()); }
 
     struct Step {
@@ -107,14 +109,14 @@ private:
             if (!person) return;
             Eat();
             FindTo(Vector2(person->Position()) - Vector2(0, distance), 1);
-            if (person && GameController::player) ActOn(person->Position());
+            if (person && ScenePlayer::player) ActOn(person->Position());
             RunFrames(10);
             Settle(0);
         }
     }
     void Use(const Vector3& thing) {
         Visit(Vector2(thing) - Vector2(0, 0.9f));
-        if (GameController::player) ActOn(thing);
+        if (ScenePlayer::player) ActOn(thing);
         RunFrames(20);
         Settle(0);
     }
@@ -129,7 +131,7 @@ private:
     /// Where he is, if it isn't there.
     Vector2 Place(const char* name) const {
         const Ref<Object> object = Object::Find(name);
-        return object ? Vector2(object->Position()) : GameController::player ? Vector2(Hero()) : Vector2();
+        return object ? Vector2(object->Position()) : ScenePlayer::player ? Vector2(Hero()) : Vector2();
     }
 
     /// Reads, answers and wakes until he may go where he likes. With a number of frames, that is when he does something else instead.
@@ -142,7 +144,7 @@ private:
                 Begin();
                 Comes(5, [] { return Scenes::ActiveName() != "TitleScreen"; });
                 Tell("goes on");
-            } else if (GameController::player && Hero().x > 2900) {
+            } else if (ScenePlayer::player && Hero().x > 2900) {
                 Tell("dreams");
                 Dream();
             } else if (GameController::GetNameSelectScreen()) {
@@ -153,19 +155,18 @@ private:
                 Tell("answers " + std::to_string(answer));
                 hands->Choose(answer);
             } else if (const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
-                       line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput && GameController::player) {
+                       line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput && ScenePlayer::player) {
                 hands->Act(OnScreen(Hero()));
             }
             RunFrames(1);
             if (GameController::IsLeaving()) std::this_thread::sleep_for(std::chrono::microseconds(500));
-            const bool isFree =
-                GameController::player && GameController::PlayerControlEnabled() && !GameController::IsLeaving() && !DialogManager::IsDialogQueued();
+            const bool isFree = ScenePlayer::player && ScenePlayer::PlayerControlEnabled() && !GameController::IsLeaving() && !DialogManager::IsDialogQueued();
             quiet = isFree ? quiet + 1 : 0;
             // Something else may wait for a button.
             held = isFree || DialogManager::IsDialogQueued() ? 0 : held + 1;
-            if (held % 100 == 99 && GameController::player) hands->Choose(0);
+            if (held % 100 == 99 && ScenePlayer::player) hands->Choose(0);
             // Who has been knocked out gets up by trying to.
-            if (held % 100 == 50 && GameController::player) WalkTo(Vector2(Hero()) + random.PointInCircle() * 3, 10);
+            if (held % 100 == 50 && ScenePlayer::player) WalkTo(Vector2(Hero()) + random.PointInCircle() * 3, 10);
             if (quiet > 30 && mischiefAfter <= 0) return true;
         }
         return false;
@@ -187,12 +188,12 @@ private:
                 Start();
                 return static_cast<void>(Scenes::Load("TitleScreen"));
             case 2:
-                if (!GameController::player) return;
+                if (!ScenePlayer::player) return;
                 Tell("dies");
-                return static_cast<void>(GameController::player->TakeDamage(1000));
+                return static_cast<void>(ScenePlayer::player->TakeDamage(1000));
             case 3: {
                 // He runs off.
-                if (!GameController::player || !GameController::PlayerControlEnabled()) return;
+                if (!ScenePlayer::player || !ScenePlayer::PlayerControlEnabled()) return;
                 const std::vector<Ref<InterSceneWarp>> exits = Object::FindAll<InterSceneWarp>();
                 if (exits.empty()) return;
                 const Ref<InterSceneWarp> exit = exits[Any(exits.size())];
@@ -202,7 +203,7 @@ private:
             }
             default:
                 Tell("walks away");
-                for (int i = 0; i < 50 && GameController::player; ++i) WalkTo(Vector2(Hero()) + random.PointInCircle() * 5, 5);
+                for (int i = 0; i < 50 && ScenePlayer::player; ++i) WalkTo(Vector2(Hero()) + random.PointInCircle() * 5, 5);
         }
     }
 
@@ -251,9 +252,9 @@ private:
             if (!CanFind(place)) continue;
             Tell(goal.what + " " + goal.object->GetName());
             isArmed = random.Bool();
-            if (GameController::player) GameController::player->health = GameController::player->maxHealth;
+            if (ScenePlayer::player) ScenePlayer::player->health = ScenePlayer::player->maxHealth;
             if (!FindTo(place, 1)) return;
-            if (!GameController::player || !goal.object) return;
+            if (!ScenePlayer::player || !goal.object) return;
             if (isUsed) ActOn(goal.object->Position());
             if (goal.what == "beats") {
                 const Ref<Enemy> enemy = goal.object->Get<Enemy>();
@@ -299,7 +300,7 @@ private:
         if (!CanFind(place)) return false;
         Tell("asks " + helper->object->GetName() + " for help");
         FindTo(place, 1);
-        if (helper && GameController::player) ActOn(helper->Position());
+        if (helper && ScenePlayer::player) ActOn(helper->Position());
         RunFrames(20);
         Settle(0);
         return true;
@@ -322,7 +323,7 @@ private:
     std::string WhatBlocksWayTo(const Scene& next) const {
         for (const Ref<InterSceneWarp>& each : Object::FindAll<InterSceneWarp>()) {
             if (each->currentSceneName == next && each->Get<Collider>())
-                return GameController::player ? WhatBlocks(each->Get<Collider>()->Bounds().center) : "nobody is here";
+                return ScenePlayer::player ? WhatBlocks(each->Get<Collider>()->Bounds().center) : "nobody is here";
         }
         return "there is none";
     }
@@ -398,7 +399,7 @@ std::vector<Wanderer::Step> Wanderer::JoxxisStory() {
              Settle(0);
              for (int blow = 0; blow < 5 && ledge && ledge->book && !Story::joxxiCliffBookScene; ++blow) {
                  Visit(Vector2(ledge->book->Position()) - Vector2(1.4f, -0.6f));
-                 if (ledge && GameController::player) ActOn(ledge->book->Position());
+                 if (ledge && ScenePlayer::player) ActOn(ledge->book->Position());
                  RunFrames(20);
                  Settle(0);
              }
@@ -451,7 +452,7 @@ std::vector<Wanderer::Step> Wanderer::RodazusStory() {
              if (!Object::Find("FourthTape") && Object::FindAny<Minecart>()) {
                  Visit(Place("RailTop") - Vector2(0, 1.2f));
                  ActOn(Vector3(Place("RailTop") + Vector2(0, 0.5f)));
-                 Comes(20, [] { return GameController::PlayerControlEnabled() && !GameController::player->object->Parent(); });
+                 Comes(20, [] { return ScenePlayer::PlayerControlEnabled() && !ScenePlayer::player->object->Parent(); });
                  Settle(0);
              }
              Visit(Place("FourthTape"));

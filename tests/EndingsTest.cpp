@@ -1,5 +1,5 @@
 #include "Playthrough.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 TEST_CASE("Each of the eight endings can be played to, from the breaking to the credits, and on") {
     struct Ending {

@@ -1,5 +1,7 @@
 #include "Journey.h"
 #include "game/characters/npc/NPC.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/Hazard.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/StoryValues.h"
@@ -14,7 +16,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     play.Begin();
     REQUIRE(play.Arrives("ForestArea"));
     // He falls out of the air first. Later he sleeps without dreams.
-    REQUIRE(play.Comes(15, [] { return GameController::PlayerControlEnabled(); }));
+    REQUIRE(play.Comes(15, [] { return ScenePlayer::PlayerControlEnabled(); }));
     Story::playerNightmare = 9;
     play.RunSeconds(1);
 
@@ -32,7 +34,7 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     // Brambles are bad for whoever doesn't give up.
     play.Go({{44, 22}, {46, 28}, {47, 30}});
     const Vector2 brambles = play.Nearest<Hazard>(20)->Position();
-    for (int i = 0; i < 60 && GameController::player; ++i) play.WalkTo(brambles, 20);
+    for (int i = 0; i < 60 && ScenePlayer::player; ++i) play.WalkTo(brambles, 20);
     play.WakeAt("BunShedRespawn");
 
     // The fight by the river may be lost once, or more often. Whoever does wakes by the same shed.
@@ -71,14 +73,14 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     REQUIRE(play.Comes(2, [&play] { return play.Hero().x > 190; }));
     play.RunSeconds(1);
     play.Go({{209.5f, 4.6f}, {209.5f, 11.7f}, {215.5f, 12.4f}, {215.5f, 13.4f}});
-    const int money = GameController::GetMoney();
+    const int money = PlayerGear::GetMoney();
     CHECK(money >= 7);
     const Ref<RamenClerk> clerk = Object::FindAny<RamenClerk>();
     play.Talk(clerk, 2.4f);
     play.Answer(0);
     play.Answer(0);
     CHECK(InventoryManager::HasItem("MushroomSkewer"));
-    CHECK(GameController::GetMoney() == money - 7);
+    CHECK(PlayerGear::GetMoney() == money - 7);
 
     play.Stop();
     play.Start();
@@ -87,5 +89,5 @@ TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a 
     REQUIRE(play.Arrives("Town"));
     play.RunSeconds(1);
     CHECK(InventoryManager::HasItem("MushroomSkewer"));
-    CHECK(GameController::GetMoney() == money - 7);
+    CHECK(PlayerGear::GetMoney() == money - 7);
 }

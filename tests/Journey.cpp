@@ -10,6 +10,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/npc/NPC.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/things/Coin.h"
 #include "game/world/things/Crate.h"
 #include "game/world/things/SlashableBush.h"
@@ -35,7 +36,7 @@ void Journey::ActOn(const Vector3& target) {
         RunFrames(1);
     }
     hands->Steer({});
-    if (GameController::player) hands->Act(OnScreen(target));
+    if (ScenePlayer::player) hands->Act(OnScreen(target));
 }
 
 void Journey::Answer(int answer) {
@@ -54,13 +55,13 @@ void Journey::Talk(const Ref<NPC>& person, float distance) {
         RunFrames(5);
     }
     INFO("to ", person->object->GetName(), " in ", Scenes::ActiveName(), ", from ", Hero().x, ", ", Hero().y, ", control ",
-         GameController::PlayerControlEnabled());
+         ScenePlayer::PlayerControlEnabled());
     REQUIRE(DialogManager::IsDialogQueued());
     Listen();
 }
 
 void Journey::Fight(float range) {
-    for (int i = 0; i < 600 && GameController::player; ++i) {
+    for (int i = 0; i < 600 && ScenePlayer::player; ++i) {
         const Ref<Enemy> enemy = Nearest<Enemy>(range);
         if (!enemy) break;
         const Vector2 way = Vector2(enemy->Position() - Hero());
@@ -89,17 +90,17 @@ void Journey::CollectCoins() {
 
 bool Journey::Go(const std::vector<Vector2>& places) {
     // Who listens long enough may die and wake meanwhile.
-    const Ref<Player> walker = GameController::player;
+    const Ref<Player> walker = ScenePlayer::player;
     for (const Vector2& place : places) {
-        for (int leg = 0; leg < 12 && GameController::player && Distance(Vector2(Hero()), place) > 0.5f; ++leg) {
+        for (int leg = 0; leg < 12 && ScenePlayer::player && Distance(Vector2(Hero()), place) > 0.5f; ++leg) {
             Fight(4);
             // Somebody may go on talking after his death.
-            if (!GameController::player) return false;
+            if (!ScenePlayer::player) return false;
             StayUp();
-            if (walker && GameController::player == walker) WalkTo(place, 25);
+            if (walker && ScenePlayer::player == walker) WalkTo(place, 25);
             else return false;
         }
-        if (!walker || GameController::player != walker) return false;
+        if (!walker || ScenePlayer::player != walker) return false;
         INFO("on the way to ", place.x, ", ", place.y, " he stands at ", Hero().x, ", ", Hero().y, " in ", Scenes::ActiveName());
         REQUIRE(Distance(Vector2(Hero()), place) < 0.6f);
     }
@@ -149,7 +150,7 @@ Spot LookAt(Vector2 place, int floor, Vector2 goal, bool usesDoors, float width 
         // A way that leads elsewhere is taken only by who wants to.
         const Ref<Warp> warp = each->Get<Warp>();
         const bool onlyReceives = warp && !warp->warpTo && !each->Get<InterSceneWarp>();
-        if (!warp || onlyReceives || each->Contains(goal) || each->Contains(Vector2(GameController::player->Position()))) continue;
+        if (!warp || onlyReceives || each->Contains(goal) || each->Contains(Vector2(ScenePlayer::player->Position()))) continue;
         if (!usesDoors || !warp->warpTo || !warp->IsWarpEnabled()) return {.isFree = false};
         spot.door = each->Bounds().center;
         spot.leadsTo = warp->warpTo->Position();
@@ -189,7 +190,7 @@ std::vector<Vector2> Journey::FindWay(Vector2 from, Vector2 to, float width) con
         Cell cell;
         bool operator<(const Open& other) const { return guess > other.guess; }
     };
-    const Cell start{0, 0, GameController::player->currentEntityLayer};
+    const Cell start{0, 0, ScenePlayer::player->currentEntityLayer};
     std::map<Cell, std::pair<float, Cell>> known{{start, {0, start}}};
     std::map<Cell, Spot> seen;
     std::priority_queue<Open> open;
@@ -249,7 +250,7 @@ std::string Journey::WhatBlocks(Vector2 place) const {
     const std::vector<Vector2> way = FindWay(Hero(), place);
     const Vector2 end = way.empty() ? Vector2(Hero()) : way.back();
     std::string things = "he came to " + std::to_string(end.x) + ", " + std::to_string(end.y) + " on floor " +
-                         std::to_string(GameController::player->currentEntityLayer) + ", where there are";
+                         std::to_string(ScenePlayer::player->currentEntityLayer) + ", where there are";
     for (const Ref<Collider>& each : Physics::OverlapCircle(end, 1.2f)) things += " " + each->object->GetName();
     return things;
 }
@@ -269,20 +270,20 @@ bool Journey::FindTo(Vector2 place, float near) {
             if (isElsewhere) break;
             for (int leg = 0; leg < 8 && Distance(Vector2(Hero()), each) > 0.3f; ++leg) {
                 if (isArmed) Fight(3);
-                if (GameController::player) StayUp();
-                if (!GameController::player) return Scenes::ActiveName() != scene;
+                if (ScenePlayer::player) StayUp();
+                if (!ScenePlayer::player) return Scenes::ActiveName() != scene;
                 const Vector2 before = Hero();
                 WalkTo(each, 50);
                 // Through a door: what comes next is new.
-                isElsewhere = GameController::player && Distance(Vector2(Hero()), before) > 12;
+                isElsewhere = ScenePlayer::player && Distance(Vector2(Hero()), before) > 12;
                 if (isElsewhere) break;
-                const bool isBlocked = GameController::player && Scenes::ActiveName() == scene && Distance(Vector2(Hero()), before) < 0.2f;
+                const bool isBlocked = ScenePlayer::player && Scenes::ActiveName() == scene && Distance(Vector2(Hero()), before) < 0.2f;
                 // Through what can be cut down, round whoever stands in his way.
                 if (isBlocked && CutDown()) continue;
                 const Vector2 aside = before + Rotated((each - before).Normalized(), leg % 2 == 0 ? 90 : -90) * 1.5f;
                 if (isBlocked && !LeadsElsewhere(aside, place, 0.8f)) WalkTo(aside, 25);
                 // He has got through, or has fallen.
-                if (!GameController::player || Scenes::ActiveName() != scene) return Scenes::ActiveName() != scene;
+                if (!ScenePlayer::player || Scenes::ActiveName() != scene) return Scenes::ActiveName() != scene;
             }
         }
         if (Distance(Vector2(Hero()), place) < near) return true;
@@ -317,8 +318,8 @@ void Journey::GoThrough(const char* way, const std::string& scene) {
 }
 
 void Journey::WakeAt(const char* place) {
-    REQUIRE(Comes(15, [] { return static_cast<bool>(GameController::player); }));
+    REQUIRE(Comes(15, [] { return static_cast<bool>(ScenePlayer::player); }));
     RunSeconds(2);
     CHECK(Distance(Hero(), Object::Find(place)->Position()) < 1);
-    CHECK(GameController::player->health == GameController::player->maxHealth);
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
 }

@@ -1,7 +1,8 @@
 #include "Playthrough.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/merchants/LighthouseChair.h"
@@ -28,7 +29,7 @@ public:
     void FetchTheMayor();
 
 private:
-    bool HasControl() { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }
+    bool HasControl() { return ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }
 };
 
 void FriendOfJoxxi::GetHerOutOfTheFence() {

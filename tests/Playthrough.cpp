@@ -7,19 +7,21 @@
 #include "game/bosses/lesser/FortJoxxi.h"
 #include "game/bosses/machine/Mechanic.h"
 #include "game/bosses/machine/SadMachineBoss.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/alice/AliceFlashbackScene2.h"
 #include "game/companions/alice/BunSister.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/riviz/ExploreFriendFindSecretPath.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/SurrealBlob.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/nightmares/WaysToWake.h"
 #include "game/world/ways/LockedDoor.h"
@@ -27,7 +29,7 @@
 void Playthrough::BeginAtPortal() {
     Begin();
     REQUIRE(Arrives("ForestArea"));
-    REQUIRE(Comes(15, [] { return GameController::PlayerControlEnabled(); }));
+    REQUIRE(Comes(15, [] { return ScenePlayer::PlayerControlEnabled(); }));
     RunSeconds(1);
     // A hedge is in the way.
     Reach({26, 14.2f});
@@ -69,7 +71,7 @@ void Playthrough::LetGo() {
 }
 
 void Playthrough::Eat() {
-    if (GameController::player) GameController::player->maxHealth = GameController::player->health = 999;
+    if (ScenePlayer::player) ScenePlayer::player->maxHealth = ScenePlayer::player->health = 999;
 }
 
 void Playthrough::Reach(Vector2 place, float near) {
@@ -141,17 +143,17 @@ void Playthrough::SeeTheSwordWithRiviz() {
 
 void Playthrough::MeetRivizInTheWoods() {
     // Nobody is afraid of what has never hurt him.
-    GameController::player->maxHealth = GameController::player->health = 1;
+    ScenePlayer::player->maxHealth = ScenePlayer::player->health = 1;
     isArmed = false;
     FindTo({41, 20});
-    for (int i = 0; i < 300 && GameController::player; ++i) WalkTo(Nearest<Enemy>()->Position(), 10);
-    REQUIRE_FALSE(GameController::player);
+    for (int i = 0; i < 300 && ScenePlayer::player; ++i) WalkTo(Nearest<Enemy>()->Position(), 10);
+    REQUIRE_FALSE(ScenePlayer::player);
     isArmed = true;
-    REQUIRE(Comes(15, [] { return static_cast<bool>(GameController::player); }));
+    REQUIRE(Comes(15, [] { return static_cast<bool>(ScenePlayer::player); }));
     RunSeconds(4);
     Dream();
     // Somebody sits beside him.
-    REQUIRE(ReadUntil(30, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
+    REQUIRE(ReadUntil(30, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && ScenePlayer::PlayerControlEnabled(); }));
 }
 
 void Playthrough::Wander(const Ways& ways) {
@@ -182,7 +184,7 @@ void Playthrough::HearHerSisterOnTape() {
     // The cart breaks what the tape lies under.
     Reach(Vector2(Object::Find("RailTop")->Position()) - Vector2(0, 1.2f));
     ActOn(Object::Find("RailTop")->Position());
-    REQUIRE(Comes(20, [] { return SaveManager::GetInt("MinecartDeckPileDestroyed") == 1 && GameController::PlayerControlEnabled(); }));
+    REQUIRE(Comes(20, [] { return SaveManager::GetInt("MinecartDeckPileDestroyed") == 1 && ScenePlayer::PlayerControlEnabled(); }));
     Reach(Object::Find("FourthTape")->Position());
     RunSeconds(1.5f);
     Listen();
@@ -208,7 +210,7 @@ void Playthrough::TellRodazuHisName() {
 
 void Playthrough::FindRodazuInTheCave() {
     Reach({37.5f, 50});
-    REQUIRE(ReadUntil(30, [] { return Story::rodazuFoundTapes && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    REQUIRE(ReadUntil(30, [] { return Story::rodazuFoundTapes && ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
 }
 
 void Playthrough::Dream() {
@@ -216,11 +218,11 @@ void Playthrough::Dream() {
         if (!Scenes::Find(dream)) continue;
         // Some begin with words.
         Listen();
-        Comes(5, [this] { return GameController::player && Hero().x > 2900; });
+        Comes(5, [this] { return ScenePlayer::player && Hero().x > 2900; });
         for (const Vector2& place : way) {
-            for (int i = 0; i < 500 && GameController::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
+            for (int i = 0; i < 500 && ScenePlayer::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
         }
-        REQUIRE(Comes(12, [this] { return GameController::player && Hero().x < 1000; }));
+        REQUIRE(Comes(12, [this] { return ScenePlayer::player && Hero().x < 1000; }));
         REQUIRE(Comes(5, [&dream] { return !Scenes::Find(dream); }));
         return;
     }
@@ -231,7 +233,7 @@ void Playthrough::BeatTheMachine() {
     ActOn({58, 40, 0});
     REQUIRE(ReadUntil(90, [] { return Object::FindAny<SadMachineBoss>()->fightEnabled; }));
     Mechanic hero(*this);
-    for (int i = 0; i < 20000 && GameController::player && Scenes::ActiveName() == "Chasm"; ++i) {
+    for (int i = 0; i < 20000 && ScenePlayer::player && Scenes::ActiveName() == "Chasm"; ++i) {
         Eat();
         hero.Play();
     }
@@ -244,7 +246,7 @@ void Playthrough::SpendADayWithAlice() {
     RunSeconds(3);
     const Ref<BunSister> alice = Object::FindAny<BunSister>();
     const auto hasSaid = [&](const char* line) {
-        return ReadUntil(40, [&] { return alice->HasSaidDialogLine(line) && !DialogManager::IsDialogQueued() && GameController::PlayerControlEnabled(); });
+        return ReadUntil(40, [&] { return alice->HasSaidDialogLine(line) && !DialogManager::IsDialogQueued() && ScenePlayer::PlayerControlEnabled(); });
     };
     Reach({19, 13});
     REQUIRE(hasSaid("aliceFlashbackTwo1"));
@@ -267,7 +269,7 @@ void Playthrough::SpendADayWithAlice() {
     RunSeconds(2);
     WalkTo({53.4f, 35.4f});
     const Ref<AliceFlashbackScene2> meadow = Object::FindAny<AliceFlashbackScene2>();
-    REQUIRE(ReadUntil(60, [&] { return meadow->blob && meadow->blob->object->IsActiveInScene() && GameController::PlayerControlEnabled(); }));
+    REQUIRE(ReadUntil(60, [&] { return meadow->blob && meadow->blob->object->IsActiveInScene() && ScenePlayer::PlayerControlEnabled(); }));
     for (int i = 0; i < 200 && !alice->HasSaidDialogLine("aliceFlashbackPortalTwo"); ++i) {
         Fight(20);
         ReadUntil(1, [] { return false; });
@@ -325,7 +327,7 @@ void Playthrough::FightRodazu() {
         Fight(30);
     }
     REQUIRE(Story::befriendedRodazu);
-    REQUIRE(ReadUntil(30, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    REQUIRE(ReadUntil(30, [] { return ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     Reach({52, 67}, 2);
     isArmed = true;
 }
@@ -346,11 +348,11 @@ void Playthrough::ShowJoxxiTheNote() {
     }
     REQUIRE(fort->inFight);
     // Losing is quicker, and as good.
-    GameController::player->health = 1;
+    ScenePlayer::player->health = 1;
     REQUIRE(ReadUntil(10, [&] { return !fort->inFight; }));
-    REQUIRE(ReadUntil(60, [] { return GameController::PlayerControlEnabled(); }));
+    REQUIRE(ReadUntil(60, [] { return ScenePlayer::PlayerControlEnabled(); }));
     Talk(joxxi, 0.9f);
-    REQUIRE(ReadUntil(20, [] { return Story::befriendedJoxxi && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    REQUIRE(ReadUntil(20, [] { return Story::befriendedJoxxi && ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     isArmed = true;
 }
@@ -391,7 +393,7 @@ void Playthrough::OpenTheGate(bool takesRivizAlong) {
     REQUIRE_FALSE(blob);
     const Ref<ExploreFriend> riviz = Nearest<ExploreFriend>();
     REQUIRE(static_cast<bool>(riviz) == SaveManager::IsRivizInShattered());
-    REQUIRE(ReadUntil(20, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+    REQUIRE(ReadUntil(20, [] { return ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     isArmed = false;
     if (riviz && !Story::befriendedRiviz) {
         // She asks on the third visit.
@@ -401,7 +403,7 @@ void Playthrough::OpenTheGate(bool takesRivizAlong) {
 
     if (!InventoryManager::HasItem("SurrealNeonCityKey")) Reach(Nearest<PickupItem>()->Position());
     REQUIRE(ReadUntil(
-        10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+        10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     for (int i = 0; i < 5 && !IsAsked(); ++i) {
         Reach(Vector2(gate->Position()) + Vector2(0, 1.1f), 0.4f);
         ActOn(gate->Position());
@@ -437,7 +439,7 @@ void Playthrough::WinTheLastFight(bool isWornDown) {
 void Playthrough::EndWith(const std::string& friends) {
     RunSeconds(1);
     if (friends != "NoFriends") {
-        REQUIRE(ReadUntil(60, [] { return GameController::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
+        REQUIRE(ReadUntil(60, [] { return ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
         Reach({31, 18});
         WalkTo({31, 11});
     }
@@ -479,5 +481,5 @@ void Playthrough::GoOnWithRiviz() {
     REQUIRE(Arrives("PostgameScene"));
     REQUIRE(Comes(20, [] { return Scenes::ActiveName() == "ForestArea"; }));
     CHECK(Story::postGame);
-    REQUIRE(ReadUntil(40, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && GameController::PlayerControlEnabled(); }));
+    REQUIRE(ReadUntil(40, [] { return PartnerManager::IsCurrentPartner("ExploreFriend") && ScenePlayer::PlayerControlEnabled(); }));
 }

@@ -17,10 +17,11 @@
 #include "engine/physics/Collider.h"
 #include "engine/platform/Files.h"
 #include "game/characters/npc/Interactive.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
@@ -55,7 +56,7 @@ public:
         RunSeconds(0.5f);
         place = scene;
         for (const char* friendKey : {"ExploreFriend", "StudentFox", "TutorialBun"}) {
-            if (GameController::player && random.Bool()) PartnerManager::AddPartner(friendKey);
+            if (ScenePlayer::player && random.Bool()) PartnerManager::AddPartner(friendKey);
         }
     }
 
@@ -70,7 +71,7 @@ private:
         if (choice < 800) return TapScreen();
         if (choice < 900) return Input::InjectAxis("gamepad/leftStick", random.PointInCircle());
         if (choice < 920) return Life::TellFocus(random.Bool());
-        if (!GameController::player) return;
+        if (!ScenePlayer::player) return;
         if (choice < 935) Interrupt();
         else if (choice < 960) Use();
         else if (choice < 985) EnterArea();
@@ -78,13 +79,13 @@ private:
             // What has just begun, a ride, a jump, a question, a night in bed, is broken off in its middle.
             random.Bool() ? Use() : EnterArea();
             RunFrames(random.Range(0, 200));
-            if (GameController::player) Interrupt();
+            if (ScenePlayer::player) Interrupt();
         }
     }
     void Interrupt() {
         switch (random.Range(0, 8)) {
             case 0: return GameController::QuitToTitle();
-            case 1: return static_cast<void>(GameController::player->TakeDamage(1000));
+            case 1: return static_cast<void>(ScenePlayer::player->TakeDamage(1000));
             case 2: return static_cast<void>(GoToSome<InterSceneWarp>());
             case 3: return Life::TellFocus(random.Bool());
             case 4: return Input::InjectKey("keyboard/escape", random.Bool());
@@ -97,7 +98,7 @@ private:
         std::vector<Ref<Collider>> areas = Object::FindAll<Collider>();
         std::erase_if(areas, [](const Ref<Collider>& each) { return !each->isTrigger || !Life::HearsTouch(*each->object) || each->Get<Player>(); });
         if (areas.empty()) return;
-        GameController::player->SetPosition(Vector2(areas[static_cast<size_t>(random.Range(0, static_cast<int>(areas.size())))]->Bounds().center));
+        ScenePlayer::player->SetPosition(Vector2(areas[static_cast<size_t>(random.Range(0, static_cast<int>(areas.size())))]->Bounds().center));
         RunFrames(2);
     }
     /// He has to look at it, and let go of the key before.
@@ -106,7 +107,7 @@ private:
         if (!thing) return;
         Input::InjectKey("keyboard/space", false);
         RunFrames(2);
-        if (thing && GameController::playerControl) GameController::playerControl->FacePosition(thing->Position());
+        if (thing && ScenePlayer::playerControl) ScenePlayer::playerControl->FacePosition(thing->Position());
         Input::InjectKey("keyboard/space", true);
         RunFrames(2);
     }
@@ -121,15 +122,15 @@ private:
         if (all.empty()) return nullptr;
         const Ref<T> chosen = all[static_cast<size_t>(random.Range(0, static_cast<int>(all.size())))];
         const Ref<Collider> area = chosen->template Get<Collider>();
-        GameController::player->SetPosition(area ? Vector2(area->Bounds().center) : Vector2(chosen->Position()) + random.PointInCircle());
+        ScenePlayer::player->SetPosition(area ? Vector2(area->Bounds().center) : Vector2(chosen->Position()) + random.PointInCircle());
         return chosen->object;
     }
 
     /// Whatever holds him has to let him go some time.
     void WatchForStuckHero(float seconds) {
         // On the way out nobody asks him, but time has to pass.
-        const bool isHeld = GameController::player && !PauseController::isPaused && !DialogManager::IsDialogRunning() &&
-                            (GameController::IsLeaving() ? Clock::TimeScale() <= 0 : !GameController::PlayerControlEnabled());
+        const bool isHeld = ScenePlayer::player && !PauseController::isPaused && !DialogManager::IsDialogRunning() &&
+                            (GameController::IsLeaving() ? Clock::TimeScale() <= 0 : !ScenePlayer::PlayerControlEnabled());
         heldSeconds = isHeld ? heldSeconds + seconds : 0;
         if (heldSeconds < 60) return;
         FAIL_CHECK("the hero can't move any more, in ", Scenes::ActiveName(), " after beginning in ", place);

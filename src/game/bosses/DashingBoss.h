@@ -4,24 +4,25 @@
 
 class CircleCollider;
 
-/// Dashes about in its area, never too near to the player. How it gets from one place to the next is its own affair.
+/// Base of Id and of the library's eye: a boss that dashes about in its area, never too near to the player. Who derives from it says how it gets from one place
+/// to the next.
 class DashingBoss : public MultiPhaseEnemy {
     COMPONENT(DashingBoss, MultiPhaseEnemy)
 public:
     Ref<CircleCollider> bossArea;
-    /// From the player, if that fits into the area.
+    /// Distance that a dash keeps from the player, if that fits into the area.
     float randomDashMinDistance = 4;
     /// Seconds before each of several dashes.
     float multiDashWaitInterval = 0.2f;
     Ref<AudioClip> dashSound;
-    /// When it has arrived.
+    /// Called when the boss has arrived.
     Listener<> postDashAction;
-    /// Several dashes, one after the other, or whatever else takes it a while.
+    /// Several dashes, one after the other, or whatever else takes the boss a while.
     Routine currentCoroutine;
 
     Routine DashToMultipleEdges(int numberOfDashes, Listener<> endAction);
     void StartDashToMultipleEdges(int numberOfDashes, const Listener<>& endAction);
-    /// There has to be an area.
+    /// Dashes to a good point of the area, which has to be there.
     virtual void DashToRandomPoint(const Listener<>& endAction);
     virtual void StartDashToPoint(const Vector3& point, const Listener<>& endAction) = 0;
 
@@ -29,6 +30,6 @@ public:
 
 protected:
     Vector3 AreaCenter() const;
-    /// Far enough from the player, and in his sight.
+    /// Whether a point is far enough from the player, and in his sight.
     virtual bool IsGoodPoint(const Vector3& point) const;
 };

@@ -4,7 +4,7 @@
 
 class Object;
 
-/// What hovers in the air. Its child "HoverContainer" is what bobs.
+/// For what hovers in the air, like Id and Rodazu's axe: its child "HoverContainer" bobs up and down.
 class Hovering {
 public:
     virtual ~Hovering() = default;
@@ -14,14 +14,14 @@ public:
     float hoverAmount = 0.2f;
     /// Times a second.
     float hoverSpeed = 0.4f;
-    /// The height that it is moving to.
+    /// The height that the container is moving to.
     float currentFloatHeight = 0;
-    /// In times up and down.
+    /// How often it has gone up and down.
     float hoverTime = 0;
     float currentHoverSpeed = 0;
     Ref<Object> hoverContainer;
 
     virtual bool IsHovering() { return isHovering; }
-    /// Each frame.
+    /// To be called each frame.
     void Hover();
 };

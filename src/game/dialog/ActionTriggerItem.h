@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "game/dialog/IDialogItem.h"
 
-/// Does something when the dialog has come so far. An error in it doesn't hold the dialog up.
+/// An entry of the dialog's queue that calls an action when everything before it has been read. An error in the action doesn't hold the dialog up.
 class ActionTriggerItem : public IDialogItem {
 public:
     explicit ActionTriggerItem(Listener<> action) : action(std::move(action)) {}

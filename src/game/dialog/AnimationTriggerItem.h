@@ -7,7 +7,7 @@
 
 class Component;
 
-/// Lets a character do something between two lines, if it is there.
+/// An entry of the dialog's queue that sets a trigger of a character's animator between two lines, if the character is in the scene.
 class AnimationTriggerItem : public IDialogItem {
 public:
     AnimationTriggerItem(std::string trigger, Ref<Component> anim, Listener<const std::string&> setAnimTrigger)

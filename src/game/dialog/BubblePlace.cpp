@@ -12,10 +12,10 @@ constexpr float TailWidth = 0.3f;
 
 // What speaks against a place: to cover somebody or to seem to be his words is worse than all that is merely unusual.
 constexpr float AllCovered = 100, WordsCovered = 50, Misleading = 60, Covered = 10, HeartsCovered = 10, OutOfOrder = 6, Under = 3;
-// For each unit.
+// What each unit between the tail and the speaker costs, and each unit to his side.
 constexpr float Away = 2.5f, Aside = 0.4f;
 constexpr float UsualWay = 0.8f;
-// And against leaving one, to the other side above all.
+// What speaks against leaving a place, above all for the other side of the speaker.
 constexpr float Stay = 0.75f, Move = 1.5f, OtherSide = 10;
 
 /// How much of the smaller one they share. Little things don't matter much.
@@ -62,7 +62,7 @@ float BubblePlace::Cost(const Spot& spot) const {
     for (const Rect& each : people) cover(each, Covered);
     for (const Rect& each : words) {
         cover(each, WordsCovered);
-        // One reads downwards.
+        // What is said later should lie lower.
         if (place.Center().y > each.Center().y + Gap) cost += OutOfOrder;
     }
     if (!hasTail) return cost;
@@ -73,7 +73,7 @@ float BubblePlace::Cost(const Spot& spot) const {
     const Vector2 tail(std::clamp(middle, place.Center().x - reach, place.Center().x + reach), isUnder ? place.y + place.height : place.y);
     const float way = Way(tail, speaker);
     cost += Away * std::max(0.0f, way - UsualWay);
-    // Whoever is nearest to it seems to speak, and so do words that it leads to.
+    // Whoever is nearest to the tail seems to speak, and so do other words that it leads to.
     const float end = isUnder ? speaker.y : speaker.y + speaker.height;
     const Rect line{tail.x - TailWidth / 2, std::min(tail.y, end), TailWidth, std::abs(tail.y - end)};
     if (std::ranges::any_of(people, [&](const Rect& each) { return Way(tail, each) < way; }) ||

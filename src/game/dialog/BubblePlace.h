@@ -10,42 +10,43 @@ struct BubblePlace {
     /// Where the bubble lies as seen from its speaker.
     struct Spot {
         bool isUnder = false;
-        /// From the usual place on that side.
+        /// From the bubble's usual place on that side.
         Vector2 shift;
     };
 
-    /// What can be read.
+    /// The part of the world in which text can be read.
     Rect view;
-    /// With all of its text.
+    /// The bubble's, once all of its text is typed.
     Vector2 size;
-    /// The height of what stands on it.
+    /// The height of the answers that are stacked on the bubble.
     float answers = 0;
-    /// What of these doesn't fit in makes the view rise.
+    /// Whether the camera may rise to show answers that don't fit into the view.
     bool canViewRise = false;
 
-    /// From his belt to his hair: his feet may be covered.
+    /// The speaker from his belt to his hair: his feet may be covered.
     Rect speaker;
-    /// Of the bubble's lower edge over him, and of its upper one under him.
+    /// The height of the bubble's lower edge when it hangs over the speaker, and of its upper edge when it hangs under him.
     float over = 0;
     float under = 0;
-    /// Otherwise the bubble goes with him, out of the view.
+    /// Off for a speaker far outside the view: his bubble stays with him and can't be seen.
     bool isSpeakerNear = true;
-    /// None: it may as well lie under him.
+    /// A bubble without a tail may as well lie under its speaker.
     bool hasTail = true;
     /// The tail keeps so far from the bubble's ends.
     float tailMargin = 0;
 
+    /// The player and those who have spoken, from belt to hair.
     std::vector<Rect> people;
-    /// What else can be read now, and was there first.
+    /// Other bubbles, with their answers, that this one has to make way for.
     std::vector<Rect> words;
-    /// Covered before anybody else is.
+    /// Hearts and money in the HUD, or the open inventory.
     Rect hearts;
 
-    /// The best one. It leaves the one it has now only for a much better one.
+    /// The best spot for the bubble. With the spot it has `now`, it moves only to a much better one.
     Spot Find(const Spot* now = nullptr) const;
-    /// The bubble there, with its answers.
+    /// What the bubble covers at a spot, together with its answers.
     Rect Lay(const Spot& spot) const;
-    /// The nearest place in the view; out of it with a speaker who has gone.
+    /// Moves a bubble's place into the view, or out of it after a speaker who has gone.
     Rect Keep(Rect place) const;
 
 private:

@@ -6,14 +6,14 @@
 
 class Label;
 
-/// Shows the same as another text of the interface, as a shadow does.
+/// Shows the same words as another text of the interface, as the shadow behind that text does.
 class CopyText : public Component {
     COMPONENT(CopyText, Component)
 public:
     Ref<Label> textToCopy;
     bool overrideText = false;
 
-    /// Something else, until it is cleared.
+    /// Shows other words until ClearOverrideText is called.
     void SetOverrideText(const std::string& aText);
     void ClearOverrideText() { overrideText = false; }
 

@@ -18,7 +18,8 @@ public:
     static std::string GetFullExportPath();
 
 private:
-    /// Keys that are no text to read but tell characters what to do, apart from a few that only look like it.
+    /// Whether a key holds a text to read. The others tell characters what to do.
     static bool IsForReaders(std::string_view key);
+    /// Keys that are exported even though they look like orders to characters.
     static bool IsOnWhitelist(std::string_view key);
 };

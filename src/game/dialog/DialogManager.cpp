@@ -13,6 +13,9 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/ActionTriggerItem.h"
 #include "game/dialog/AnimationTriggerItem.h"
 #include "game/dialog/ObjectCharacterSet.h"
@@ -46,7 +49,7 @@ void DialogManager::Created() {
     PublishAuthoredValues();
     PopulateDialogMap();
     ClearDialogCache();
-    GameController::AddScreenReorientListener({this, [] { RefreshPlayerScaleFactor(); }});
+    SceneEvents::AddScreenReorientListener({this, [] { RefreshPlayerScaleFactor(); }});
     shouldShowDialogOptionTutorial = SaveManager::GetInt("ShownDialogOptionTutorial", -1) != 1;
 }
 
@@ -103,7 +106,7 @@ void DialogManager::Frame() {
     SelectOptionByController();
 }
 
-/// Up or down, and not let go since.
+/// The stick is pushed up or down, and hasn't been let go since.
 static SceneValue<bool> isStickPushed{false};
 
 bool DialogManager::IsAsking() { return static_cast<bool>(std::dynamic_pointer_cast<OptionBubbleItem>(currentItem)); }
@@ -333,10 +336,10 @@ void DialogManager::ModifyTextBubble(Ref<TextBubble> aTextBubble) {
 }
 
 Ref<Object> DialogManager::GetDescriptionTextAnchorObject(Ref<Object> aPosition) {
-    const Ref<Object> anchor = GameController::mainCameraDialogAnchor;
+    const Ref<Object> anchor = SceneCamera::mainCameraDialogAnchor;
     if (!anchor) return nullptr;
     if (aPosition) {
-        anchor->SetPosition({GameController::mainCamera->Position().x, aPosition->Position().y, 0});
+        anchor->SetPosition({SceneCamera::mainCamera->Position().x, aPosition->Position().y, 0});
     } else {
         anchor->SetLocalPosition({});
     }
@@ -344,13 +347,13 @@ Ref<Object> DialogManager::GetDescriptionTextAnchorObject(Ref<Object> aPosition)
 }
 
 void DialogManager::ResetPerspectiveDialogCamera() {
-    if (perspectiveDialogCameraFollow) perspectiveDialogCameraFollow->SetPosition(Vector3(Vector2(GameController::player->Position()), -10));
+    if (perspectiveDialogCameraFollow) perspectiveDialogCameraFollow->SetPosition(Vector3(Vector2(ScenePlayer::player->Position()), -10));
 }
 
 bool DialogManager::ProcessTouch(const OnscreenInput& aTouch) {
-    if (!GameController::mainCamera) return false;
+    if (!SceneCamera::mainCamera) return false;
     Vector3 origin, direction;
-    GameController::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
+    SceneCamera::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
     bool hit = false;
     // A copy: the one that is chosen takes them all off the list.
     for (const Ref<TextOptionBubble>& each : std::vector(touchables)) {

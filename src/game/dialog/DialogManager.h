@@ -55,7 +55,7 @@ struct TalkSoundMap {
     Ref<AudioClip> talkSound;
 };
 
-/// What is being said, and all texts there are.
+/// Shows what characters say and ask, one line after the other, and knows all texts of the game.
 ///
 ///     DialogManager::AddTextBubble("npc.Miller.greeting", object, talkSound);
 ///     DialogManager::AddOptionBubble("npc.Miller.offer", object, {{"answer.yes", 0}, {"answer.no", 1}}, {this, &Miller::Answered});
@@ -89,7 +89,7 @@ public:
     /// Lines of "key = text"; the first of a key counts.
     Ref<TextFile> systemDialogFile;
     std::vector<LocalizationText> localizations;
-    /// Head an export, for those who translate it.
+    /// Written at the top of exported texts, for those who translate them.
     Ref<TextFile> systemTranslationNotes;
     std::vector<ObjectCharacterSetMap> systemCharacterSetMap;
     Ref<ObjectCharacterSet> systemDefaultCharacterSet;
@@ -122,11 +122,11 @@ public:
 
     static std::shared_ptr<TextBubbleItem> AddTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect = textDescriptionSound,
                                                          Ref<Object> customBubble = nullptr);
-    /// Nobody speaks it. It stands in the middle of the view, or at the height of some object.
+    /// A text that no character says, such as what a sign reads. It stands in the middle of the view, or at the height of some object.
     static std::shared_ptr<TextDesciptionItem> AddTextDescription(const std::string& aText, Ref<Object> aPosition = nullptr);
     /// The text of a key, then those of "key.1", "key.2" and so on, as far as there are any.
     static void AddTextDescriptionSequence(const std::string& aKey, Ref<Object> aPosition = nullptr);
-    /// On the interface's canvas.
+    /// A line in a bubble on the interface's canvas.
     static std::shared_ptr<UiTextBubbleItem> AddUiTextBubble(const std::string& aText, Ref<Object> aTarget, Ref<AudioClip> textSoundEffect,
                                                              Ref<Object> customBubble = nullptr);
 
@@ -149,9 +149,9 @@ public:
 
     // ---- Between the lines. ----
 
-    /// Does something when all before it has been said.
+    /// Calls an action when everything before it has been read.
     static void AddActionTrigger(const Listener<>& aAction);
-    /// For a character: anything with a SetAnimTrigger.
+    /// Sets a trigger of a character's animator. The character is anything with a SetAnimTrigger.
     template <class Character>
     static void AddAnimationTrigger(const std::string& aTrigger, const Character& anAnim) {
         const Ref character(anAnim);
@@ -159,7 +159,7 @@ public:
         if (character) QueueAnimationTrigger(aTrigger, character, {&*character, &Type::SetAnimTrigger});
     }
     static void AddPause(float aDuration);
-    /// Until the event is raised, or gone. With a condition that doesn't hold when the pause begins there is none.
+    /// Holds the queue up until the event is raised, or gone. With a condition that doesn't hold when the pause begins there is none.
     static void AddPauseUntil(const std::shared_ptr<Event<>>& anEvent, std::function<bool()> aCondition = nullptr);
     /// A picture that fills the screen.
     static void AddVisual(Ref<Object> aVisual);
@@ -169,7 +169,7 @@ public:
 
     static Ref<TextBubble> AddAsynchTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
                                                Ref<Object> customBubble = nullptr);
-    /// Takes the place of the last one.
+    /// Takes the place of the last description that was shown beside the queue.
     static Ref<TextBubble> AddAsynchTextDescription(const std::string& aText, float duration);
     static Ref<TextBubble> AddAsynchTextDescription(const std::string& aText, Ref<Object> aPosition, float duration);
     static Ref<TextBubble> AddAsynchUiTextBubble(const std::string& aText, Ref<Object> aTarget, float duration, Ref<AudioClip> textSoundEffect,
@@ -178,11 +178,12 @@ public:
     // ---- The queue. ----
 
     static RunValue<std::deque<std::shared_ptr<IDialogItem>>> dialogQueue;
-    /// The one that ran last, until it is over.
+    /// The entry of the queue that ran last, until it is over.
     static RunValue<std::shared_ptr<IDialogItem>> currentItem;
     static inline Ref<DialogObject> currentTextBubble;
+    /// The answers that a tap can choose now.
     static RunValue<std::vector<Ref<TextOptionBubble>>> touchables;
-    /// Whoever has paused it may go with his scene.
+    /// Ends with its scene, for whoever has paused the dialog may be gone by then.
     static inline SceneValue<bool> pauseAllDialog{false};
     static inline SceneValue<bool> nextCalledDuringPause{false};
     static RunValue<std::vector<Ref<TextBubble>>> currentAsynchBubbles;
@@ -195,17 +196,17 @@ public:
     static inline SceneValue<bool> allowTextSkip{true};
     static inline SceneValue<float> offscreenDistanceOverride{-1};
 
-    /// The player has read a line, or an item is over.
+    /// Goes on to the next entry of the queue: the player has read a line, or an entry is over.
     static void Next();
-    /// While it is paused, Next is only noted. A scene change ends the pause.
+    /// While the dialog is paused, a call of Next is only noted. A scene change ends the pause.
     static void PauseAllDialog(bool pause);
-    /// Forgets what waits, too.
+    /// Closes what is being said and empties the queue.
     static void CancelAllDialog();
     static void CloseCurrentBubble();
     static void CloseCurrentTextBubble();
     static void CloseAsynchBubbles();
     static bool IsDialogRunning() { return currentItem || currentTextBubble; }
-    /// Up and down choose an answer now.
+    /// Whether a question is open. Up and down choose an answer then.
     static bool IsAsking();
     static bool IsDialogQueued() { return IsDialogRunning() || !dialogQueue.empty(); }
     static Ref<DialogObject> GetCurrentTextBubble() { return currentTextBubble; }
@@ -221,41 +222,42 @@ public:
     static void AddDialogSkipListener(const Listener<>& aListener) { dialogSkipEvent.Add(aListener); }
     static void RemoveDialogSkipListener(const KnownListener<>& aListener) { dialogSkipEvent.Remove(aListener); }
     static void TriggerDialogSkipEvent() { dialogSkipEvent.Raise(); }
-    /// One a frame, once nothing waits or is being said.
+    /// Called once, when nothing waits or is being said any more. One listener is called each frame.
     static void OnDialogEnd(const Listener<>& aListener) { listeners.push_back(aListener); }
 
     static bool IsAllowTextSkip() { return allowTextSkip; }
-    /// It is allowed while nobody forbids it: see Claims.
+    /// `who` forbids skipping, or doesn't any more. It is allowed while nobody forbids it: see Claims.
     static void SetAllowTextSkip(bool enable, Component* who = nullptr);
     /// How far beyond the view a speaker may be for new bubbles to stay on the screen, in parts of the view.
     static void OverrideBubbleOffscreenDistance(float aOverride) { offscreenDistanceOverride = aOverride; }
     static void ClearOverrideBubbleOffscreenDistance() { offscreenDistanceOverride = -1; }
-    /// What each new bubble goes through.
+    /// Gives a new bubble what has been set for all of them.
     static void ModifyTextBubble(Ref<TextBubble> aTextBubble);
-    // Out of sight until they have found their place.
+    // New bubbles stay out of sight until they have found their place.
     static Ref<TextBubble> MakeTextBubble(Ref<Object> aPrefab);
     static Ref<TextBubble> MakeUiTextBubble(Ref<Object> aPrefab);
 
-    /// What lines that nobody speaks hang on.
+    /// The object that takes the speaker's part for texts that no character says.
     static Ref<Object> GetDescriptionTextAnchorObject(Ref<Object> aPosition = nullptr);
     static void ResetPerspectiveDialogCamera();
-    /// Whether a tap has met an answer that can be chosen.
+    /// Tells all open answers of a tap. Returns whether it has met one that can be chosen.
     static bool ProcessTouch(const OnscreenInput& aTouch);
 
-    // ---- The hint that tells how answers are chosen. It comes until one was chosen while it was there. ----
+    // ---- The hint that tells how answers are chosen by keys. It comes with each question until the player has chosen an answer beside it. ----
 
     static inline RunValue<bool> shouldShowDialogOptionTutorial{false};
     static inline Ref<TextTutorial> dialogOptionsTutorialInstance;
 
     static void CheckDialogOptionTutorial();
-    /// It comes again with the next question.
+    /// The hint goes, and comes again with the next question.
     static void CancelDialogOptionTutorial();
+    /// The hint goes for good.
     static void CloseDialogOptionTutorial();
 
     // ---- Texts. ----
 
     static inline RunValue<DialogMap> dialogMap;
-    /// What characters do is not for a player's own texts to change.
+    /// Parts of keys that tell characters what to do. In a player's own texts they are passed over.
     static const std::vector<std::string> customImportBlacklist;
     /// As last read from the save; empty until it is asked for.
     static inline RunValue<std::string> playerName;
@@ -272,19 +274,19 @@ public:
     static void PopulateDialogMap(bool forceRefresh = false);
     /// After a change of the language.
     static void RefreshDialogMap();
-    /// Without what follows "//"; the key itself when there is no such text.
+    /// The text of a key without what follows "//"; the key itself when there is no such text.
     static std::string GetDialogFromKey(const std::string& aKey);
     static bool DialogKeyExists(const std::string& aKey);
-    /// With names, buttons and line breaks filled in, and the short tags written out.
+    /// A text with names, buttons and line breaks filled in, and the short tags written out.
     static std::string FormatDialog(const std::string& aText);
-    /// Both: what the player gets to read for a text or a key.
+    /// What the player gets to read for a text or a key: GetDialogFromKey and FormatDialog together.
     static std::string GetFormattedDialog(const std::string& aText) { return FormatDialog(GetDialogFromKey(aText)); }
 
-    /// As the characters say it, free of anything that texts would take for a tag.
+    /// The player's name as the characters say it, free of anything that texts would take for a tag.
     static std::string GetPlayerName();
     static void RefreshPlayerName();
     static bool IsStringABadWord(const std::string& aString);
-    /// In any letter case. An empty word is nowhere.
+    /// Whether a text holds one of these words, in any letter case. An empty word is in none.
     static bool HoldsAnyOf(const std::string& aString, const std::vector<std::string>& words);
 
     static std::string GetLeftParenthesis();

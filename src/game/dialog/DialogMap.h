@@ -12,7 +12,7 @@ public:
     void Add(const std::string& key, const std::string& text) {
         if (places.emplace(key, entries.size()).second) entries.emplace_back(key, text);
     }
-    /// For this call only; nullptr when there is none.
+    /// The text of a key, to be used at once and not kept; nullptr when there is none.
     const std::string* Find(const std::string& key) const {
         const auto found = places.find(key);
         return found == places.end() ? nullptr : &entries[found->second].second;

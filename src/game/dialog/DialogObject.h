@@ -2,12 +2,12 @@
 
 #include "engine/core/Component.h"
 
-/// What the dialog puts on the screen.
+/// Base of what the dialog puts on the screen: bubbles and pictures.
 class DialogObject : public Component {
     COMPONENT(DialogObject, Component)
 public:
-    /// Whom it belongs to.
+    /// The speaker, or whatever else the bubble or picture hangs on.
     virtual Ref<Object> GetTarget() = 0;
-    /// It leaves with its own animation and then destroys itself.
+    /// The bubble or picture leaves with its own animation and then destroys itself.
     virtual void Close() = 0;
 };

@@ -2,7 +2,7 @@
 
 class TextFile;
 
-/// Looks for mistakes in the texts that would otherwise only be missed when somebody says nothing, or does nothing.
+/// Looks for mistakes in the texts that could otherwise only be noticed when a character says or does nothing in the game.
 class DialogProofreader {
 public:
     /// Reports parts of characters' lines that mean nothing, and keys that stand there twice.

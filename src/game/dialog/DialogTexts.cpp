@@ -206,7 +206,7 @@ bool DialogManager::GrayTextEnabled() {
 }
 
 bool DialogManager::IsPostGame() {
-    if (std::exchange(checkPostGame, false)) isPostGame = SaveManager::IsPostGame();
+    if (std::exchange(checkPostGame, false)) isPostGame = Story::postGame;
     return isPostGame;
 }
 

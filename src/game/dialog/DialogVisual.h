@@ -14,7 +14,7 @@ public:
     /// Degrees, and degrees a second.
     float startAngle = 15;
     float turningRate = 15;
-    /// How much higher it is while off the screen.
+    /// How much higher the picture is while off the screen.
     float tranzitionYOffset = 0;
     Ref<Object> visual;
     VisualMoveState moveState = VisualMoveState::MoveIn;
@@ -23,7 +23,7 @@ public:
     /// The camera's object.
     Ref<Object> GetTarget() override;
     void Close() override;
-    /// Where it leaves to.
+    /// Sets the place to which the picture leaves.
     void SetEndPoint();
 
     void Frame() override;

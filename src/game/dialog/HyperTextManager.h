@@ -13,6 +13,6 @@ class HyperTextModifyer;
 class HyperTextManager {
 public:
     static std::vector<std::unique_ptr<HyperText>> GetHyperTexts(const std::string& text);
-    /// From what stands between "<" and ">".
+    /// Makes what a tag does to letters, from what stands between "<" and ">".
     static std::unique_ptr<HyperTextModifyer> GetModifyerFromTag(const std::string& tag);
 };

@@ -24,13 +24,14 @@ public:
     /// A letter that it fails on stays as it is.
     void Modify(ObjectCharacter& glyph) const;
     virtual void ModifyInternal(ObjectCharacter& glyph) const = 0;
-    /// Noted on the letter, so that others of the name can give way.
+    /// Noted on each letter that was changed, so that others of the same name can leave that letter alone.
     virtual std::string_view GetModificationName() const = 0;
 
     /// An end tag ends all that its name has opened.
     bool operator==(const HyperTextModifyer& other) const { return id == other.id; }
 };
 
+/// For tags that do nothing.
 class HyperTextNullModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextNullModifyer, HyperTextModifyer)
 public:
@@ -45,7 +46,7 @@ public:
     std::string_view GetModificationName() const override { return "italics"; }
 };
 
-/// Leaves letters alone that have a colour already, unless it overrides.
+/// Colours letters. Those that have a colour already keep it, unless `overrideOtherModifyers` is set.
 class HyperTextColorModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextColorModifyer, HyperTextModifyer)
 public:
@@ -80,7 +81,7 @@ public:
     std::string_view GetModificationName() const override { return "size"; }
 };
 
-/// Takes the letters from another set.
+/// Takes letters from another set.
 class HyperTextCharSetModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextCharSetModifyer, HyperTextModifyer)
 public:
@@ -90,6 +91,7 @@ public:
     std::string_view GetModificationName() const override { return "characterset"; }
 };
 
+/// Gives letters another sound when they are typed.
 class HyperTextSoundModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextSoundModifyer, HyperTextModifyer)
 public:
@@ -99,7 +101,7 @@ public:
     std::string_view GetModificationName() const override { return "textsound"; }
 };
 
-/// Puts sparks in place of the letter.
+/// Puts sparks in place of letters.
 class HyperTextSparkleModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextSparkleModifyer, HyperTextModifyer)
 public:

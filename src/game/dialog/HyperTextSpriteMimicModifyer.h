@@ -5,7 +5,7 @@
 #include "engine/maths/Vector3.h"
 #include "game/dialog/HyperTextModifyer.h"
 
-/// Draws the letter's shape again behind it, in another colour. It moves, turns and grows with the letter.
+/// Base of shadows and outlines: draws each letter's shape again behind the letter, in another colour. The copy moves, turns and grows with it.
 class HyperTextSpriteMimicModifyer : public HyperTextModifyer {
     COMPONENT(HyperTextSpriteMimicModifyer, HyperTextModifyer)
 public:
@@ -15,7 +15,7 @@ public:
     void SetColor(const Color& value) { color = value; }
 
 protected:
-    /// One at each of these places, seen from the letter.
+    /// Adds a copy of the letter's shape at each of these places, seen from the letter.
     void AddMimicSprites(const ObjectCharacter& glyph, const std::vector<Vector3>& offsets) const;
     virtual void ModfyMimicSprite(Ref<Object>) const {}
 };

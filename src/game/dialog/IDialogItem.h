@@ -1,6 +1,6 @@
 #pragma once
 
-/// Something that waits its turn in the dialog: a line, or what happens between two.
+/// An entry of the dialog's queue: a line, a question, or what happens between two lines.
 class IDialogItem {
 public:
     virtual ~IDialogItem() = default;

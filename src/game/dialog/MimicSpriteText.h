@@ -6,7 +6,7 @@
 
 class SpriteText;
 
-/// Repeats the text of the parent object once it has been typed, behind it unless told otherwise.
+/// Shows the text of the parent object a second time once that has been typed: behind it, as a shadow, unless told otherwise.
 class MimicSpriteText : public Component {
     COMPONENT(MimicSpriteText, Component)
 public:

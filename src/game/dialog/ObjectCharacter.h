@@ -14,14 +14,14 @@ class Sprite;
 
 /// A letter of a text.
 struct ObjectCharacter {
-    /// What shows it.
+    /// Shows the letter.
     Ref<Object> obj;
     char32_t character = ' ';
-    /// To the next letter, and its height.
+    /// The width up to the next letter, and the height.
     Vector2 size{0.5f, 0.5f};
     /// Heard when it is typed, in place of the text's own sound.
     Ref<AudioClip> customSound;
-    /// What has been done to it, in small letters.
+    /// The names of what has changed the letter, in small letters: see HyperTextModifyer.
     std::vector<std::string> modifications;
     Ref<ObjectCharacterSet> characterSet;
 
@@ -32,7 +32,7 @@ struct ObjectCharacter {
     Ref<ObjectCharacterSet> GetCharacterSet() const { return characterSet; }
     void SetCharacterSet(Ref<ObjectCharacterSet> value) { characterSet = value; }
 
-    /// Puts a picture on all of it that shows one.
+    /// Puts a picture on the letter's object, in the scene or in a canvas.
     void SetSprite(const Ref<Sprite>& sprite);
     void ApplyModTag(std::string_view name);
     bool CheckModApplied(std::string_view name) const;
@@ -54,7 +54,7 @@ public:
     /// The width of that space; a line break has none.
     float GetGap() const;
     void DestroyObjects() const;
-    /// Takes its letters out of the scene's keeping, which ends what nobody holds.
+    /// Puts the letters' objects below a parent. GameController::CleanUpTempObjects destroys those that nobody has taken.
     void MoveTo(Ref<Object> parent) const;
 
 private:

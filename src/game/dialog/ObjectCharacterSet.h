@@ -11,11 +11,11 @@
 class HyperTextModifyer;
 class Sprite;
 
-/// Makes the letters of a text. The set itself lies in a template.
+/// Base of the sets of letters that a SpriteText is written in. A set lies in a template.
 class ObjectCharacterSet : public Component {
     COMPONENT(ObjectCharacterSet, Component)
 public:
-    /// All letters of a text, as its markup wants them. They wait, inactive, where the scene keeps such things.
+    /// All letters of a text, as its markup wants them. They stay inactive, where GameController::TemporarilyHouse keeps them, until a text places them.
     std::vector<ObjectCharacter> GetObjects(const std::string& text);
     /// A letter without any markup.
     virtual ObjectCharacter GetObject(char32_t character) = 0;
@@ -39,9 +39,9 @@ struct SpriteCharacter {
 class SpriteCharacterSet : public ObjectCharacterSet {
     COMPONENT(SpriteCharacterSet, ObjectCharacterSet)
 public:
-    /// Gets the letter's sprite, on itself or below: a SpriteRenderer, an Image or both.
+    /// Copied for each letter that has a sprite, and given that: on itself or below, in a SpriteRenderer, an Image or both.
     Ref<Object> baseObject;
-    /// For all others: its TextMesh gets the letter, or its Label in a canvas.
+    /// Copied for all other letters: its TextMesh gets the letter, or its Label in a canvas.
     Ref<Object> backupObject;
     /// Of letters that don't have their own.
     Vector2 charSize{0.5f, 0.5f};

@@ -19,7 +19,7 @@ public:
     Listener<int> resultAction;
     /// From the last answer to the first.
     std::vector<Ref<TextOptionBubble>> optionBubbles;
-    /// Until the question has been typed.
+    /// The answers come when the question has been typed.
     bool waitToShowOptions;
     int controllerSelection = -1;
     bool isRunning = false;
@@ -29,7 +29,7 @@ public:
     virtual Ref<Object> GetOptionPrefab();
 
     void CloseOptions();
-    /// To the answer below, or above; round at the ends.
+    /// SelectNext goes to the answer below, SelectPrevious to the one above. From the last one they go on at the other end.
     void SelectNext();
     void SelectPrevious();
     void ConfirmSelection();
@@ -39,7 +39,7 @@ private:
     void ShowSelection();
 };
 
-/// A question that nobody asks.
+/// A question that no character asks, such as whether to take a thing that lies there.
 class TextDesciptionOptionItem : public OptionBubbleItem {
 public:
     using OptionBubbleItem::OptionBubbleItem;

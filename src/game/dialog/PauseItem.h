@@ -6,7 +6,7 @@
 #include "engine/core/Event.h"
 #include "game/dialog/IDialogItem.h"
 
-/// Holds the dialog up for a while, or until something has happened.
+/// An entry of the dialog's queue that holds the dialog up for a while, or until something has happened.
 class PauseItem : public IDialogItem, public std::enable_shared_from_this<PauseItem> {
 public:
     explicit PauseItem(float duration) : duration(duration) {}
@@ -16,7 +16,7 @@ public:
     void Run() override;
     /// An event that is gone will never be raised.
     bool IsFinished() override { return finished || (waitsForEvent && pauseEvent.expired()); }
-    /// Nobody waits for it any more.
+    /// Ends the pause for a dialog that doesn't wait for it any more.
     void Close() override { finished = true; }
 
 private:

@@ -27,7 +27,7 @@ public:
     enum class Alignment { Left, Center, Right };
     enum class VAlignment { Top, Middle, Bottom };
 
-    /// Or its key. Once shown, what the key stands for.
+    /// A text or its key. Once shown, what the key stands for.
     std::string text;
     /// Lines break before they get wider.
     float maxWidth = 10;
@@ -35,7 +35,7 @@ public:
     float currentBubbleWidth = 10;
     bool useWordWrap = true;
     Alignment alignment = Alignment::Left;
-    /// Unset: the game's own.
+    /// The letters that the text is written in. Unset: the game's own.
     Ref<ObjectCharacterSet> characterSet;
     Color color{0, 0, 0, 1};
     float size = 1;
@@ -46,7 +46,7 @@ public:
     VAlignment vAlignment = VAlignment::Top;
     /// Between lines.
     float lineSpacing = 0.1f;
-    /// For each letter typed.
+    /// Heard for each letter that is typed.
     Ref<AudioClip> textSoundEffect;
     /// Seconds from letter to letter.
     float textSpeed = 0.03f;
@@ -59,12 +59,12 @@ public:
     bool isVisible = true;
 
     struct TextLine {
-        /// Its letters are below it.
+        /// The object below which the line's letters lie.
         Ref<Object> container;
         float width = 0;
         float height = 0;
         float yPos = 0;
-        /// As far as it has been typed.
+        /// The line's text as far as it has been typed.
         std::u32string text;
     };
     /// The last one is being written.
@@ -81,7 +81,7 @@ public:
     void SetTextSound(Ref<AudioClip> clip) { textSoundEffect = clip; }
     void SetVisible(bool enable) { isVisible = enable; }
     bool IsVisible() const { return isVisible; }
-    /// These show the whole text at once, and what waits for the end of the typing is called.
+    /// These three show the whole text at once, and call what waits for the end of the typing.
     void SetColor(const Color& aColor);
     void ForceRefresh();
     void Reinitialize();
@@ -92,7 +92,7 @@ public:
     float GetPlayerScaleFactor() const;
     /// Half the height of the first line.
     float GetFirstLineHalfHeight() const;
-    /// Of the whole text, from the own object.
+    /// The middle of the whole text, seen from the own object.
     Vector3 GetCenterPoint() const;
 
     virtual float GetTextSize() const;
@@ -123,10 +123,10 @@ protected:
 private:
     void Init();
     void AddLine();
-    /// Of the highest letter that the new line will get: known beforehand, so that no line moves while it is typed.
+    /// The height of the highest letter that the new line will get: known beforehand, so that no line moves while it is typed.
     float GetComingHeight() const;
     void NextLine();
-    /// The sound that the letter has of its own.
+    /// Types the next letter. Returns the sound that the letter has of its own.
     Ref<AudioClip> AddNextCharacter();
     void AddSpriteTextModifications(ObjectCharacter& glyph) const;
     bool ShouldUseMod(const HyperTextModifyer& modifier) const;

@@ -17,6 +17,9 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 #include "game/interface/hud/HudController.h"
@@ -113,7 +116,7 @@ float TextBubble::GetMaxWidth() {
         maxWidth *= std::clamp(DialogManager::GetPlayerScaleFactor(), 1.0f, 1.5f);
     }
     // A window may be narrower than the settings have it.
-    return std::min(maxWidth, GameController::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - 1);
+    return std::min(maxWidth, SceneCamera::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - 1);
 }
 
 float TextBubble::GetRoughCharacterWidth() const { return ROUGH_CHARACTER_WIDTH * textObject->object->Scale().x; }
@@ -121,7 +124,7 @@ float TextBubble::GetRoughCharacterHeight() const { return ROUGH_CHARACTER_HEIGH
 
 // ---- From opening to closing. ----
 
-static bool IsHurried() { return VirtualInput::GetButtonDown("Action") && !GameController::IsFightJustOver(); }
+static bool IsHurried() { return VirtualInput::GetButtonDown("Action") && !Surroundings::IsFightJustOver(); }
 
 void TextBubble::Frame() {
     if (!textObject) return;
@@ -172,7 +175,7 @@ void TextBubble::StartDrawingText() {
     textObject->SetVisible(true);
     state = BubbleState::DrawingText;
     textObject->SetText(textString, true, {this, &TextBubble::OnSpriteTextComplete});
-    // Nothing is typed that could end.
+    // A text without letters has no typing that could end.
     if (!textObject->IsWordQueuePlaying()) textObject->CompleteText();
 }
 
@@ -271,7 +274,7 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
     return {picture.center.x - width, foot, 2 * width, std::max(0.0f, std::min(picture.Highest().y - 0.35f, voice.y + hair) - foot)};
 }
 
-static float VisibleHeight() { return GameController::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
+static float VisibleHeight() { return SceneCamera::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
 
 BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
@@ -287,9 +290,9 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.tailMargin = ARROW_MARGINS;
     around.canViewRise = CanViewRise();
 
-    const Vector2 screen(GameController::GetRealWorldScreenWidth(), GameController::GetRealWorldScreenHeight());
+    const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
-    // Where it goes back to.
+    // The height to which the camera goes back.
     if (around.canViewRise) middle.y = GetUsualView();
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
@@ -301,14 +304,14 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
         // What lies behind the open bag can't be read.
         if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, around.hearts.y - around.view.y);
     }
-    around.isSpeakerNear = GameController::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) &&
-                           (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
+    around.isSpeakerNear =
+        SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
 
     const auto add = [&](const Ref<Object>& person) {
         if (person->IsInside(mainCamera->object) || target->IsInside(person) || person->IsInside(target)) return;
         if (const Rect body = BodyOf(person, ABOVE_TARGET_MARGIN - TailLength); around.view.Contains(body.Center())) around.people.push_back(body);
     };
-    if (GameController::player) add(GameController::player->object);
+    if (ScenePlayer::player) add(ScenePlayer::player->object);
     bool isEarlier = true;
     for (const auto& [person, words] : turns) {
         if (words == this) isEarlier = false;
@@ -341,23 +344,23 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
 }
 
 bool TextBubble::CanViewRise() {
-    if (!keepBubbleInCameraVertically || isAsynch || addBubbleHeights.empty() || !GameController::player) return false;
-    // It would never catch up with what hangs on it.
+    if (!keepBubbleInCameraVertically || isAsynch || addBubbleHeights.empty() || !ScenePlayer::player) return false;
+    // The camera would never catch up with a speaker who moves with it.
     if (target->IsInside(mainCamera->object)) return false;
-    if (Distance(GetTargetPosition(), GameController::player->Position()) >= VisibleHeight() * 0.9f) return false;
-    return !GameController::cameraTargetChanged || cameraTarget;
+    if (Distance(GetTargetPosition(), ScenePlayer::player->Position()) >= VisibleHeight() * 0.9f) return false;
+    return !SceneCamera::cameraTargetChanged || cameraTarget;
 }
 
-float TextBubble::GetUsualView() { return GameController::player->Position().y + RoomView::heldAbovePlayer + GameController::GetCameraAnimOffset(); }
+float TextBubble::GetUsualView() { return ScenePlayer::player->Position().y + RoomView::heldAbovePlayer + SceneCamera::GetCameraAnimOffset(); }
 
 void TextBubble::RaiseView(float top) {
     const float reach = VisibleHeight() / 2;
     if (top <= GetUsualView() + reach) return RemoveCameraTarget();
-    const Vector3 goal(GameController::player->Position().x, top - reach - GameController::GetCameraAnimOffset(), 0);
+    const Vector3 goal(ScenePlayer::player->Position().x, top - reach - SceneCamera::GetCameraAnimOffset(), 0);
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
-    // One that has just gone gives the camera back to the player.
-    if (!GameController::cameraTargetChanged) GameController::SetCameraTarget(cameraTarget);
+    // Another bubble that has just gone has given the camera back to the player.
+    if (!SceneCamera::cameraTargetChanged) SceneCamera::SetCameraTarget(cameraTarget);
 }
 
 void TextBubble::RemoveCameraTarget() {

@@ -43,23 +43,23 @@ public:
     float ARROW_MARGINS = 0.8f;
     float ROUGH_CHARACTER_WIDTH = 0.5f;
     float ROUGH_CHARACTER_HEIGHT = 0.5f;
-    /// Between it and the one who speaks.
+    /// Between the bubble and its speaker.
     float ABOVE_TARGET_MARGIN = 1;
-    /// Pixels.
+    /// Pixels between the bubble and the edge of the screen.
     float SCREEN_MARGIN = 20;
-    /// In parts of the view: nearer to its sides than this, the arrow leans; further beyond it than the other, the bubble
-    /// is left behind.
+    /// In parts of the view. The arrow leans towards a speaker who is nearer to a side of the view than `DOWN_ARROW_MARGIN`. One who is further outside than
+    /// `MAX_OFFSCREEN_DISTANCE` takes the bubble with him out of the view.
     float DOWN_ARROW_MARGIN = 0.1f;
     float MAX_OFFSCREEN_DISTANCE = 0.45f;
     bool controlPosition = true;
     bool manuallyPositionBubble = false;
     bool keepBubbleInCameraVertically = true;
     bool ignoreTargetWhenKeepingBubbleInCamera = false;
-    /// For the arrow when the speaker is near a side of the screen.
+    /// Replaces the arrow's sprite when the speaker is near a side of the screen.
     Ref<Sprite> cornerArrowSprite;
-    /// In place of the speaker's own.
+    /// Heard for the letters instead of the speaker's own sound.
     Ref<AudioClip> overrideSoundEffect;
-    /// Goes with the bubble.
+    /// Destroyed together with the bubble.
     Ref<AudioSource> textSoundEffectSource;
 
     std::string textString;
@@ -69,7 +69,7 @@ public:
     float asynchDuration = -1;
     bool isEndTriggered = false;
     Color textColor{0, 0, 0};
-    /// Of any bubble; listeners are called once.
+    /// Raised when any bubble has typed its text, and when any is over. Listeners are called once.
     static RunValue<Event<>> textCompleteEvent;
     static RunValue<Event<>> endEvent;
 
@@ -88,9 +88,9 @@ public:
     static void OnTextComplete(const Listener<>& action) { textCompleteEvent.Add(action); }
     static void RemoveOnTextComplete(const KnownListener<>& action) { textCompleteEvent.Remove(action); }
     static void OnDialogEnd(const Listener<>& action) { endEvent.Add(action); }
-    /// The other one is stacked on this one.
+    /// Tells this bubble that another one is stacked on it.
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);
-    /// What it covers of the picture, in pixels.
+    /// What the bubble covers of the picture, in pixels.
     Rect OnScreen() const;
     /// Whether any bubble reaches there, or higher.
     static bool AreWordsAt(const Rect& onScreen);
@@ -145,10 +145,10 @@ private:
     float GetAdditionalBubbleHeights();
     void TakeTurn();
     bool IsPlaced() const { return place.width > 0; }
-    /// All that has a say in where it lies.
+    /// Gathers all that has a say in where the bubble lies.
     BubblePlace LookAround(float targetAddedHeight);
     bool CanViewRise();
-    /// Until the topmost answer is seen.
+    /// Lifts the camera until the topmost answer is seen.
     void RaiseView(float top);
     /// The height at which the camera would look without this bubble.
     static float GetUsualView();
@@ -164,12 +164,12 @@ private:
     /// The press that ends the typing doesn't turn the page as well.
     bool waitToAllowCloseBubble = false;
     std::vector<Ref<TextBubble>> addBubbleHeights;
-    /// What the camera follows for this bubble's sake.
+    /// The object that the camera follows while this bubble lifts the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;
-    /// Where it lies with all of its text and its answers.
+    /// Where the bubble lies with all of its text and its answers.
     Rect place;
-    /// To its lower left corner, before the view keeps it.
+    /// From the speaker to the bubble's lower left corner, before the view keeps the bubble inside.
     Vector2 fromSpeaker;
     bool calculateTextWidth = true;
     bool arrowOnTop = false;

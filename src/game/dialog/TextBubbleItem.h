@@ -10,8 +10,8 @@ class AudioClip;
 class Object;
 class TextBubble;
 
-/// A line in a bubble at whoever says it. Consecutive lines of one speaker share the bubble. When he is gone before his
-/// turn comes, the dialog goes on without it.
+/// A line of the dialog's queue, shown in a bubble at whoever says it. Consecutive lines of one speaker share the bubble. When the speaker is gone before his
+/// turn comes, the dialog goes on without the line.
 class TextBubbleItem : public IDialogItem, public std::enable_shared_from_this<TextBubbleItem> {
 public:
     TextBubbleItem(std::string text, Ref<Object> target, Ref<AudioClip> textSoundEffect, Ref<Object> customPrefab = nullptr)
@@ -40,7 +40,7 @@ private:
     const bool hasTarget;
 };
 
-/// A line that nobody says.
+/// A text that no character says, such as what a sign reads.
 class TextDesciptionItem : public TextBubbleItem {
 public:
     using TextBubbleItem::TextBubbleItem;

@@ -12,7 +12,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/HapticsController.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
@@ -124,7 +124,7 @@ void TextOptionBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAd
 void TextOptionBubble::PositionBubbleInScreen(float halfWidth) {
     if (!mainCamera) return;
     const float screen = static_cast<float>(Screen::Width());
-    const float reach = std::min(halfWidth * screen / GameController::GetRealWorldScreenWidth() + SCREEN_MARGIN, std::floor(screen / 2));
+    const float reach = std::min(halfWidth * screen / SceneCamera::GetRealWorldScreenWidth() + SCREEN_MARGIN, std::floor(screen / 2));
     PositionBubleToScreenXPoint(std::clamp(mainCamera->WorldToScreen(object->Position()).x, reach, screen - reach));
 }
 
@@ -140,7 +140,7 @@ void TextOptionBubble::KeepPriceInView() {
         return mainCamera->WorldToScreen(bounds.center + Vector3(side * bounds.extents.x, 0, 0)).x;
     };
     const float missing = edge(costBubbleRenderer, 1) + PriceMargin - static_cast<float>(Screen::Width());
-    // What it is has to be seen, too.
+    // The icon has to be seen, too.
     const float free = edge(iconBubble->IsActive() ? iconBubbleRenderer : bubbleRenderer, -1);
     const float way = std::min(missing, free);
     if (way > 0) PositionBubleToScreenXPoint(mainCamera->WorldToScreen(bubble->Position()).x - way);

@@ -18,14 +18,14 @@ struct TextOptionChoice {
 
     /// A text or its key.
     std::string text;
-    /// What the one who asks is told.
+    /// The number by which the one who asks is told of this answer.
     int choiceID = 0;
     Ref<Sprite> icon;
     /// -1: without a price.
     int cost = -1;
     /// Takes the question's place while this answer is highlighted.
     std::string description;
-    /// Of a piece of armour; -1 for anything else. The chance goes from 0 to 1.
+    /// For a piece of armour: the hardest blow it stops, and the chance from 0 to 1 that it does. -1 for anything else.
     int armorDefense = -1;
     float armorChance = -1;
 };

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Marks a text.
+/// Marks an object as a text. Nothing looks for the mark.
 class TextProperties : public Component {
     COMPONENT(TextProperties, Component)
 };

@@ -8,16 +8,17 @@
 #include "game/core/input/OnscreenInput.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/SpriteText.h"
 
 void TouchButton::FirstFrame() { GameController::RegisterTouchButton({this, &TouchButton::OnTouch}); }
 
 void TouchButton::OnTouch(const OnscreenInput& aTouch) {
-    if (!object->IsActiveInScene() || !GameController::mainCamera) return;
+    if (!object->IsActiveInScene() || !SceneCamera::mainCamera) return;
     Vector3 origin, direction;
     float distance = 0;
-    GameController::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
+    SceneCamera::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
     if (collider->Bounds().HitBy(origin, direction, distance)) OnButtonPress();
 }
 

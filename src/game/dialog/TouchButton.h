@@ -23,11 +23,11 @@ public:
     Color originalColor{1, 1, 1};
     Color SELECT_COLOR{0.392f, 1, 1};
     Ref<AudioClip> selectSound;
-    /// One of them is selected at a time. This one belongs to it, too.
+    /// All buttons of the menu, this one too. One of them is selected at a time.
     std::vector<Ref<TouchButton>> buttonSet;
     Ref<TouchButton> nextButton;
     Ref<TouchButton> previousButton;
-    /// Selected by the first key.
+    /// The first press of a key selects this button.
     bool isFirstButton = false;
 
     void SetSelected(bool isSelected);
@@ -43,6 +43,6 @@ private:
     bool IsAnySelected() const;
     void RegisterButtonPress();
 
-    /// The set has reacted in this frame.
+    /// One button of the menu has reacted to a key in this frame: the others don't.
     bool buttonPressRegistered = false;
 };

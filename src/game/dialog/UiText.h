@@ -9,13 +9,13 @@ class UiText : public SpriteText {
     COMPONENT(UiText, SpriteText)
 public:
     Ref<Canvas> canvas;
-    /// The canvas's, as last read.
+    /// The scale of the canvas, as last read.
     mutable float canvasScale = 1;
     mutable bool checkCanvasSize = true;
     bool scaleOffsetWithCanvas = false;
     /// Whether `vAlignment` counts.
     bool vAlign = true;
-    /// On a lying screen the canvas's scale counts only with this.
+    /// Whether the canvas's scale counts on a lying screen, too.
     bool scaleInLandscape = false;
 
     void SetCanvas(Ref<Canvas> aCanvas);

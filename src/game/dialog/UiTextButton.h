@@ -20,7 +20,7 @@ public:
     Color doubleTapColor;
     /// The text's own.
     Color normalColor;
-    /// Those beside it and itself: only one of them is selected.
+    /// All buttons of the menu, this one too. One of them is selected at a time.
     std::vector<Ref<UiTextButton>> otherButtons;
     Event<> onClick;
     bool doubleTap = false;
@@ -30,7 +30,7 @@ public:
     std::string originalText;
     Ref<AudioClip> highlightSound;
     Ref<AudioClip> onClickSound;
-    /// Not heard when it is selected.
+    /// Selecting the button makes no sound.
     bool quiet = false;
 
     void OnSelect();

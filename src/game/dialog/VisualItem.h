@@ -6,7 +6,7 @@
 class DialogVisual;
 class Object;
 
-/// A picture that is shown until the player has seen enough of it.
+/// An entry of the dialog's queue that shows a picture until the player presses the action button.
 class VisualItem : public IDialogItem {
 public:
     explicit VisualItem(Ref<Object> visual) : visual(visual) {}

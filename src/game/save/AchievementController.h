@@ -11,7 +11,7 @@ private:
     std::string achievementName;
 };
 
-/// What a player can be proud of. It outlives the save.
+/// Unlocks achievements and remembers them, even when the save is wiped.
 class AchievementController : public Component {
     COMPONENT(AchievementController, Component)
 public:
@@ -63,7 +63,7 @@ public:
 
     static void UnlockAchievement(const Achievement& achievement);
     static bool IsAchievementUnlocked(const Achievement& achievement);
-    /// For an ending that has just been stored.
+    /// Unlocks what the endings reached so far are worth. Called when a new one has been stored.
     static void CheckEndingAchievement();
 
 private:

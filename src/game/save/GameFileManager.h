@@ -72,7 +72,7 @@ public:
 
     /// Has the save written late in this frame.
     static void SaveNextFrame();
-    /// For the late step of each frame: has written what has changed; after a failure it waits a while before the next try.
+    /// Writes what has changed; after a failure it waits a while before the next try. Called late in each frame.
     static void SaveIfDue();
     /// Returns when what SaveIfDue has begun is over.
     static void WaitForWrites();

@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// What dialog does to names and marked-up texts.
+/// Changes names and texts for dialog: muffled, called out, or without their tags.
 class GameStringTools {
 public:
     /// a, e, i, o and u; capitals don't count.

@@ -14,11 +14,12 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/entities/SubHittable.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/SaveManager.h"
 
@@ -99,8 +100,8 @@ float GameTools::GetAngleBetween(const Vector3& from, const Vector3& to) {
 }
 
 bool GameTools::IsPlayerFacing(const Vector3& point, float threshold) {
-    const float facing = WithoutTurns(GameController::playerControl->GetAngleFacing());
-    const float wanted = WithoutTurns(GetAngleBetween(GameController::player->Position(), point));
+    const float facing = WithoutTurns(ScenePlayer::playerControl->GetAngleFacing());
+    const float wanted = WithoutTurns(GetAngleBetween(ScenePlayer::player->Position(), point));
     const float difference = std::abs(facing - wanted);
     return difference < threshold || difference > 360 - threshold;
 }

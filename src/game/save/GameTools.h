@@ -13,7 +13,7 @@ class NPC;
 class ParticleSystem;
 class Sprite;
 
-/// Small things that everyone needs.
+/// Small operations that all rooms of the game need.
 class GameTools {
 public:
     // What the game runs on.
@@ -25,7 +25,7 @@ public:
 
     // Screen.
     static bool IsLandscape();
-    /// The one with the tag "MainCamera".
+    /// The camera with the tag "MainCamera".
     static Ref<Camera> GetCamera();
     /// In world units; in pixels while there is no camera.
     static float GetRealWorldScreenHeight();
@@ -54,21 +54,21 @@ public:
 
     // Who is near.
     static bool AreEnemiesNearby(const Vector3& point, float distance);
-    /// One entry for each collider.
+    /// An enemy with several colliders is in the list once for each.
     static std::vector<Ref<Enemy>> GetEnemiesNearby(const Vector3& point, float distance);
-    /// The first that fits, for those who look in every frame.
+    /// The first enemy that fits, for those who look in every frame.
     static Ref<Enemy> FindEnemyNearby(const Vector3& point, float distance, bool (*fits)(Enemy& enemy));
     static std::vector<Ref<Entity>> GetEntitiesNearby(const Vector3& point, float distance, LayerMask layers);
 
     // Objects.
-    /// Ends them all and empties the list.
+    /// Stops all routines of a list and empties it.
     static void StopCoroutines(std::vector<Routine>& routines);
-    /// Those that fly live on.
+    /// No new particles come; those in the air live on.
     static void StopEmittingParticles(Ref<ParticleSystem> particles);
-    /// The same picture, standing on its lower edge.
+    /// The same picture, placed by its lower edge instead of its middle.
     static Ref<Sprite> MakeBottomPivotSprite(Ref<Sprite> sprite);
     static void DestoryObj(Ref<Object> object) { object->Destroy(); }
-    /// Those of the story who aren't with the player now.
+    /// Switches off all characters but the player's companions and these exceptions.
     static void DisableAllActiveNPCs(const std::vector<Ref<NPC>>& exceptions);
     static Ref<Component> CopyComponent(Ref<Component> source, Ref<Object> destination);
 };

@@ -37,10 +37,10 @@ public:
     /// `callback` is called once, with the outcome.
     void UploadToServer(const std::string& message, Callback callback);
     void WriteToFile();
-    /// What a report holds of the log.
+    /// The part of the log that an error report holds.
     std::string GetErrorLogString();
     static std::string GetLogFilePath();
-    /// Repeats, and what is known to be mere noise, aren't kept.
+    /// Whether an entry is kept: repeats, and what is known to be mere noise, aren't.
     bool ShouldLogCallback(const Logs& entry);
 
     void Created() override;

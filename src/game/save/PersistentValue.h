@@ -17,6 +17,6 @@ struct PersistentValue {
     /// Looked up anew each time. A missing number is neither less nor greater than any that is in use.
     bool IsTrue() const;
     static bool AreAllTrue(const std::vector<PersistentValue>& values);
-    /// The same for a number that is kept elsewhere.
+    /// Compares a number that is kept elsewhere in the same way.
     static bool Compare(double stored, Operator useOperator, double value);
 };

@@ -11,7 +11,7 @@ public:
     static int RandomIntExclusive(int min, int max);
     static int RandomIntInclusive(int min, int max);
     static bool RandomBool() { return RandomIntInclusive(0, 1) == 1; }
-    /// One of a list that isn't empty.
+    /// An entry of a list that isn't empty.
     template <class List>
     static const auto& RandomEntry(const List& list) {
         return list[static_cast<size_t>(RandomIntExclusive(0, static_cast<int>(std::size(list))))];

@@ -5,11 +5,11 @@
 #include "engine/core/Event.h"
 #include "engine/core/StartValues.h"
 
-/// A store's own services. None is connected.
+/// Stands for the services of a game store: achievements, a keyboard on the screen, rumble. No store is connected, so nothing happens.
 class SteamManager {
 public:
     static constexpr bool Initialized = false;
-    /// The store's on-screen keyboard: the typed text, or given up.
+    /// Raised when the player has typed something on the store's keyboard, or has given up.
     static RunValue<Event<const std::string&>> onKeyboardSubmit;
     static RunValue<Event<>> onKeyboardCancel;
 

@@ -4,7 +4,7 @@
 #include "Talk.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
@@ -21,7 +21,7 @@ T& Find(const char* name) {
     return *Object::Find(name)->Get<T>();
 }
 
-inline void MovePlayer(Vector2 position) { GameController::player->SetPosition(position); }
+inline void MovePlayer(Vector2 position) { ScenePlayer::player->SetPosition(position); }
 
 /// The ids of the open question's answers.
 inline std::vector<int> Answers() {

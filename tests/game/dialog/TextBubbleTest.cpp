@@ -1,3 +1,5 @@
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/TextBubble.h"
 
 #include "../characters/Talk.h"
@@ -60,7 +62,7 @@ TEST_CASE("What is said in a scene seen in perspective lies flat over the speake
 - {use: stage/perspective-dialog.template}
 - {object: Miller, at: [3, 1, 15]}
 )"));
-    const Ref<Camera> camera = GameController::mainCamera, dialogCamera = DialogManager::perspectiveDialogCamera;
+    const Ref<Camera> camera = SceneCamera::mainCamera, dialogCamera = DialogManager::perspectiveDialogCamera;
     camera->isOrthographic = false;
     DialogManager::AddUiTextBubble("So far away!", Object::Find("Miller"), nullptr);
     game.RunSeconds(1);
@@ -81,7 +83,7 @@ TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
     }
     Game game(BubbleScene("- {object: Miller}\n"), options);
     game.RunFrames(1);
-    const Ref<Camera> camera = GameController::mainCamera;
+    const Ref<Camera> camera = SceneCamera::mainCamera;
     const float height = camera->size, width = height * camera->Aspect();
     const Vector2 view = camera->Position();
     for (const Vector2 place : {Vector2(0, 0), Vector2(-width + 0.5f, 0), Vector2(width - 0.5f, 0), Vector2(0, height - 2), Vector2(0, -height - 0.5f)}) {
@@ -118,8 +120,8 @@ TEST_CASE("With the largest texts and hearts, all prices of a shop are to be rea
     REQUIRE(answers.size() == 5);
     for (const Ref<TextOptionBubble>& answer : answers) {
         const Box frame = Frame(answer), price = answer->object->Child("CostBubble")->Get<SpriteRenderer>()->Bounds();
-        CHECK(GameController::mainCamera->WorldToScreen(frame.Highest()).y < hearts);
-        CHECK(GameController::mainCamera->WorldToScreen(price.Highest()).x <= 1080);
+        CHECK(SceneCamera::mainCamera->WorldToScreen(frame.Highest()).y < hearts);
+        CHECK(SceneCamera::mainCamera->WorldToScreen(price.Highest()).x <= 1080);
     }
 }
 
@@ -132,7 +134,7 @@ TEST_CASE("The view rises to a merchant's goods, also in a room that holds it") 
 )"),
               {.width = 1920, .height = 1080});
     Screen::SetOrientation(Screen::Orientation::Portrait);
-    GameController::player->SetPosition({2, 8, 0});
+    ScenePlayer::player->SetPosition({2, 8, 0});
     game.RunSeconds(1);
     const Ref<Sprite> icon = Sprite::Load("items/bagel");
     std::vector<TextOptionChoice> goods;
@@ -141,7 +143,7 @@ TEST_CASE("The view rises to a merchant's goods, also in a room that holds it") 
     game.RunSeconds(4);
     const float hearts = Object::Find("HealthBar")->Get<CanvasRect>()->OnScreen().y;
     for (const Ref<TextOptionBubble>& answer : Object::FindAll<TextOptionBubble>()) {
-        CHECK(GameController::mainCamera->WorldToScreen(Frame(answer).Highest()).y < hearts);
+        CHECK(SceneCamera::mainCamera->WorldToScreen(Frame(answer).Highest()).y < hearts);
     }
 }
 
@@ -160,8 +162,8 @@ TEST_CASE("A speaker who goes away in the middle of his line can still be read")
 TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or before one high up in the view") {
     Game game(TalkScene("- {object: Miller}\n"));
     game.RunFrames(1);
-    const Vector2 hero = GameController::player->Position();
-    const Ref<Camera> camera = GameController::mainCamera;
+    const Vector2 hero = ScenePlayer::player->Position();
+    const Ref<Camera> camera = SceneCamera::mainCamera;
     // The last ones stand at the view's edges.
     for (const Vector2 away : {Vector2(0, -1.2f), Vector2(1.5f, -1.8f), Vector2(1, 0.5f), Vector2(0, 1.2f), Vector2(0, 1.9f), Vector2(0, 0.8f - camera->size),
                                Vector2(0.5f, camera->size - 2.2f)}) {

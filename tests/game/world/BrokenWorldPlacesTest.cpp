@@ -2,10 +2,13 @@
 #include "game/bosses/bun/BunBoss.h"
 #include "game/bosses/lesser/FortJoxxi.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -23,12 +26,12 @@ struct BrokenWorld : Play {
         RunSeconds(0.5f);
         RemoveSmallEnemies();
         // He comes to himself.
-        REQUIRE(Comes(8, [] { return GameController::PlayerControlEnabled(); }));
+        REQUIRE(Comes(8, [] { return ScenePlayer::PlayerControlEnabled(); }));
     }
     void Die() {
-        GameController::player->TakeDamage(99);
-        REQUIRE(Comes(5, [] { return !GameController::player; }));
-        REQUIRE(Comes(15, [] { return static_cast<bool>(GameController::player); }));
+        ScenePlayer::player->TakeDamage(99);
+        REQUIRE(Comes(5, [] { return !ScenePlayer::player; }));
+        REQUIRE(Comes(15, [] { return static_cast<bool>(ScenePlayer::player); }));
         RunSeconds(3);
     }
     void RemoveSmallEnemies() {
@@ -78,7 +81,7 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     play.Die();
     CHECK(Distance(play.Hero(), Object::Find("CageRespawn")->Position()) < 1);
     CHECK(PartnerManager::GetCurrentPartnerNames().empty());
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     // There is no way past the bars.
     play.WalkTo({21, 60}, 200);
     play.WalkTo({32, 53.5f}, 200);
@@ -110,7 +113,7 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     play.RunSeconds(3);
     play.Listen();
     CHECK(Story::befriendedRodazu);
-    CHECK(play.Comes(20, [] { return GameController::PlayerControlEnabled(); }));
+    CHECK(play.Comes(20, [] { return ScenePlayer::PlayerControlEnabled(); }));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     CHECK_FALSE(Object::Find("CocoaForTwo"));
 
@@ -138,7 +141,7 @@ TEST_CASE("Who dies in the broken world wakes by the fire, and his friends get u
     play.PutHero({60, 45});
     play.Die();
     CHECK(Distance(play.Hero(), Object::Find("ShatteredRest")->Position()) < 1);
-    CHECK(GameController::player->health == 1);
+    CHECK(ScenePlayer::player->health == 1);
     CHECK(PartnerManager::GetCurrentPartnerNames().empty());
 
     bool hasLeft = false;
@@ -150,7 +153,7 @@ TEST_CASE("Who dies in the broken world wakes by the fire, and his friends get u
     play.RunSeconds(1);
     play.Listen();
     CHECK(play.Comes(5, [] { return PartnerManager::GetCurrentPartnerNames().size() == 2; }));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("Whoever mends the machine loses it, and lands beyond the planks, where somebody lets him go on") {
@@ -160,10 +163,10 @@ TEST_CASE("Whoever mends the machine loses it, and lands beyond the planks, wher
     play.Listen();
     play.WalkTo({15.6f, 14.2f});
     play.ActOn("BrokenSadMachine");
-    REQUIRE_FALSE(GameController::PlayerControlEnabled());
+    REQUIRE_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(play.Comes(60, [&play] {
         play.Listen();
-        return GameController::PlayerControlEnabled();
+        return ScenePlayer::PlayerControlEnabled();
     }));
     CHECK(Story::idStoleSadMachine);
     CHECK(Distance(play.Hero(), Object::Find("ThrownTo")->Position()) < 1);
@@ -184,7 +187,7 @@ TEST_CASE("In the broken playground Joxxi can still be shown the note, which lie
     CHECK(play.Comes(10, [&play] {
         play.Listen();
         play.Hold("s", 0.1f);
-        return GameController::PlayerControlEnabled();
+        return ScenePlayer::PlayerControlEnabled();
     }));
     CHECK(InventoryManager::HasItem("LighthouseKeeperNote"));
 
@@ -201,16 +204,16 @@ TEST_CASE("In the broken playground Joxxi can still be shown the note, which lie
     const Ref<FortJoxxi> fort = Object::FindAny<FortJoxxi>();
     REQUIRE(fort->hittable);
     SUBCASE("won") { fort->TakeDamage(1000); }
-    SUBCASE("lost") { GameController::player->TakeDamage(99); }
+    SUBCASE("lost") { ScenePlayer::player->TakeDamage(99); }
     for (int i = 0; i < 80 && !PartnerManager::IsCurrentPartner("StudentFox"); ++i) {
         play.RunSeconds(0.5f);
         play.Listen();
-        if (GameController::PlayerControlEnabled()) play.ActOn(joxxi->Position());
+        if (ScenePlayer::PlayerControlEnabled()) play.ActOn(joxxi->Position());
     }
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
     CHECK(Story::befriendedJoxxi);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     play.Listen();
     play.RunSeconds(1);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::DoPlaygroundFightInShattered));
@@ -244,13 +247,13 @@ TEST_CASE("By the fire Joxxi opens the drawer that she has saved") {
 TEST_CASE("From the end of the bridge one sees all that is left, and then the planks again") {
     BrokenWorld play;
     play.PutHero({90, 78});
-    const float near = GameController::mainCamera->size;
+    const float near = SceneCamera::mainCamera->size;
     play.WalkTo({97, 78}, 300);
     play.RunSeconds(4);
-    CHECK(GameController::mainCamera->size > near * 3);
+    CHECK(SceneCamera::mainCamera->size > near * 3);
     play.WalkTo({89, 78}, 300);
     play.RunSeconds(2);
-    CHECK(GameController::mainCamera->size == doctest::Approx(near));
+    CHECK(SceneCamera::mainCamera->size == doctest::Approx(near));
 }
 
 TEST_CASE("Riviz sits where her hammock hangs, if one has lost her, and only who talks to her is her friend") {

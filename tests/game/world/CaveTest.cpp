@@ -3,7 +3,9 @@
 #include "engine/data/Template.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
@@ -32,11 +34,11 @@ TEST_CASE("Nobody goes into the dark without a lantern, and a lantern lights its
     CHECK(Read(play).size() == 1);
     play.PutHero(gate - Vector2(0, 7));
     play.RunSeconds(1.2f);
-    CHECK_FALSE(GameController::player->IsLanternEnabled());
+    CHECK_FALSE(ScenePlayer::player->IsLanternEnabled());
     REQUIRE(play.Travel({gate + Vector2(0, 3), gate + Vector2(1.5f, 7)}) == 2);
-    CHECK(GameController::player->IsLanternEnabled());
+    CHECK(ScenePlayer::player->IsLanternEnabled());
     REQUIRE(play.Travel({gate + Vector2(0, 3), gate - Vector2(0, 5)}) == 2);
-    CHECK_FALSE(GameController::player->IsLanternEnabled());
+    CHECK_FALSE(ScenePlayer::player->IsLanternEnabled());
 }
 
 TEST_CASE("The cart takes everybody from the machine to the entrance and back, and then waits wherever one comes") {
@@ -56,7 +58,7 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
         play.RunSeconds(0.3f);
         play.Hold("w", 0.1f);
         play.hands->Act({});
-        REQUIRE(play.Comes(20, [] { return GameController::PlayerControlEnabled() && !GameController::player->object->Parent(); }));
+        REQUIRE(play.Comes(20, [] { return ScenePlayer::PlayerControlEnabled() && !ScenePlayer::player->object->Parent(); }));
         CHECK(Distance(Vector2(cart->Position()), to) < 0.01f);
         // Out of it on foot
         play.WalkTo(to - Vector2(0, 2));
@@ -64,10 +66,10 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
         play.RunSeconds(2);
         for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) CHECK(Distance(each->Position(), play.Hero()) < 4);
     };
-    const int money = GameController::GetMoney();
+    const int money = PlayerGear::GetMoney();
     ride(top, bottom);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TakeJoxxiAndRivizInMinecart));
-    CHECK(GameController::GetMoney() > money);
+    CHECK(PlayerGear::GetMoney() > money);
     ride(bottom, top);
 
     play.PutHero(Place("MachineCaveRest"));
@@ -85,9 +87,9 @@ TEST_CASE("Once the machine has broken, the hole in the ravine leads to what is 
     CHECK(Distance(Vector2(play.Hero()), Place("BrokenCaveSouth")) < 1);
     REQUIRE(play.Travel({{226.5f, 12}, {227.5f, 15}, {226, 22}, {226, 27}, {226.5f, 33}}) == 5);
 
-    const Ref<Player> dying = GameController::player;
+    const Ref<Player> dying = ScenePlayer::player;
     dying->TakeDamage(1000);
-    REQUIRE(play.Comes(20, [&dying] { return GameController::player && GameController::player != dying; }));
+    REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     play.RunSeconds(0.5f);
     CHECK(Distance(Vector2(play.Hero()), Place("BrokenCaveRest")) < 1);
     play.RemoveEnemies();

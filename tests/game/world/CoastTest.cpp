@@ -1,5 +1,7 @@
 #include "Play.h"
 #include "engine/graphics/Screen.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/CatShark.h"
 #include "game/save/SaveManager.h"
 
@@ -17,7 +19,7 @@ TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go")
         play.PutHero({207.5f, 3});
         // The camera comes after him.
         play.RunSeconds(3);
-        GameController::AddMoney(45);
+        PlayerGear::AddMoney(45);
 
         const Ref<Object> gramps = Object::Find("LighthouseKeeper");
         const auto ask = [&](int answer) {
@@ -42,13 +44,13 @@ TEST_CASE("Gramps sells what is paid for, on any device, and lets everybody go")
         ask(1);
         take(0);
         CHECK(SaveManager::GetPlayerSlashDamage() == 2);
-        CHECK(GameController::GetMoney() == 15);
+        CHECK(PlayerGear::GetMoney() == 15);
         ask(1);
         take(1);
-        CHECK(GameController::GetMoney() == 15);
+        CHECK(PlayerGear::GetMoney() == 15);
         ask(1);
         take(4);
-        CHECK(GameController::GetMoney() == 15);
+        CHECK(PlayerGear::GetMoney() == 15);
 
         play.WalkTo({207.5f, 1.5f}, 300);
         CHECK(play.Hero().x < 100);
@@ -60,12 +62,12 @@ TEST_CASE("The lagoon's shark that has leapt ashore is soon back in its water") 
     Scenes::Load("Beach");
     game.RunSeconds(0.5f);
     const Ref<CatShark> shark = Object::Find("Lagoon")->GetBelow<CatShark>();
-    GameController::player->object->SetPosition(Vector2(18.5f, 15));
+    ScenePlayer::player->object->SetPosition(Vector2(18.5f, 15));
     for (int i = 0; i < 1000 && shark->swimming; ++i) game.RunFrames(1);
     REQUIRE_FALSE(shark->swimming);
     // Nobody is there to be leapt at again.
     game.RunSeconds(1);
-    GameController::player->object->SetPosition(Vector2(50, 21));
+    ScenePlayer::player->object->SetPosition(Vector2(50, 21));
     game.RunSeconds(9);
     CHECK(shark->swimming);
     CHECK(shark->IsInWaterArea());

@@ -1,5 +1,7 @@
 #include "Play.h"
 #include "engine/audio/Mixer.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Hazard.h"
 #include "game/world/things/Coin.h"
@@ -30,31 +32,31 @@ TEST_CASE("The hero walks, rolls, breaks a crate and takes what was in it") {
         play.PutHero(coin->Position());
         play.RunSeconds(0.1f);
     }
-    CHECK(GameController::GetMoney() > 0);
+    CHECK(PlayerGear::GetMoney() > 0);
 }
 
 TEST_CASE("Brambles hurt, death is dark, and the hero wakes by the shed") {
     Play play("ForestArea");
     play.PutHero(Object::FindAny<Hazard>()->Position());
     play.RunSeconds(0.2f);
-    CHECK(GameController::player->health == GameController::player->maxHealth - 1);
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth - 1);
 
     play.RunSeconds(1);
-    const Ref<Player> dying = GameController::player;
+    const Ref<Player> dying = ScenePlayer::player;
     dying->TakeDamage(1000);
-    REQUIRE(play.Comes(15, [&dying] { return GameController::player && GameController::player != dying; }));
-    CHECK(GameController::player->health == GameController::player->maxHealth);
+    REQUIRE(play.Comes(15, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
     CHECK(play.Hero().x == doctest::Approx(Object::Find("BunShedRespawn")->Position().x));
     CHECK(play.Hero().y == doctest::Approx(Object::Find("BunShedRespawn")->Position().y));
 }
 
 TEST_CASE("The path leads to the river and back, hurts and all") {
     Play play("ForestArea");
-    GameController::player->TakeDamage(1);
-    const int health = GameController::player->health;
+    ScenePlayer::player->TakeDamage(1);
+    const int health = ScenePlayer::player->health;
     play.Leave("ForestNorth");
     REQUIRE(play.Arrives("River"));
-    CHECK(GameController::player->health == health);
+    CHECK(ScenePlayer::player->health == health);
     CHECK(play.Hero().x == doctest::Approx(Object::Find("RiverSouth")->Position().x));
     play.RunSeconds(1);
     play.Leave("RiverSouth");
@@ -82,7 +84,7 @@ TEST_CASE("There is a way round the brambles, to a clearing that the path doesn'
     Play play("ForestArea");
     play.PutHero({48, 29.6f});
     CHECK(play.Travel({{54.8f, 29.6f}, {55, 35}, {57.5f, 37.3f}}) == 3);
-    CHECK(GameController::player->health == GameController::player->maxHealth);
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
 }
 
 TEST_CASE("Somebody hums behind the first door, and stops when one listens") {
@@ -119,7 +121,7 @@ TEST_CASE("The title begins a game, and later goes on where the player was") {
     play.Tap("return");
     REQUIRE(play.Arrives("ForestArea"));
     // He falls out of the air first.
-    REQUIRE(play.Comes(15, [] { return GameController::PlayerControlEnabled(); }));
+    REQUIRE(play.Comes(15, [] { return ScenePlayer::PlayerControlEnabled(); }));
     play.Leave("ForestNorth");
     REQUIRE(play.Arrives("River"));
     GameController::QuitToTitle();

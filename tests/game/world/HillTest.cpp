@@ -1,9 +1,10 @@
 #include "Play.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -41,7 +42,7 @@ TEST_CASE("Who cuts the wheat is answered by a sign when he comes again") {
         const auto next = std::ranges::find_if(stalks, isStanding);
         REQUIRE(next != stalks.end());
         play.PutHero(Vector2((*next)->Position()) + Vector2(0, -0.8f));
-        GameController::playerControl->FacePosition((*next)->Position());
+        ScenePlayer::playerControl->FacePosition((*next)->Position());
         play.Tap("space");
         play.RunSeconds(0.6f);
     }
@@ -88,10 +89,10 @@ TEST_CASE("Whoever is chased to the big sword is left alone there, until he goes
     const auto hunters = [] { return std::ranges::count_if(Object::FindAll<Enemy>(), [](const Ref<Enemy>& each) { return each->aggro; }); };
     CHECK(hunters() > 0);
     play.PutHero({44, 25.5f});
-    const int health = GameController::player->health;
+    const int health = ScenePlayer::player->health;
     CHECK(hunters() == 0);
     play.RunSeconds(4);
-    CHECK(GameController::player->health == health);
+    CHECK(ScenePlayer::player->health == health);
     play.PutHero({52, 25.5f});
     CHECK(hunters() > 0);
 }

@@ -1,7 +1,7 @@
 #include "Play.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 TEST_CASE("A friend who goes into a house with the hero, and out again, never ends up in a wall") {
     struct House {

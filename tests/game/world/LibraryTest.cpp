@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "game/characters/npc/PersistentDialog.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -40,7 +41,7 @@ TEST_CASE("The library's ladder is kicked down from above and stays a short cut;
     play.hands->Choose(0);
     play.RunSeconds(5);
     REQUIRE(play.Hero().y < 25);
-    CHECK(GameController::player->GetSpriteLayer() == 0);
+    CHECK(ScenePlayer::player->GetSpriteLayer() == 0);
     play.Travel({{48.5f, 28}, {48.5f, 29.8f}});
     CHECK(play.Hero().x < 40);
     CHECK(play.Travel({{27.5f, 25}}) == 1);
@@ -53,7 +54,7 @@ TEST_CASE("All books that the library lends can be read") {
     for (const Ref<Bookshelf>& each : shelves) {
         CAPTURE(each->object->Describe());
         CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::ReadAllLibraryBooks));
-        GameController::player->Get<Entity>()->ChangeLayer(each->startingFloor);
+        ScenePlayer::player->Get<Entity>()->ChangeLayer(each->startingFloor);
         play.PutHero(each->Position() - Vector3(0, 1.6f));
         play.WalkTo(each->Position(), 20);
         play.RunSeconds(0.3f);
@@ -77,7 +78,7 @@ TEST_CASE("The librarian lends her map to whoever has asked for it") {
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetNightmareWoodsMap));
     CHECK(play.Comes(10, [&play] {
         play.Listen();
-        return GameController::PlayerControlEnabled() && Object::Find("HallLibrarian")->Get<PersistentDialog>()->HasSaidDialogLine("lendsTheMap1");
+        return ScenePlayer::PlayerControlEnabled() && Object::Find("HallLibrarian")->Get<PersistentDialog>()->HasSaidDialogLine("lendsTheMap1");
     }));
 }
 

@@ -11,11 +11,13 @@
 #include "engine/physics/Collider.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"
 #include "game/enemies/behaviour/Enemy.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/endings/IntroPortal.h"
 
 /// The real scenes, played with the keyboard unless other hands take over.
@@ -28,7 +30,7 @@ public:
         RunSeconds(0.5f);
         // He has fallen out of the air already.
         if (const Ref<IntroPortal> portal = Object::FindAny<IntroPortal>()) portal->EndOfAnimation();
-        if (scene != "TitleScreen") SaveManager::FinishIntroPortal();
+        if (scene != "TitleScreen") Story::introPortal = true;
         RunFrames(2);
         RemoveEnemies();
     }
@@ -43,12 +45,12 @@ public:
     }
     void Tap(const std::string& key) { Hold(key, 0.02f); }
     void PutHero(Vector2 place) {
-        GameController::player->object->SetPosition(place);
+        ScenePlayer::player->object->SetPosition(place);
         RunFrames(2);
     }
     /// Steers him straight there, until he has arrived or can't go on.
     void WalkTo(Vector2 place, int frames = 100) {
-        for (int i = 0; i < frames && GameController::player; ++i) {
+        for (int i = 0; i < frames && ScenePlayer::player; ++i) {
             const Vector2 way = place - Vector2(Hero());
             if (way.Length() < 0.2f) break;
             hands->Steer(Towards(way));
@@ -108,14 +110,14 @@ public:
             REQUIRE_MESSAGE(++frames < 12000, "somebody talks for ever",
                             line ? ": " + line->GetText() + ", state " + std::to_string(static_cast<int>(line->state)) : "");
             const bool isRead = line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput;
-            if (isRead && GameController::player) hands->Act(OnScreen(Hero()));
+            if (isRead && ScenePlayer::player) hands->Act(OnScreen(Hero()));
             RunFrames(1);
         }
     }
-    static Vector2 OnScreen(const Vector3& place) { return Vector2(GameController::mainCamera->WorldToScreen(place)); }
+    static Vector2 OnScreen(const Vector3& place) { return Vector2(SceneCamera::mainCamera->WorldToScreen(place)); }
     static bool IsAsked() {
         const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem);
         return question && !question->optionBubbles.empty() && question->optionBubbles.back()->state == TextBubble::BubbleState::WaitingForInput;
     }
-    Vector3 Hero() const { return GameController::player->Position(); }
+    Vector3 Hero() const { return ScenePlayer::player->Position(); }
 };

@@ -1,7 +1,8 @@
 #include "Play.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/world/scenery/Reflection.h"
 
@@ -63,7 +64,7 @@ TEST_CASE("The river mirrors whoever stands on its bank") {
     Play play("River");
     const auto isMirrored = [&](Vector2 place) {
         play.PutHero(place);
-        return static_cast<bool>(GameController::player->object->GetBelow<Reflection>());
+        return static_cast<bool>(ScenePlayer::player->object->GetBelow<Reflection>());
     };
     CHECK(isMirrored({58.5f, 46.4f}));
     CHECK_FALSE(isMirrored({58.5f, 52}));

@@ -1,5 +1,7 @@
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/StoryValues.h"
 #include "game/world/Play.h"
 
@@ -63,8 +65,8 @@ TEST_CASE("Whoever is there takes the broken town to the library, and Joxxi goes
         CHECK(Story::joxxiMachine == each.after);
         CHECK(PartnerManager::IsCurrentPartner("StudentFox") == isJoxxi);
         CHECK(Story::befriendedJoxxi == isJoxxi);
-        CHECK(GameController::PlayerControlEnabled());
-        CHECK_FALSE(GameController::CameraTargetNotPlayer());
+        CHECK(ScenePlayer::PlayerControlEnabled());
+        CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
 
         town.Enter();
         CHECK_FALSE(Object::Find("RamenRegular"));

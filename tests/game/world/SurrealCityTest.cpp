@@ -1,11 +1,13 @@
 #include "Play.h"
 #include "engine/audio/AudioClip.h"
 #include "game/bosses/lesser/Flamingo.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/creatures/SurrealBlob.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
 #include "game/world/ways/SpawnPoint.h"
@@ -37,9 +39,9 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
 
     city.WalkTo({19.6f, 31});
     // Whoever comes from the north for the first time is passed by a train.
-    REQUIRE(city.Comes(2, [] { return !GameController::PlayerControlEnabled(); }));
+    REQUIRE(city.Comes(2, [] { return !ScenePlayer::PlayerControlEnabled(); }));
     city.RunSeconds(18);
-    REQUIRE(GameController::PlayerControlEnabled());
+    REQUIRE(ScenePlayer::PlayerControlEnabled());
 
     const std::vector<Vector2> up{{21.5f, 25}, {23, 20}, {38, 20},    {50, 21}, {64, 22},    {66.5f, 26}, {66.5f, 45}, {66.5f, 49},
                                   {49.5f, 49}, {49, 57}, {46.8f, 66}, {47, 72}, {45.5f, 83}, {41, 91},    {41.5f, 96}};
@@ -71,9 +73,9 @@ TEST_CASE("However far one has come in the surreal city, Riviz waits where one w
         city.RunSeconds(0.5f);
         city.PutHero(from);
         city.WalkTo(to);
-        GameController::player->TakeDamage(99);
-        REQUIRE(city.Comes(5, [] { return !GameController::player; }));
-        REQUIRE(city.Comes(15, [] { return static_cast<bool>(GameController::player); }));
+        ScenePlayer::player->TakeDamage(99);
+        REQUIRE(city.Comes(5, [] { return !ScenePlayer::player; }));
+        REQUIRE(city.Comes(15, [] { return static_cast<bool>(ScenePlayer::player); }));
         REQUIRE(Object::FindAll<ExploreFriend>().size() == 1);
         CHECK(Distance(Object::FindAny<ExploreFriend>()->Position(), city.Hero()) < 3.5f);
     }
@@ -82,7 +84,7 @@ TEST_CASE("However far one has come in the surreal city, Riviz waits where one w
 TEST_CASE("The library's surreal door leads there and back") {
     Play play("Library");
     play.PutHero(Vector2(Object::Find("LibrarySurrealDoor")->Position()));
-    GameController::player->ChangeLayer(1);
+    ScenePlayer::player->ChangeLayer(1);
     play.Hold("w", 0.6f);
     REQUIRE(play.Arrives("SurrealShatteredArea"));
     play.RunSeconds(1);
@@ -90,6 +92,6 @@ TEST_CASE("The library's surreal door leads there and back") {
     play.Hold("w", 0.6f);
     REQUIRE(play.Arrives("Library"));
     play.RunSeconds(1);
-    CHECK(GameController::player->GetSpriteLayer() == 1);
+    CHECK(ScenePlayer::player->GetSpriteLayer() == 1);
     CHECK(play.Hero().y > 38);
 }

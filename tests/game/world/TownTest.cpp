@@ -1,5 +1,7 @@
 #include "Play.h"
 #include "game/characters/Talk.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/TextBubble.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
@@ -61,14 +63,14 @@ TEST_CASE("One walks into the ramen shop, buys something on a stick, and out aga
     play.PutHero(clerk->Position() + Vector3(0, -2.5f));
     play.RunSeconds(1);
     play.Hold("w", 0.04f);
-    GameController::AddMoney(7 - GameController::GetMoney());
+    PlayerGear::AddMoney(7 - PlayerGear::GetMoney());
     Address();
     CHECK(Read(play).size() == 3);
     Answer(0);
     Read(play);
     Answer(0);
     Read(play);
-    CHECK(GameController::GetMoney() == 0);
+    CHECK(PlayerGear::GetMoney() == 0);
     CHECK(clerk->GetLastPurchasedItemName() == "MushroomSkewer");
     play.RunSeconds(1);
 
@@ -85,11 +87,11 @@ TEST_CASE("The doctor takes whoever dies in town home") {
     const Ref<Object> doctor = Object::Find("ShadyDoctor");
     play.PutHero({19.5f, 19.5f});
     play.RunSeconds(0.5f);
-    const Ref<Player> dying = GameController::player;
+    const Ref<Player> dying = ScenePlayer::player;
     dying->TakeDamage(1000);
     play.RunSeconds(2.5f);
     CHECK(Distance(doctor->Position(), Vector3(19.5f, 19.5f)) < 2);
-    REQUIRE(play.Comes(20, [&dying] { return GameController::player && GameController::player != dying; }));
+    REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     CHECK(Scenes::ActiveName() == "Town");
     CHECK(Distance(play.Hero(), Object::Find("PlayersBed")->Position()) < 2);
 }
@@ -98,7 +100,7 @@ TEST_CASE("The wooden walk is reached by its stairs, and left by them or with a 
     Play play("Town");
     play.PutHero({34, 37});
     play.WalkTo({34, 43.5f});
-    CHECK(GameController::player->GetEntityLayer() == 1);
+    CHECK(ScenePlayer::player->GetEntityLayer() == 1);
     CHECK(play.Hero().y > 43);
     SUBCASE("by the stairs") { play.WalkTo({34, 37}); }
     SUBCASE("with a jump") {
@@ -109,7 +111,7 @@ TEST_CASE("The wooden walk is reached by its stairs, and left by them or with a 
         Answer(0);
         play.RunSeconds(4);
     }
-    CHECK(GameController::player->GetEntityLayer() == 0);
+    CHECK(ScenePlayer::player->GetEntityLayer() == 0);
     CHECK(play.Hero().y < 39);
     // On the ground the cliff is in the way.
     play.PutHero({37, 38});

@@ -8,7 +8,7 @@
 class Animator;
 class TutorialBun;
 
-/// Floats beside Rodazu instead of lying in her hands.
+/// Rodazu's axe. It floats beside her instead of lying in her hands.
 class BunAxe : public Component, public Hovering {
     COMPONENT(BunAxe, Component)
 public:
@@ -21,7 +21,7 @@ public:
     Vector3 currentVelocity;
 
     void TrackToPoint(const Vector3& pos, float trackSpeed, float smooth);
-    /// One unit from her, on the side where it is.
+    /// One unit from Rodazu, on the side where the axe is.
     Vector3 GetBunTrackPosition();
     void SetBun(Ref<TutorialBun> aBun) { bun = aBun; }
     void SetFollowBun(bool follow) { followBun = follow; }

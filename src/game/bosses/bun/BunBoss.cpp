@@ -10,7 +10,7 @@
 #include "game/bosses/bun/BunBossAxe.h"
 #include "game/bosses/bun/TutorialBunBossScene2.h"
 #include "game/bosses/bun/TutorialBunBossSceneEnd.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -29,7 +29,7 @@
 void BunBoss::FirstFrame() {
     Base::FirstFrame();
     if (myBody) originalDrag = myBody->drag;
-    // Who fights is moved by blows and rolls alone.
+    // While she fights, only blows and rolls move her.
     if (npc) npc->SetUseNpcMovement(false);
     SceneEvents::playerKilledEvent.Add(this, &BunBoss::OnPlayerKilled);
 }
@@ -287,7 +287,7 @@ void BunBoss::OnPlayerKilled() {
 void BunBoss::Kill() {
     if (std::exchange(bunDefeated, true)) return;
     Base::Kill();
-    SaveManager::SetBefriendedRodazu();
+    Story::befriendedRodazu = true;
     ScreenEffects::TimeStop(0.25f);
     SpawnDeathPoof();
     AudioManager::PlaySound(deathSoundEffect);
@@ -308,7 +308,7 @@ void BunBoss::MakePeace() {
     bossEndScene->StartScene();
     anim->CrossFade("Defeat");
     npc->EnableExpressionControllers(false);
-    // Her axe gives it back, once it has landed.
+    // Her axe gives control back to the player, once it has landed.
     ScenePlayer::EnablePlayerControl(false);
     ScenePlayer::playerControl->FacePosition(Position());
     hittable = false;

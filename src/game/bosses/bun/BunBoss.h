@@ -14,10 +14,10 @@ class TutorialBun;
 class TutorialBunBossScene2;
 class TutorialBunBossSceneEnd;
 
-/// Rodazu fights. First she can't be hurt: a slash only makes her roll, and whoever times it well rolls her into her own
-/// axe. Then it's an honest duel.
+/// Rodazu as a boss in the broken world. In the first phase she can't be hurt: a slash only makes her roll, and whoever times it well rolls her into her own
+/// axe. The second is an honest duel.
 ///
-/// Stands below her character. Its clips call it during a swing.
+/// On the same object as her character, which talks before and after the fight. Its clips call it during a swing.
 class BunBoss : public MultiPhaseEnemy {
     COMPONENT(BunBoss, MultiPhaseEnemy)
 public:
@@ -30,7 +30,7 @@ public:
     float dodgeDrag = 2;
     /// Seconds after a roll in which her axe can still hit her.
     float postDodgeVulnerableTime = 0.4f;
-    /// She rolls away from the player, but back here when she has left it.
+    /// Rodazu rolls away from the player, but back into this area when she has left it.
     Ref<Collider> naturalArea;
     Ref<Object> naturalAreaCenter;
     Ref<Collider> stayInsideArea;
@@ -38,7 +38,7 @@ public:
     bool isDodgeVulnerable = false;
     float originalDrag = 0;
     std::string rollLayer = "Default";
-    /// Said on one roll after the other.
+    /// What she says on one roll after the other.
     std::vector<std::string> phase1DodgeDialogs;
     int dodgeRollNumber = 0;
 
@@ -81,16 +81,16 @@ public:
     void AxeSlamAttackFast() { OrderSlam(true); }
     void AxeBounceAttack();
     void AxeSlashAttack();
-    /// Her own axe has touched her.
+    /// Called when her own axe touches her.
     void AxeCollide();
     void PhaseOneBunHit();
-    /// With the custom layer nobody stands in her way.
+    /// Rolls her away from the player. With the custom layer nobody stands in her way.
     void DodgeRoll(bool useCustomLayer);
     void StopDodgeRoll();
     Vector2 GetDodgeDirection();
     bool ShouldDodge() const { return phase == 1; }
     void SayPhase1Dialog();
-    /// Once, a while after the second phase has begun.
+    /// Lets her speak once, a while after the second phase has begun.
     void SayPhase2Dialogs();
     void StopAllAttackAreas();
     void OnPlayerKilled();

@@ -161,7 +161,7 @@ void BunBossAxe::EnableTrail(bool enable) {
 // ---- Ends. ----
 
 void BunBossAxe::Disabled() {
-    // Its blow would never end: she would wait for it when her lawn is back.
+    // The axe's blow would never end: Rodazu would wait for it when her lawn is back.
     if (isAttacking) StopFight();
 }
 

@@ -17,7 +17,7 @@ class Hazard;
 class ParticleSystem;
 class SpriteRenderer;
 
-/// Rodazu's axe when she means it: it comes down on the player, spins through the arena, and follows her swings.
+/// Rodazu's axe in her boss fight: it comes down on the player, spins through the arena, and follows her swings.
 ///
 /// Its clips call it at the moments of a blow.
 class BunBossAxe : public BunAxe {
@@ -26,25 +26,25 @@ public:
     enum class AxeState { Idle, BounceAttack, SlamAttack, SlashAttack, InGround };
 
     Ref<BunBoss> bunBoss;
-    /// On her, where it keeps to.
+    /// The place beside Rodazu where the axe floats between attacks.
     Ref<Object> axeFollowPoint;
-    /// Points at it while it spins out of sight.
+    /// Points at the axe while it spins out of sight.
     Ref<DirectionalIndicator> offscreenIndicator;
     int bounceDamage = 1;
     float bounceAttackSpeed = 10;
     float bounceColliderRadius = 2;
-    /// Seconds until it spins in earnest.
+    /// Seconds until the spinning axe hurts.
     float bounceAttackWarmup = 1;
-    /// From her snap to its start.
+    /// Seconds from Rodazu's snap to the start of the attack.
     float snapTime = 0.1f;
-    /// Whoever is in its way gets hurt, and be it her.
+    /// Whether the axe hurts Rodazu as well if she rolls into it now.
     bool canDealDamageToBun = false;
     bool bunDefeated = false;
     AxeState axeState = AxeState::Idle;
     Routine currentCoroutine;
     bool isAttacking = false;
     std::vector<Vector3> bounceDirections{{1, 1}, {1, -1}, {-1, -1}, {1, -1}};
-    /// What it doesn't leave.
+    /// The area in which the axe spins about: it bounces off the edges.
     Ref<BoxCollider> bounceAttackArea;
     Vector3 currentBounceDirection;
     float originalColliderRadius = 1;
@@ -55,21 +55,21 @@ public:
     /// Holds what a slam leaves behind.
     Ref<Object> leaveBehindContainer;
     Ref<SpriteRenderer> mainSpriteRenderer;
-    /// All below it: they come out while it cuts.
+    /// All particles below the axe: they come out while it spins or swings.
     std::vector<Ref<ParticleSystem>> trails;
     float slashAttackSpeed = 50;
     float slashAttackSmooth = 0.1f;
     Ref<AudioClip> axeSlamSound;
-    /// Loops.
+    /// The whirr of the spinning axe; it loops.
     Ref<AudioSource> spinAttackAudioSource;
 
-    // Each returns whether it begins: one at a time, and none after her defeat.
+    // Each returns whether the attack begins: there is one at a time, and none after Rodazu's defeat.
     bool DoSlamAttack(bool fast);
     bool DoBounceAttack(float time);
     bool DoSlashAttack();
     void StopFight();
     void BunDefeated();
-    /// It hangs there, black before the light, while everything stands still.
+    /// For the flash in which the axe hits Rodazu: it spins on the spot, black before the light.
     void PhaseOneFlashMode(bool enable);
     bool CanDealBunDamage() const { return canDealDamageToBun; }
     AxeState GetState() const { return axeState; }
@@ -101,7 +101,7 @@ private:
     void Move();
 };
 
-/// Tells her when it touches her.
+/// Tells Rodazu when her axe touches her.
 class BunBossAxeTrigger : public Component {
     COMPONENT(BunBossAxeTrigger, Component)
 public:

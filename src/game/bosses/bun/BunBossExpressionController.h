@@ -2,12 +2,12 @@
 
 #include "game/characters/npc/NPCExpressionController.h"
 
-/// Rodazu's face in the fight, with what hangs on it.
+/// Rodazu's face in her boss fight. It shows objects that belong to the face along with it.
 class BunBossExpressionController : public NPCExpressionController {
     COMPONENT(BunBossExpressionController, NPCExpressionController)
 public:
     Ref<Object> enableObjectOnActive;
-    /// Where that lies, for each way of looking.
+    /// Where that object lies, for each direction in which she can look.
     std::vector<Vector3> lookIndexObjectPosition;
     Ref<Object> lSideObj;
     Ref<Object> rSideObj;

@@ -4,7 +4,7 @@
 
 class BunBoss;
 
-/// All that belongs to Rodazu's fight. It is there from when the machine has taken her until she is beaten.
+/// All that belongs to Rodazu's boss fight. It is there once the sad machine has crushed her, and goes when she is beaten.
 class TutorialBunBossContainer : public Component {
     COMPONENT(TutorialBunBossContainer, Component)
 public:

@@ -4,12 +4,12 @@
 
 class BunBoss;
 
-/// What Rodazu says before she fights. She counts the rounds.
+/// Rodazu's talk before her boss fight, which begins with its last line. From the second try on she only counts the rounds.
 class TutorialBunBossScene : public NpcScene {
     COMPONENT(TutorialBunBossScene, NpcScene)
 public:
     Ref<BunBoss> boss;
-    /// Companions count who stand here.
+    /// Rodazu talks about the companions who stand in this area.
     Ref<Collider> partnerHereArea;
     std::vector<Ref<Object>> enableOnFightStart;
     bool enableOnFightStartOnce = true;

@@ -4,12 +4,12 @@
 
 class BunBoss;
 
-/// She has been hit by her own axe, and isn't done.
+/// Rodazu's talk after her own axe has hit her. The second phase of her fight begins when it ends.
 class TutorialBunBossScene2 : public NpcScene {
     COMPONENT(TutorialBunBossScene2, NpcScene)
 public:
     Ref<BunBoss> boss;
-    /// Seconds.
+    /// Seconds from the end of the talk to the second phase.
     float phase2WarmupTime = 1;
     bool startFightOnce = true;
 

@@ -3,8 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/bosses/bun/BunBoss.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/save/StoryValues.h"
@@ -22,7 +22,7 @@ void TutorialBunBossSceneEnd::StartScene() {
 
 Routine TutorialBunBossSceneEnd::ReturnStudentFox() {
     const Ref<StudentFox> joxxi = returnStudentFox;
-    // From now on she is one of them, whatever happens to this scene.
+    // From now on Joxxi is a companion again, whatever happens to this scene.
     PartnerManager::AddPartner("StudentFox", joxxi->object);
     co_await Seconds(1);
     studentFoxFollowSpeed = joxxi->followSpeed;
@@ -39,7 +39,7 @@ Routine TutorialBunBossSceneEnd::ReturnStudentFox() {
 
 void TutorialBunBossSceneEnd::EndScene() {
     ScenePlayer::EnablePlayerControl(true);
-    // Without one she had no other speed.
+    // Only Joxxi's return has changed her speed.
     if (returnStudentFox) returnStudentFox->followSpeed = studentFoxFollowSpeed;
     Base::EndScene();
 }

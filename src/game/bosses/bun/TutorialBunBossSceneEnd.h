@@ -6,13 +6,13 @@ class BunBoss;
 class MusicChunk;
 class StudentFox;
 
-/// She has lost, and is herself again. Joxxi comes back, if it was here that she got lost.
+/// Rodazu's talk when she has lost her boss fight and is herself again. Joxxi comes back, if the player lost her in this fight before.
 class TutorialBunBossSceneEnd : public NpcScene {
     COMPONENT(TutorialBunBossSceneEnd, NpcScene)
 public:
     Ref<BunBoss> boss;
     bool returnStudentFoxOnce = true;
-    /// Waits nearby, switched off.
+    /// Joxxi, who waits nearby, switched off.
     Ref<StudentFox> returnStudentFox;
     float studentFoxFollowSpeed = 50;
     Ref<MusicChunk> aliceMusic;

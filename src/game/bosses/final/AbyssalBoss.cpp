@@ -20,8 +20,9 @@
 #include "game/bosses/final/AbyssalTorsoEye.h"
 #include "game/bosses/final/SealedWorldLightning.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
@@ -46,7 +47,7 @@ void AbyssalBoss::FirstFrame() {
 
 void AbyssalBoss::PrepareIntro() {
     if (floorRenderer) floorRenderer->color = {0, 0, 0};
-    if (const Ref<Camera> camera = GameController::mainCamera) {
+    if (const Ref<Camera> camera = SceneCamera::mainCamera) {
         camera->background = {0, 0, 0};
         camera->fogStart = camera->fogEnd = 0;
     }
@@ -95,7 +96,7 @@ void AbyssalBoss::Flash(int flashesLeft) {
         if (mesh) mesh->materials.assign(materials.size(), flashMaterial);
     }
     Base::Flash(flashesLeft);
-    // Nobody will tell of its end.
+    // Without a flash, nobody tells of its end.
     if (!isFlashing) FlashEnd3d();
 }
 
@@ -118,7 +119,7 @@ void AbyssalBoss::PhysicsStep() {
         facePlayerTime += step * facePlayerSpeed;
     }
     if (isJumpingAway) SetPosition(Smooth(Position(), jumpAwayPosition, jumpAwayRefSpeed, 0.3f, 100, step));
-    if (vibrateScreen) GameController::VibrateScreen(0.2f);
+    if (vibrateScreen) SceneCamera::VibrateScreen(0.2f);
 }
 
 // Being switched off and on

@@ -22,7 +22,7 @@ class ParticleSystem;
 class PlayerAreaCheck;
 class SolidRenderer;
 
-/// What Id becomes: the last fight, in a world with depth, where up is -z.
+/// The final boss: what Id becomes in the sealed world, where up is -z. It fights from the end of its intro until it is beaten.
 ///
 /// The sources follow the topics below: AbyssalBoss.cpp chooses what comes next, the others hold its attacks and its end.
 class AbyssalBoss : public MultiPhaseEnemy, public IInitialAnimStateController {
@@ -31,25 +31,25 @@ public:
     // ---- The fight. ----
 
     bool firstAttack = true;
-    /// In a row.
+    /// How often it has struck with its face in a row.
     int concurrentFaceSmashes = 0;
-    /// A short wait between two movements.
+    /// Seconds between two movements of an attack.
     float transitionTime = 0.25f;
     Ref<AbyssalBossLegController> legController;
     Ref<AbyssalBossTorsoEyeController> torsoEyeController;
     Ref<MusicChunk> idBossMusic;
-    /// Black from the intro on.
+    /// The arena's floor, which turns black with the intro.
     Ref<SpriteRenderer> floorRenderer;
     bool introFinished = false;
     std::string initialAnimState = "Intro";
     std::string enableAnimState = "Enable";
     bool vibrateScreen = false;
-    /// What is left on the ground lies below it. Unset: the boss's own parent.
+    /// Parent of the cracks that attacks leave in the ground. Unset: the boss's own parent.
     Ref<Object> groundObjectParent;
 
     Attack DetermineNextAttack() override;
     bool PlayerCloseBy() const;
-    /// From its clip.
+    /// The intro's clip calls it at its end.
     void FinishIntro();
     std::string GetInitialAnimState() override { return initialAnimState; }
     Ref<Object> GetGroundObjectParent() const;
@@ -68,7 +68,7 @@ public:
 
     // ---- Turning to the player. ----
 
-    /// Its down looks at him. Marks on the ground lie the same way.
+    /// The part of the body that turns its lower side to the player. Marks on the ground are turned like it.
     Ref<Object> facePlayerTransform;
     Quaternion targetRotation;
     bool facePlayer = false;
@@ -81,7 +81,7 @@ public:
 
     Vector3 chargeDirection;
     bool isCharging = false;
-    /// The force that drives it.
+    /// The force that drives the charge.
     float chargeSpeed = 20;
     float maxChargeTime = 3;
     Vector3 startChargePosition;
@@ -113,7 +113,7 @@ public:
     Ref<EnemyAttackArea> faceSmashAttackArea;
     Ref<ParticleSystem> faceSmashParticle;
     Ref<AudioClip> faceSmashSound;
-    /// Marks left by the present attack. The second takes the place of the first, and there is no third.
+    /// Cracks left by the present attack. The second takes the place of the first, and there is no third.
     int currentFaceSmashGroundObjectState = 0;
     Ref<Object> faceSmashGroundPre1Prefab;
     Ref<Object> faceSmashGroundPrefab;
@@ -121,7 +121,7 @@ public:
     Ref<Object> faceSmashGroundPrefabPoint;
 
     void FaceSmashAttack();
-    /// From its clip, at each impact.
+    /// The clip calls it whenever the face hits the ground.
     void FaceSmashHit();
 
     // ---- Spikes from its side. ----
@@ -156,13 +156,13 @@ public:
     bool isJumpingAway = false;
     Vector3 jumpAwayPosition;
     Vector3 jumpAwayRefSpeed;
-    /// The first that is far enough from the player.
+    /// The boss jumps to the first of these that is far enough from the player.
     std::vector<Ref<Object>> jumpAwayPoints;
 
     void JumpAway() { JumpAway(GetJumpAwayPosition()); }
     void JumpAway(const Vector3& jumpPosition);
     Vector3 GetJumpAwayPosition() const;
-    // From its clip.
+    // The jump's clip calls these.
     void AnimJumpStart();
     void AnimJumpLand();
     void AnimJumpEnd();
@@ -180,7 +180,7 @@ public:
     int darkModeDamage = 3;
 
     void EnterDarkMode();
-    /// For what it has just brought forth.
+    /// Makes a shadow, spike or hand that the boss has just sent out as dark and as harmful as the boss.
     void DarkifySubObject(Ref<Object> aObject);
 
     // ---- Its end, with friends or without. ----
@@ -204,7 +204,7 @@ public:
     void SayDialog(const std::string& aDialogKey);
     void DropDistantSwords();
     void DisableLayerChangers();
-    // From its clip.
+    // The boss's last clip calls these, when a giant sword falls on it and at the end.
     void DeathSwordImpact();
     void DeathSwordAnimEnd();
 
@@ -218,7 +218,7 @@ private:
     void PrepareIntro();
     void RecordMaterials();
     void ResetFightTriggers();
-    /// Spikes, hands and shadows that are still out.
+    /// Removes spikes, hands and shadows that are still out.
     void DestroyWhatFlies();
     void PutDownHand();
     void DarkenAttackAreas();

@@ -12,11 +12,14 @@
 #include "engine/maths/Random.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/companions/alice/BunSister.h"
+#include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/Follow3D.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/core/camera/ColorCurve.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
@@ -43,7 +46,7 @@ bool AbyssalBossDeathScene::HasMainScenePlayed() {
     return playedMainScene;
 }
 
-// There
+// In the dim world
 
 Routine AbyssalBossDeathScene::DeathSceneEnumerator() {
     EnterDeathWorld();
@@ -60,7 +63,7 @@ Routine AbyssalBossDeathScene::DeathSceneEnumerator() {
 }
 
 static void ShowSky(const Ref<Material>& sky) {
-    if (sky && GameController::mainCamera) GameController::mainCamera->sky = sky;
+    if (sky && SceneCamera::mainCamera) SceneCamera::mainCamera->sky = sky;
 }
 
 void AbyssalBossDeathScene::EnterDeathWorld() {
@@ -71,8 +74,8 @@ void AbyssalBossDeathScene::EnterDeathWorld() {
     lookat->focusTarget = deathWorldLookTarget;
     GameController::ShowUi(false);
     if (deathWorldAudioSnapshot) deathWorldAudioSnapshot->TransitionTo(0.1f);
-    GameController::player->ResetBlinkAndFlash();
-    GameController::playerControl->SetBound(false);
+    ScenePlayer::player->ResetBlinkAndFlash();
+    ScenePlayer::playerControl->SetBound(false);
     const Ref<CanvasRect> words = vagueText ? vagueText->Get<CanvasRect>() : nullptr;
     if (words && GameTools::IsLandscape()) words->SetAnchored({0, -120});
 }
@@ -81,18 +84,18 @@ Routine AbyssalBossDeathScene::DieVaguely(VagueDeath death, Ref<Object> fades) {
     Clock::SetTimeScale(death.timeScale);
     if (fades) {
         fades->SetActive(true);
-        fades->SetPosition(GameController::player->Position());
+        fades->SetPosition(ScenePlayer::player->Position());
     }
-    if (vagueColorCurve) GameController::ChangeColorImmediate(vagueColorCurve, death.colorFactor);
-    GameController::ChangeBloom(0.5f, 0.3f);
+    if (vagueColorCurve) ScreenEffects::ChangeColorImmediate(vagueColorCurve, death.colorFactor);
+    ScreenEffects::ChangeBloom(0.5f, 0.3f);
     co_await Seconds(death.secondsBeforeText);
     PlayVagueText();
     co_await Seconds(death.secondsOfText);
     if (normalWorldSnapshot) normalWorldSnapshot->TransitionTo(death.secondsBack);
-    if (noColorCurve) GameController::ChangeColor(noColorCurve, 1, death.colorLerpTime);
-    GameController::ChangeBloom(0, death.bloomLerpSpeed);
+    if (noColorCurve) ScreenEffects::ChangeColor(noColorCurve, 1, death.colorLerpTime);
+    ScreenEffects::ChangeBloom(0, death.bloomLerpSpeed);
     co_await Seconds(death.secondsBack);
-    GameController::player->SetHealthQuiet(1);
+    ScenePlayer::player->SetHealthQuiet(1);
     ReturnToLife();
 }
 
@@ -115,7 +118,7 @@ Routine AbyssalBossDeathScene::MeetAlice() {
     }
     co_await EndOfFrame();
     co_await Seconds(0.25f);
-    GameController::playerControl->SetPlayerAnimState("AliceAbyss1");
+    ScenePlayer::playerControl->SetPlayerAnimState("AliceAbyss1");
     bunSister->SetAnimState("AbyssKick1");
     Log::Message("Attempting to start Alice Abyss dialog...");
     bunSister->SayDialogUi("abyssDeath1");
@@ -127,26 +130,26 @@ Routine AbyssalBossDeathScene::MeetAlice() {
 void AbyssalBossDeathScene::StageAlice() {
     // So near, a view towards the horizon would pass over both of them.
     constexpr float LookBehindHero = 4;
-    const Vector2 hero = GameController::player->Position();
+    const Vector2 hero = ScenePlayer::player->Position();
     deathWorldLookTarget->SetPosition(Vector3(hero + (Vector2(deathWorldLookTarget->Position()) - hero).Normalized() * LookBehindHero));
     lookat->MoveInstantly();
     bunSisterContainer->SetActive(true);
     bunSisterParent = bunSisterContainer->Parent();
-    bunSisterContainer->SetParent(GameController::player->object);
+    bunSisterContainer->SetParent(ScenePlayer::player->object);
     bunSisterContainer->SetLocalPosition({-0.55f, 0});
     bunSister->object->SetLocalPosition({});
     originalCameraTargetDistance = lookat->targetDistance;
     lookat->targetDistance = cameraTargetDistance;
     lookat->MoveInstantly();
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
     AudioManager::MuteMusic(0.2f);
-    GameController::ChangeBloom(0.25f, 0.3f);
+    ScreenEffects::ChangeBloom(0.25f, 0.3f);
 }
 
 void AbyssalBossDeathScene::EndTalkWithAlice() {
-    GameController::playerControl->SetPlayerAnimState("AbyssAliceEnd");
-    GameController::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::playerControl->SetPlayerAnimState("AbyssAliceEnd");
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
     Story::aliceAbyssScene = true;
     playedMainScene = true;
     bunSisterContainer->SetParent(bunSisterParent);
@@ -159,7 +162,7 @@ Routine AbyssalBossDeathScene::LeaveAlice() {
     co_await Seconds(1.5f);
     if (normalWorldSnapshot) normalWorldSnapshot->TransitionTo(1.5f);
     lookat->targetDistance = originalCameraTargetDistance;
-    GameController::ChangeBloom(0, 0.01f);
+    ScreenEffects::ChangeBloom(0, 0.01f);
     co_await Seconds(1.5f);
     Heal();
     LetAliceCheer();
@@ -171,13 +174,13 @@ Routine AbyssalBossDeathScene::LeaveAlice() {
 Routine AbyssalBossDeathScene::BeCheered() {
     co_await EndOfFrame();
     PlayPostText();
-    GameController::ChangeBloom(0.25f, 0.3f);
+    ScreenEffects::ChangeBloom(0.25f, 0.3f);
     if (deathSceneAudioSource) {
         deathSceneAudioSource->SetTime(RandomTools::RandomFloat(musicRandomStart, musicRandomEnd));
         deathSceneAudioSource->Play();
     }
     co_await Seconds(2);
-    GameController::ChangeBloom(0, 0.01f);
+    ScreenEffects::ChangeBloom(0, 0.01f);
     co_await Seconds(2);
     if (normalWorldSnapshot) normalWorldSnapshot->TransitionTo(0.5f);
     co_await Seconds(0.5f);
@@ -198,7 +201,7 @@ void AbyssalBossDeathScene::PlayPostText() {
 }
 
 Vector3 AbyssalBossDeathScene::GetPostBunPosition() const {
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     const Vector2 offset = hero->GetMovementDirection().Normalized() * 3 + Random::Shared().PointInCircle() * 3;
     return hero->Position() + Vector3(hero->RotateVectorForMovementTarget(offset));
 }
@@ -207,12 +210,12 @@ void AbyssalBossDeathScene::LetAliceCheer() {
     if (bunSister) bunSister->startAnimStateName = "AbyssCheer" + std::to_string(RandomTools::RandomIntInclusive(1, 3));
 }
 
-void AbyssalBossDeathScene::Heal() { GameController::player->GainHealthQuiet(999); }
+void AbyssalBossDeathScene::Heal() { ScenePlayer::player->GainHealthQuiet(999); }
 
-// And back
+// Back to the fight
 
 void AbyssalBossDeathScene::ReturnToLife() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     ShowVagueText("");
     if (asynchBubble) asynchBubble->object->Destroy();
     Clock::SetTimeScale(1);
@@ -222,10 +225,10 @@ void AbyssalBossDeathScene::ReturnToLife() {
     lookat->focusTarget = normalWorldLookTarget;
     ShowSky(normalWorldSkybox);
     GameController::ShowUi(true);
-    GameController::player->ResetBlinkAndFlash();
+    ScenePlayer::player->ResetBlinkAndFlash();
     BossGainHealth();
-    if (noColorCurve) GameController::ChangeColorImmediate(noColorCurve, 1);
-    GameController::ChangeBloom(0, 5);
+    if (noColorCurve) ScreenEffects::ChangeColorImmediate(noColorCurve, 1);
+    ScreenEffects::ChangeBloom(0, 5);
     Objects::SetActive({mimicPlayerFades, vagueBunFades}, false);
     ++deathCount;
 }

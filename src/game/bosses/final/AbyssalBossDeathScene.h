@@ -16,12 +16,12 @@ class MusicChunk;
 class TextBubble;
 class UiText;
 
-/// Who has friends doesn't die in the last fight. Each death leads into a dim world for a while, and back: twice he comes
-/// back alone, the third time Alice finds him, and from then on she cheers him on.
+/// Replaces death in the final fight for a player who has friends and may remember Alice. Each death leads into a dim world for a while, and back to the fight:
+/// twice he is alone there, the third time Alice finds him, and from then on she cheers him on.
 class AbyssalBossDeathScene : public PlayerDeathScene {
     COMPONENT(AbyssalBossDeathScene, PlayerDeathScene)
 public:
-    /// In this fight.
+    /// The player's deaths in this fight.
     int deathCount = 0;
     bool playedMainScene = false;
     bool checkPlayedMainScene = true;
@@ -39,7 +39,7 @@ public:
     Ref<ColorCurve> vagueColorCurve;
     Ref<ColorCurve> noColorCurve;
 
-    // The first deaths: words that he can't place, and pale figures.
+    // The first two deaths: pale figures, and words of Alice's that the player can't place yet.
     Ref<UiText> vagueText;
     std::vector<Ref<UiText>> vagueTextFades;
     std::string vagueTextKeyBase = "npc.BunSister.dialogPoint.abyssDeathVague";
@@ -47,7 +47,7 @@ public:
     Ref<Object> mimicPlayerFades;
     Ref<Object> vagueBunFades;
 
-    // Alice.
+    // Alice, from the third death on.
     Ref<Object> bunSisterContainer;
     Ref<BunSister> bunSister;
     Ref<Object> bunSisterParent;
@@ -58,11 +58,11 @@ public:
     int postTextKeyIndex = 1;
     Ref<AudioSource> deathSceneAudioSource;
     Ref<MusicChunk> bossMusic;
-    // Her song begins anywhere between these seconds.
+    // Alice's song begins anywhere between these seconds.
     float musicRandomStart = 4;
     float musicRandomEnd = 45;
 
-    // The boss gets his breath back, too, but never above what the last death left him.
+    // Each death lets the boss regain health, too, but never more than it had after the one before.
     Ref<AbyssalBoss> abyssalBoss;
     int maxHealthGain = 10;
     int currentBossCeiling = 0;
@@ -85,7 +85,7 @@ public:
     void FirstFrame() override;
 
 private:
-    /// What one of the first two deaths is like.
+    /// How one of the first two deaths looks, and how long it lasts.
     struct VagueDeath {
         float timeScale, colorFactor, secondsBeforeText, secondsOfText, secondsBack, colorLerpTime, bloomLerpSpeed;
     };

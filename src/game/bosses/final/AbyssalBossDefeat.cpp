@@ -11,6 +11,8 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
@@ -32,18 +34,18 @@ void AbyssalBoss::Kill() {
     EndCharge();
     DestroyWhatFlies();
     for (const Ref<EnemyAttackArea>& each : object->GetAllBelow<EnemyAttackArea>(true)) each->object->SetActive(false);
-    GameController::player->hittable = false;
+    ScenePlayer::player->hittable = false;
 
     SealedWorldLightning::StopRandomLightning();
     AudioManager::StopMusic();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     if (anim) anim->speed = 1;
     AudioManager::SetCustomParameter("musicPitch", 1);
     Die(SaveManager::IsNoFriendsEnding());
 }
 
 Routine AbyssalBoss::Die(bool isAlone) {
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     if (anim) anim->CrossFade("Idle", 0.2f);
     hero->SetBound(false);
     co_await Seconds(transitionTime);
@@ -59,7 +61,7 @@ Routine AbyssalBoss::Die(bool isAlone) {
     co_await Seconds(3);
 
     if (anim) anim->CrossFade("Death1");
-    GameController::FlashScreen();
+    ScreenEffects::FlashScreen();
     AudioManager::PlaySound(flashSound);
     DisableLayerChangers();
     if (!isAlone) {
@@ -78,9 +80,9 @@ Routine AbyssalBoss::Die(bool isAlone) {
 Routine AbyssalBoss::EndAlone() {
     static constexpr Line lines[]{{1, 3}, {2, 3},  {3, 2},  {4, 3},  {5, 2},     {6, 2},  {7, 2},  {8, 2},
                                   {9, 3}, {10, 3}, {11, 2}, {12, 2}, {13, 3.5f}, {14, 2}, {15, 3}, {16, 2}};
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     for (const Line& line : lines) {
-        // He walks towards it while it pleads.
+        // The player walks towards the boss while it pleads.
         if (line.number == 3) hero->SetForceMovement({0, 0.15f, 0});
         if (line.number == 14) hero->ClearForceMovement();
         SayDialog("abyssalDeathNoFriends1." + std::to_string(line.number));
@@ -89,12 +91,12 @@ Routine AbyssalBoss::EndAlone() {
     hero->SetPlayerAnimState("NoFriendsFinalSlash");
     co_await Seconds(1.75f);
     DialogManager::CancelAllDialog();
-    GameController::FlashScreen();
+    ScreenEffects::FlashScreen();
     AudioManager::PlaySound(noFriendsFinalSlashSound);
     GameController::ShowUi(false);
     co_await EndOfFrame();
     co_await EndOfFrame();
-    GameController::FadeOutScreen(99);
+    ScreenEffects::FadeOutScreen(99);
     co_await Seconds(10);
     GameSystem::SetFadeInOnSceneLoad(false);
     SaveManager::SetCurrentScene(postKillNoFriendsScene);
@@ -113,7 +115,7 @@ Routine AbyssalBoss::EndWithFriends() {
 
 void AbyssalBoss::DeathSwordImpact() {
     if (npc) npc->StopAsynchDialogs();
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     hero->SetPlayerAnimState("Player3dFall");
     hero->SetForceMovement({1, 0, 5});
     AudioManager::PlaySound(giantSwordImpactSound);
@@ -125,7 +127,7 @@ void AbyssalBoss::DeathSwordAnimEnd() {
 }
 
 Routine AbyssalBoss::LeaveForRescue() {
-    GameController::FadeOutScreen(0.9f);
+    ScreenEffects::FadeOutScreen(0.9f);
     if (endObjects) endObjects->SetActive(false);
     co_await Seconds(5);
     SaveManager::SetCurrentScene(postKillFriendsScene);

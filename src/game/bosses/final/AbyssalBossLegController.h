@@ -4,19 +4,19 @@
 
 #include "engine/core/Component.h"
 
-/// Walks a body on long legs: each foot stays where it stands until the body has left it too far behind.
+/// Moves the final boss's long legs as it walks: each foot stays where it stands until the body has left it too far behind.
 class AbyssalBossLegController : public Component {
     COMPONENT(AbyssalBossLegController, Component)
 public:
     struct Leg {
         /// The foot.
         Ref<Object> target;
-        /// Where it stands when the body rests.
+        /// Where the foot stands when the body rests.
         Ref<Object> basePosition;
         bool isMoving = false;
         Vector3 moveTarget;
         Vector3 currentVelocity;
-        /// Where it is: the body doesn't carry it along.
+        /// Where the foot is: the body doesn't carry it along.
         Vector3 place;
 
         Vector3 GetBasePosition() const { return basePosition->Position(); }
@@ -27,7 +27,7 @@ public:
     bool controllerEnabled = true;
     /// Off: feet go only where they are sent.
     bool walkingMode = true;
-    /// Unset: its own object.
+    /// The body that the legs carry. Unset: this component's object.
     Ref<Object> baseObject;
     float legMoveDistance = 5;
     float legRise = 5;
@@ -40,7 +40,7 @@ public:
     float lastLegMoveTime = 0;
     float legUpTime = 0.2f;
     Ref<Object> primaryLegTransform;
-    /// Its number among the legs; -1: none.
+    /// The primary leg's number among the legs; -1: none.
     int primaryLeg = -1;
 
     // A move lifts the foot for half its time and sets it down in the other half. Without a place it leads to the base.
@@ -51,7 +51,7 @@ public:
     void MoveLegToBase(Leg& leg, float legUpHeight, float legUpTime) { MoveLeg(leg, leg.GetBasePosition(), legUpHeight, legUpTime); }
     void MoveLegToBase(Ref<Object> aLeg, float legUpHeight, float legUpTime);
     void MovePrimaryLeg(const Vector3& position, float legUpHeight, float legUpTime);
-    /// The primary one for a foot that isn't any leg's; nothing without one.
+    /// The leg that ends in this foot, or else the primary leg, if there is one.
     Leg* GetLegFromTransform(const Ref<Object>& foot);
     /// All feet stand below the body again.
     void ResetLegs();

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Pushes the eyes below it out of the torso and draws them in again.
+/// Pushes the eyes out of the final boss's torso before it shoots spikes, and draws them in again afterwards. They are this object's children.
 class AbyssalBossTorsoEyeController : public Component {
     COMPONENT(AbyssalBossTorsoEyeController, Component)
 public:
@@ -17,7 +17,7 @@ public:
         float smooth = 0;
     };
 
-    /// Unset: its own object.
+    /// Where the eyes are drawn in to. Unset: this component's object.
     Ref<Object> torsoCenterPoint;
     std::vector<Eye> eyes;
     bool eyesOut = false;

@@ -5,6 +5,8 @@
 #include "engine/graphics/Tube.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void AbyssalLimb::FirstFrame() { tube = Get<Tube>(); }
 
@@ -21,10 +23,10 @@ void AbyssalLimb::LateFrame() {
 }
 
 bool AbyssalLimb::HidesPlayer(const Vector3& knee) const {
-    const Ref<Camera> camera = GameController::mainCamera;
-    if (!camera || !GameController::player) return false;
+    const Ref<Camera> camera = SceneCamera::mainCamera;
+    if (!camera || !ScenePlayer::player) return false;
     constexpr float Margin = 0.12f;
-    const Vector3 hero = camera->WorldToViewport(GameController::player->Position());
+    const Vector3 hero = camera->WorldToViewport(ScenePlayer::player->Position());
     const auto isBefore = [&](const Vector3& point) {
         const Vector3 seen = camera->WorldToViewport(point);
         return seen.z < hero.z && (seen.z < camera->nearPlane || std::abs(seen.x - hero.x) < Margin);

@@ -4,8 +4,8 @@
 
 class Tube;
 
-/// Bends the tube on its object from a hip over a knee to a foot, wherever these go. It isn't drawn while it stands between the
-/// camera and the player.
+/// Draws one of the final boss's limbs: bends the tube on its object from a hip over a knee to a foot, wherever these go. The limb isn't drawn while it stands
+/// between the camera and the player.
 class AbyssalLimb : public Component {
     COMPONENT(AbyssalLimb, Component)
 public:
@@ -14,7 +14,7 @@ public:
     /// How far the knee stands out above the middle, and away from the hip.
     float kneeRise = 5;
     float kneeReach = 1.5f;
-    /// Goes along with the knee.
+    /// Moves along with the knee.
     Ref<Object> onKnee;
     Ref<Tube> tube;
 

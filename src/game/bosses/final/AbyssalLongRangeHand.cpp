@@ -9,6 +9,8 @@
 #include "engine/graphics/Tube.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/GameTools.h"
@@ -36,8 +38,8 @@ void AbyssalLongRangeHand::FirstFrame() {
 }
 
 Vector3 AbyssalLongRangeHand::GetTargetPosition() {
-    if (targetPosition == Vector3() && GameController::player) {
-        targetPosition = GameTools::PredictPosition(GameController::player->object, GetTimeToLand());
+    if (targetPosition == Vector3() && ScenePlayer::player) {
+        targetPosition = GameTools::PredictPosition(ScenePlayer::player->object, GetTimeToLand());
     }
     return targetPosition;
 }
@@ -73,7 +75,7 @@ void AbyssalLongRangeHand::Land() {
     isMoving = false;
     // Where its shadow was, and where it hurts.
     handObject->SetPosition(GetTargetPosition());
-    GameController::ShakeScreen(1.5f, 0.4f);
+    SceneCamera::ShakeScreen(1.5f, 0.4f);
     if (attackArea) {
         attackArea->object->SetLocalPosition({});
         attackArea->EnableAttackArea(true);

@@ -10,17 +10,17 @@ class EnemyAttackArea;
 class Material;
 class Tube;
 
-/// A hand that flies far out to where the player is going, an arm behind it, and comes back when it is told to.
+/// A hand that the final boss sends far out to where the player is going, an arm behind it. It stays where it lands until the boss calls it back.
 class AbyssalLongRangeHand : public Component {
     COMPONENT(AbyssalLongRangeHand, Component)
 public:
     Ref<Object> handObject;
-    /// Points the way it flies.
+    /// Turned to the way that the hand flies.
     Ref<Object> handRotateObject;
-    /// The arm: the first one below it.
+    /// The arm. Unset: the first tube below this object.
     Ref<Tube> lineRenderer;
     Ref<Material> armMaterial;
-    /// Where it lands, once that has been asked for.
+    /// Where the hand lands. Chosen when it is first asked for.
     Vector3 targetPosition;
     Ref<Animator> handAnimator;
     // The whole way takes one second at 1.
@@ -30,15 +30,15 @@ public:
     float roughTimeToLand = 1;
     bool isMoving = true;
     bool isRetracting = false;
-    /// The arm gets a joint each time.
+    /// Seconds after which the arm gets another joint.
     float segmentTime = 0.1f;
     float lastSegmentTime = 0;
     float startTime = 0;
-    /// The shadow's.
+    /// What hurts where the hand lands; it belongs to the shadow.
     Ref<EnemyAttackArea> attackArea;
     Vector3 startPos;
     Vector3 lastPos;
-    // Where the way bends to, as seen from its start and its end.
+    // Where the hand's way bends to, as seen from its start and its end.
     Vector3 curveControlStart{0, 0, 50};
     Vector3 curveControlEnd{0, 0, 50};
     float initialCurveControlRandomXY = 200;
@@ -46,7 +46,7 @@ public:
     Ref<Object> shadowPrefab;
     Ref<Object> shadow;
     Ref<Object> groundHitPrefab;
-    /// Of what it leaves where it lands.
+    /// Parent of the crack that the hand leaves where it lands.
     Ref<Object> prefabParent;
     Ref<AudioClip> hitSound;
 

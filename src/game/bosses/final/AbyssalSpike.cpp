@@ -8,6 +8,8 @@
 #include "engine/graphics/MeshRenderer.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 
@@ -20,7 +22,7 @@ void AbyssalSpike::FirstFrame() {
     mesh = Mesh::Make("spike", {{s, s, 0}, {-s, s, 0}, {0, -s, 0}, currentPointVert}, {{0, 1, 3, 3, 2, 0, 1, 2, 3, 0, 1, 2}});
     if (const Ref<MeshRenderer> renderer = Get<MeshRenderer>()) renderer->mesh = mesh;
 
-    if (GameController::player) targetPosition = GameController::player->Position();
+    if (ScenePlayer::player) targetPosition = ScenePlayer::player->Position();
     const Vector3 way = targetPosition - Position();
     object->SetRotation(Quaternion::Looking(way, GameController::UP_VECTOR_3D));
     targetDistance = way.Length() + targetPassDistance + currentPointVert.z;
@@ -44,7 +46,7 @@ void AbyssalSpike::GrowBy(float length) {
 
 void AbyssalSpike::Hit() {
     isSpiking = false;
-    GameController::ShakeScreen(1, 0.3f);
+    SceneCamera::ShakeScreen(1, 0.3f);
     AudioManager::PlaySound(hitSound);
     if (!attackArea) return;
     attackArea->SetPosition(targetPosition);

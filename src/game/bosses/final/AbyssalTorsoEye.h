@@ -4,11 +4,11 @@
 
 class LookAtAlong3DSurface;
 
-/// An eye that shoots spikes. While one is out, it stares.
+/// An eye in the final boss's torso that shoots spikes. Its pupil follows the player, but stares while a spike is out.
 class AbyssalTorsoEye : public Component {
     COMPONENT(AbyssalTorsoEye, Component)
 public:
-    /// The one on the same object.
+    /// What moves the pupil; on the same object.
     Ref<LookAtAlong3DSurface> lookAtAlong3DSurface;
     Ref<Object> spikePoint;
 
@@ -20,7 +20,7 @@ private:
     void EnableLook(bool enable);
 };
 
-/// Marks an eye on a leg.
+/// Marks an eye on one of the final boss's legs.
 class AbyssalLegEye : public Component {
     COMPONENT(AbyssalLegEye, Component)
 public:

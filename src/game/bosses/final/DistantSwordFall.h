@@ -2,7 +2,8 @@
 
 #include "engine/core/Component.h"
 
-/// Lets a sword that hangs far away fall into the ground after a while, where it slowly sinks on.
+/// Lets a giant sword on the horizon fall into the ground, where it slowly sinks on. The final boss adds this to each of them when it is beaten by a player
+/// with friends.
 class DistantSwordFall : public Component {
     COMPONENT(DistantSwordFall, Component)
 public:

@@ -19,16 +19,16 @@ public:
         float cooldown = 0.25f;
     };
 
-    /// The scene's.
+    /// The one in the present scene.
     static inline Ref<SealedWorldLightning> me;
 
-    /// Its "_Exposure" flashes.
+    /// The sky, whose "_Exposure" flashes.
     Ref<Material> skybox;
     float skyboxDefaultExposure = 0.77f;
     float skyboxLightningExposureMin = 0.85f;
     float skyboxLightningExposureMax = 1;
     Ref<Light> light1;
-    /// The light's own strength, once there is one.
+    /// Taken from the light, if there is one.
     float light1DefaultIntensity = 0.5f;
     float light1IntensityMin = 0.65f;
     float light1IntensityMax = 1;
@@ -45,11 +45,11 @@ public:
 
     /// Three flashes with which the last fight begins.
     static void LightningFlashIntro();
-    /// One to three by chance, even while others are on.
+    /// One to three flashes by chance, even while others are on.
     static void LightningFlashRandom();
-    /// Nothing while others are on.
+    /// Flashes one after the other; nothing while others are on.
     static void LightningFlash(std::vector<LightningFlashToken> tokens);
-    /// Now and then, until it is stopped.
+    /// Flashes now and then, until it is stopped.
     static void StartRandomLightning();
     static void StopRandomLightning();
 

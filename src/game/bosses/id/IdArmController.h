@@ -5,14 +5,14 @@
 
 class SpriteShape;
 
-/// An arm that ends in a hand: its first two points go wherever the hand goes, the rest stays as it was drawn.
+/// Draws the arm behind one of Id's large hands: its first two points go wherever the hand goes, the rest stays as it was drawn.
 class IdArmController : public Component {
     COMPONENT(IdArmController, Component)
 public:
     struct ArmPoint {
         RECORD(ArmPoint)
         int index = 0;
-        /// From the hand.
+        /// Where the point lies, as seen from the hand.
         Vector3 offset;
         Ref<SpriteShape> pointSpline;
         bool initialized = false;

@@ -24,6 +24,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void IdBoss::FirstFrame() {
     Base::FirstFrame();
@@ -234,7 +235,7 @@ void IdBoss::IdBattleOver() {
     AudioManager::PlaySound(dashSound);
     if (enableOnDefeat) enableOnDefeat->SetActive(true);
     PauseController::ResetCherubLater(180);
-    if (SaveManager::GetIdDefeatCount() > 2) AchievementController::UnlockAchievement(AchievementController::BeatAllIds);
+    if (Story::idDefeatCount > 2) AchievementController::UnlockAchievement(AchievementController::BeatAllIds);
     object->Destroy();
 }
 

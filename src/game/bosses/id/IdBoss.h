@@ -7,10 +7,10 @@ class IdBossAttack;
 class IdNpc;
 class ParticleSystem;
 
-/// Id plays tag. Whoever catches him may strike for a second, and then he is somewhere else.
+/// Id in his fights, which are a game of tag: whoever catches him may strike for a second, and then he is somewhere else.
 ///
-/// He attacks until he is out of breath, hops away once more and rests. The first blow after each hop breaks off whatever he
-/// does. By day he talks: IdNpc on the same object. His clips call AttackTrigger at each blow and TeleportOver at a hop's end.
+/// He attacks until he is out of breath, hops away once more and rests. The first blow after each hop breaks off whatever he does. Before the fight he talks:
+/// IdNpc on the same object. His clips call AttackTrigger at each blow and TeleportOver at a hop's end.
 class IdBoss : public DashingBoss, public Hovering {
     COMPONENT(IdBoss, DashingBoss)
 public:
@@ -18,18 +18,18 @@ public:
 
     // ---- Attacks. ----
 
-    /// All below the container, if there is one.
+    /// The attacks that Id chooses from: all below the container, if there is one.
     std::vector<Ref<IdBossAttack>> allowedAttacks{nullptr};
     Ref<Object> allowedAttackContainer;
-    /// The last one chosen, also when it is over.
+    /// The attack that was chosen last, also when it is over.
     Ref<IdBossAttack> currentAttack;
-    /// Those chosen in this fight.
+    /// The number of attacks chosen in this fight.
     int attackNumber = 0;
     int maxStamina = 3;
     int stamina = 3;
     float tiredTime = 2;
     Routine tiredCoroutine;
-    /// Hands and whatever else he has sent out: it goes with him.
+    /// Hands and whatever else Id has sent out: it vanishes when he is beaten.
     std::vector<Ref<Object>> despawnOnDefeat;
 
     Attack DetermineNextAttack() override;
@@ -47,7 +47,7 @@ public:
 
     void DashToRandomPoint(const Listener<>& endAction) override;
     void StartDashToPoint(const Vector3& point, const Listener<>& endAction) override;
-    /// His clip says that the hop is over.
+    /// The hop's clip calls it at its end.
     void TeleportOver() { postDashAction(); }
 
     // ---- Caught. ----
@@ -58,7 +58,7 @@ public:
     float postHitPostDashWait = 1;
     bool waitingForHitDash = false;
     Routine postHitDashCoroutine;
-    /// Since the last hop.
+    /// Whether Id has been hit since his last hop.
     bool takenDamageBeforeTeleport = false;
 
     bool TakeDamage(int damage) override;
@@ -78,13 +78,13 @@ public:
 
     Ref<IdNpc> npc;
     Ref<Collider> collider;
-    /// His last words, if he has any.
+    /// What Id says when he is beaten, if anything.
     std::string defeatDialogKey;
     Ref<ParticleSystem> phaseChangeParticle;
     Ref<Object> enableOnDefeat;
     bool incrementKillOnce = true;
 
-    /// He has said what he had to say.
+    /// Begins the fight, once Id has said what he had to say.
     void StartFightAfterScene();
     void EnableFight() override;
     void DisableFight() override;

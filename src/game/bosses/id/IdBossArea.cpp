@@ -2,10 +2,11 @@
 
 #include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void IdBossArea::FirstFrame() {
     Base::FirstFrame();
-    if (SaveManager::IsPostGame() || HasFightRun()) {
+    if (Story::postGame || HasFightRun()) {
         DespawnChildren();
         Destroy();
     } else if (postFightObject) {

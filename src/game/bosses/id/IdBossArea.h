@@ -2,17 +2,17 @@
 
 #include "game/core/entities/Entity.h"
 
-/// Where one fights Id. He stands below it until that fight has begun, and is never here again.
+/// A place where the player can fight Id. Id is one of its children, and once that fight has begun he isn't here on later visits.
 class IdBossArea : public Entity {
     COMPONENT(IdBossArea, Entity)
 public:
-    /// The child that is only here afterwards.
+    /// The child that is only here on visits after the fight.
     Ref<Object> postFightObject;
 
     bool HasFightRun();
     void SetFightRun();
     std::string GetRunKey() const { return "IdFight." + GetAbsoluteName() + ".FightRun"; }
-    /// All but what is left of it.
+    /// Removes all children but the one that stays after the fight.
     void DespawnChildren();
 
     void FirstFrame() override;

@@ -10,7 +10,7 @@ class Animator;
 class IdBoss;
 class Projectile;
 
-/// One of Id's attacks. It stands below him, and he chooses.
+/// Base of Id's attacks. Each stands on a child of his, and he chooses which comes next.
 class IdBossAttack : public Component {
     COMPONENT(IdBossAttack, Component)
 public:
@@ -25,12 +25,12 @@ public:
     int staminaExpense = 1;
 
     virtual bool CanDoAttack() { return true; }
-    /// The highest above 0 goes first. Among those at 0 chance decides.
+    /// The attack with the highest value above 0 goes first. Among those at 0 chance decides.
     virtual int GetPriority() { return 0; }
-    /// Whether he sinks to the ground for it.
+    /// Whether Id sinks to the ground for this attack.
     virtual bool DisableHover() { return false; }
     virtual void OnAttackStart() = 0;
-    /// The moment of the blow, from his animation.
+    /// Id's animation calls it at the moment of the blow.
     virtual void OnAttackTrigger(int aTriggerIndex) = 0;
     virtual void CancelAttack() = 0;
     virtual int GetStaminaExpense() { return staminaExpense; }
@@ -46,6 +46,6 @@ public:
     static Ref<Projectile> GetPossibleSpawn(const std::vector<PossibleSpawn>& aSpawnPool);
 
 protected:
-    /// Puts one into the world in his name. He takes it along when he is beaten.
+    /// Makes a hand or a thrown thing in Id's name. It vanishes when he is beaten.
     Ref<Projectile> Spawn(const Ref<Projectile>& prefab, const Vector3& place);
 };

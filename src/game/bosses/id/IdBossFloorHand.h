@@ -2,16 +2,16 @@
 
 #include "game/enemies/hazards/Projectile.h"
 
-/// A hand that runs over the ground, past the player and on. Its clip tells when it hurts, and when it is gone.
+/// One of the hands that Id calls out of the ground: it runs along the player's row, past him and on. Its clip tells when it hurts, and when it is gone.
 class IdBossFloorHand : public Projectile {
     COMPONENT(IdBossFloorHand, Projectile)
 public:
     /// 1 is a hundred units a second.
     float speed = 1;
     Ref<Object> target;
-    /// To the right, or negative to the left.
+    /// The speed to the right, or negative to the left.
     float actualSpeed = 0;
-    /// Where it hurts.
+    /// The part of the hand that hurts.
     Ref<Collider> handCollider;
 
     // For its clip.

@@ -5,17 +5,17 @@
 class AudioClip;
 class AudioSource;
 
-/// He slams the ground, and hands come out of it, one after the other, and run along the player's row.
+/// The attack with which Id begins each fight: he slams the ground, and hands come out of it, one after the other, and run along the player's row.
 class IdBossFloorHandsAttack : public IdBossAttack {
     COMPONENT(IdBossFloorHandsAttack, IdBossAttack)
 public:
     int handNumber = 8;
-    /// Seconds from the slam on.
+    /// Seconds from the slam until the first hand is due.
     float warmupTime = 0.5f;
     // Seconds before each hand.
     float minHandTime = 0.1f;
     float maxHandTime = 0.9f;
-    // So far to the player's side it comes up.
+    // How far to the player's side a hand comes up.
     float handMinRange = 7;
     float handMaxRange = 15;
     /// How many other attacks come between two of these.
@@ -24,14 +24,14 @@ public:
     float vibrateAmount = 0.3f;
     /// From the slam to the last hand.
     bool isRunning = false;
-    /// Somebody has caught him at it: nothing more comes of it.
+    /// The player has hit Id meanwhile: no more hands come.
     bool cancelled = false;
     Routine spawnHandsCoroutine;
     int currentHandNumber = 0;
-    /// The number of his attack that was this one.
+    /// Which of Id's attacks in this fight was the last of this kind.
     int lastHandAttack = 0;
     Ref<AudioClip> handSlamSound;
-    /// Rumbles while they run.
+    /// Rumbles while hands come.
     Ref<AudioSource> audioSource;
 
     bool CanDoAttack() override;

@@ -40,7 +40,7 @@ void IdBossThrowAttack::OnAttackTrigger(int) {
     if (!next) next = std::exchange(rightHandStart, nullptr);
     Throw(next ? next : GetPossibleSpawn(possibleProjectles));
     AudioManager::PlaySound(throwSound);
-    // One that is missing counts, too, or he would throw for ever.
+    // A missing projectile counts, too, or he would throw for ever.
     if (--numberOfProjectiles <= 0) GetAnimator()->SetBool("loopFinished", true);
 }
 

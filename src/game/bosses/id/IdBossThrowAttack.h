@@ -5,21 +5,21 @@
 class AudioClip;
 class Sprite;
 
-/// He hops about, shows what he has in his hands, and throws it.
+/// An attack of Id's: he hops about, shows what he has in his hands, and throws it at the player.
 class IdBossThrowAttack : public IdBossAttack {
     COMPONENT(IdBossThrowAttack, IdBossAttack)
 public:
     int numberOfTeleports = 4;
     int minProjectiles = 1;
     int maxProjectiles = 1;
-    /// Still to be thrown.
+    /// How many things Id has still to throw.
     int numberOfProjectiles = 0;
     /// The aim is off by up to so much.
     float accuracyLoss = 0;
     std::vector<PossibleSpawn> possibleProjectles;
-    /// His hands show what will come.
+    /// Id's hands show what he will throw.
     bool useProjectilesAsProps = true;
-    /// What they show otherwise.
+    /// What his hands show otherwise.
     Ref<Sprite> handProp;
     Ref<Projectile> rightHandStart;
     Ref<Projectile> leftHandStart;

@@ -3,8 +3,8 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/id/IdNpc.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
@@ -51,7 +51,7 @@ void IdElevatorScene::StartElevator() {
     if (!elevator || !elevator->CanActivate()) return;
     std::vector<Ref<Object>> riders{GetPlayer(), object};
     for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) riders.push_back(each);
-    // He may have spoken to Id from beside it.
+    // The player may have spoken to Id from beside the elevator.
     const Ref<Collider> deck = elevator->elevatorBounds;
     if (deck && !deck->Contains(Vector2(GetPlayer()->Position()))) GetPlayer()->SetPosition(deck->Bounds().center);
     elevator->ActivateElevator(riders);
@@ -60,7 +60,7 @@ void IdElevatorScene::StartElevator() {
 }
 
 void IdElevatorScene::OnElevatorStop() {
-    // It may have ended in the middle of his words.
+    // The ride may have ended in the middle of Id's words.
     if (GetNPC()->IsMyDialogRunning()) npc->CancelMyDialogs();
     npc->canInteract = true;
     npc->ChangeLayer(0);
@@ -72,7 +72,7 @@ void IdElevatorScene::OnElevatorStop() {
 REGISTER_COMPONENT(IdElevatorScene, FIELDS(elevator, partnerPath))
 
 void IdElevatorAsynchDialog::TriggerEnter(Ref<Collider> other) {
-    // Not for what only surrounds him.
+    // Not for the trigger areas that only surround Id.
     if (other->isTrigger) return;
     if (const Ref<IdNpc> id = other->object->GetAbove<IdNpc>()) id->ForceSayDialogAsynch(asynchDialogKey);
 }

@@ -5,16 +5,16 @@
 class Elevator;
 class IdNpc;
 
-/// Id takes the player and his friends up. Nobody else uses the elevator while he is there.
+/// Id's ride up the giant sword with the player and his companions. Nobody else uses the elevator while Id is there.
 class IdElevatorScene : public NpcScene {
     COMPONENT(IdElevatorScene, NpcScene)
 public:
     Ref<Elevator> elevator;
-    /// How the companions get on.
+    /// The companions' way onto the elevator.
     Ref<WaypointNodePath> partnerPath;
 
     void StartElevator();
-    /// However the ride has ended.
+    /// Called when the ride has ended in any way.
     void OnElevatorStop();
     Ref<IdNpc> GetIdNpc();
 
@@ -29,7 +29,7 @@ private:
     Routine BringPartners();
 };
 
-/// Id has something to say where he passes this, whatever he is doing.
+/// Makes Id say something when he passes this place on the elevator.
 class IdElevatorAsynchDialog : public Component {
     COMPONENT(IdElevatorAsynchDialog, Component)
 public:

@@ -5,14 +5,14 @@
 class Animator;
 class EdgeCollider;
 
-/// A large hand that comes, takes things, and leaves with them. Its animator knows "close" and "open".
+/// One of Id's large hands: it comes into a scene, takes things, and leaves with them. Its animator knows "close" and "open".
 ///
 /// Each operation calls `then` when it is done.
 class IdHandController : public Component {
     COMPONENT(IdHandController, Component)
 public:
     Ref<Object> hand;
-    /// It moves along with the hand until it is let go.
+    /// What the hand holds. It moves along until it is let go.
     Ref<Object> heldObject;
     Ref<Animator> handAnim;
     Ref<Collider> handCollider;
@@ -23,13 +23,13 @@ public:
     // Speeds are in units a second.
     Routine MoveToPoint(Vector3 aPoint, float aSpeed, Listener<> then);
     void MoveToTransform(Ref<Object> aTransform, float aSpeed, const Listener<>& then);
-    /// Back to where it came from, and gone.
+    /// Moves the hand back to where it came from. What it holds is gone then.
     void ExitArea(float speed, const Listener<>& then = {});
     void Grab(Ref<Object> anObject, const Listener<>& then);
     void Release(const Listener<>& then);
     Routine Pause(float time, Listener<> then);
 
-    /// Where it came from.
+    /// Where the hand came from.
     Vector3 GetOutside() const { return outside; }
 
     void FirstFrame() override;

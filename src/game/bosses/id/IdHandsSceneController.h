@@ -7,7 +7,7 @@
 
 class IdHandController;
 
-/// What large hands do, one thing after the other, when the player comes by.
+/// Lets Id's large hands do one thing after the other when the player comes by.
 class IdHandsSceneController : public Component {
     COMPONENT(IdHandsSceneController, Component)
 public:
@@ -27,9 +27,9 @@ public:
     };
 
     std::vector<IdHandAction> actions;
-    /// Where he has to come.
+    /// The hands begin when the player enters this area.
     Ref<Collider> triggerArea;
-    /// Once in so many times.
+    /// The hands begin once in so many times.
     int chance = 1;
     bool onlyOnce = false;
 

@@ -8,6 +8,8 @@
 #include "game/bosses/id/IdBossArea.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -63,12 +65,12 @@ void IdNpc::DisableIdArea() {
 }
 
 void IdNpc::ListenForResult() {
-    if (GameController::player) {
-        GameController::player->OnHittableDestroy({this, [this] {
-                                                       if (idBoss && SaveManager::GetKilledBy() == idBoss->GetEnemyName()) OnKilledPlayer();
-                                                   }});
+    if (ScenePlayer::player) {
+        ScenePlayer::player->OnHittableDestroy({this, [this] {
+                                                    if (idBoss && SaveManager::GetKilledBy() == idBoss->GetEnemyName()) OnKilledPlayer();
+                                                }});
     }
-    GameController::areaChangeEvent.Add(this, &IdNpc::OnPlayerRan);
+    SceneEvents::areaChangeEvent.Add(this, &IdNpc::OnPlayerRan);
 }
 
 void IdNpc::OnKilledPlayer() {
@@ -86,7 +88,7 @@ void IdNpc::OnLoosePlayer() {
     LetPlaceSound();
 }
 
-// His talk has silenced it.
+// Id's talk has silenced the music of the place: it may play again.
 void IdNpc::LetPlaceSound() {
     if (idBoss && !idFightStarted) idBoss->EnableMusicTriggerAreas(true);
 }
@@ -95,7 +97,7 @@ void IdNpc::Disabled() {
     Base::Disabled();
     if (!idFightStarted) return LetPlaceSound();
     // The player has left the place, by whichever way, while they fought.
-    const bool hasRun = GameController::player && (!GameController::IsLeaving() || GameController::wayOut == GameController::WayOut::Warp);
+    const bool hasRun = ScenePlayer::player && (!GameController::IsLeaving() || GameController::wayOut == GameController::WayOut::Warp);
     if (hasRun && GetPlayerLastFightResult() == LAST_FIGHT_PLAYER_QUIT) OnPlayerRan();
     object->Destroy();
 }

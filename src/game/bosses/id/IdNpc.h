@@ -5,7 +5,7 @@
 class IdBoss;
 class NoSlashArea;
 
-/// Id as one talks to him. He asks for a fight, and all of him remember how the last one ended.
+/// Id as the player meets him before a fight, and talks to him. He asks for the fight, and every Id in the world remembers how the last one ended.
 class IdNpc : public NPC {
     COMPONENT(IdNpc, NPC)
 public:
@@ -14,15 +14,15 @@ public:
     static constexpr int LAST_FIGHT_PLAYER_DIED = 0;
     static constexpr int LAST_FIGHT_PLAYER_WON = 1;
     static constexpr int LAST_FIGHT_PLAYER_RAN = 2;
-    /// Stays when nothing else has happened: the game was left.
+    /// The player has left the game. Saved when a fight begins, until it ends in another way.
     static constexpr int LAST_FIGHT_PLAYER_QUIT = 3;
 
-    // Numbers that he remembers.
+    // Keys of the numbers that Id remembers.
     static constexpr const char* FIGHT_NUMBER_KEY = "FightNumber";
     static constexpr const char* PLAYER_DEATH_COUNT_KEY = "PlayerDeathCount";
     static constexpr const char* PLAYER_LAST_FIGHT_KEY = "PlayerLastFightEnd";
 
-    /// The save knows this one's fight by it.
+    /// Names the fight against this Id in the save.
     std::string idFightKey;
     Ref<IdBoss> idBoss;
     Ref<NoSlashArea> noSlashArea;
@@ -31,10 +31,10 @@ public:
     static int GetIdFightResult(const std::string& aFightKey);
 
     void StartIdFight();
-    /// He won't be here again.
+    /// Saves that Id won't be in this place again.
     void DisableIdArea();
     void IncrementFightNumber();
-    /// Of all of him together.
+    /// How many fights the player has begun against any Id.
     int GetFightNumber();
     void IncrementPlayerDeathCount();
     int GetPlayerDeathCount();

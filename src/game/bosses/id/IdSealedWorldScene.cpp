@@ -18,11 +18,12 @@
 #include "game/core/camera/PerspectiveController.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/hud/InventoryUI.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/conditions/EnableWhenOffCamera.h"
 #include "game/world/looks/SwapSprites.h"
@@ -39,12 +40,12 @@ void IdSealedWorldScene::AuthoringDefaults() {
 // The talk
 
 bool IdSealedWorldScene::IsDarkMode() {
-    if (std::exchange(checkDarkMode, false)) isDarkMode = SaveManager::GetIdDefeatCount() > 2;
+    if (std::exchange(checkDarkMode, false)) isDarkMode = Story::idDefeatCount > 2;
     return isDarkMode;
 }
 
 void IdSealedWorldScene::StartScene() {
-    if (CanPlayScene()) GameController::EnablePlayerControl(false, this);
+    if (CanPlayScene()) ScenePlayer::EnablePlayerControl(false, this);
     Base::StartScene();
 }
 
@@ -75,13 +76,13 @@ void IdSealedWorldScene::SwitchTo3d() {
         cameraFocusEndPosition = cameraFocus->Position();
         cameraFocus->SetPosition(GetPlayer()->Position() + GameController::UP_VECTOR_3D);
     }
-    if (GameController::mainCamera) GameController::mainCamera->clearing = Camera::Clearing::Sky;
+    if (SceneCamera::mainCamera) SceneCamera::mainCamera->clearing = Camera::Clearing::Sky;
     if (perspectiveController) perspectiveController->SwitchPerspective(true);
     if (faceCamera3d) faceCamera3d->scriptEnabled = true;
-    if (GameController::mainCamera) GameController::mainCamera->fieldOfView = fovStart;
+    if (SceneCamera::mainCamera) SceneCamera::mainCamera->fieldOfView = fovStart;
     ShowSky();
     if (cameraFollow) cameraFollowSpeed = std::exchange(cameraFollow->smoothness, transitionDampTime);
-    GameController::ResetCameraAnimState();
+    SceneCamera::ResetCameraAnimState();
     Objects::SetActive(enableOn3d, true);
     for (const Ref<Object>& each : deparentOn3d) {
         if (each) each->SetParent(nullptr);
@@ -103,7 +104,7 @@ void IdSealedWorldScene::SwitchTo3d() {
 void IdSealedWorldScene::ShowSky() {
     const Ref<Material> sky = IsDarkMode() ? skyboxDark : skybox;
     if (!sky) return;
-    if (GameController::mainCamera) GameController::mainCamera->sky = sky;
+    if (SceneCamera::mainCamera) SceneCamera::mainCamera->sky = sky;
     if (!IsDarkMode()) return;
     if (deathScene) deathScene->normalWorldSkybox = sky;
     if (lightning) lightning->skybox = sky;
@@ -127,11 +128,11 @@ Routine IdSealedWorldScene::BossIntroEnumerator() {
     cameraTransitionActive = false;
     if (cameraFocus) cameraFocus->SetLocalPosition({});
     if (normalIdEndPoint) SetPosition(normalIdEndPoint->Position());
-    if (GameController::mainCamera) GameController::mainCamera->fieldOfView = fovEnd;
+    if (SceneCamera::mainCamera) SceneCamera::mainCamera->fieldOfView = fovEnd;
     if (cameraFollow) cameraFollow->smoothness = cameraFollowSpeed;
     if (cameraShake) cameraShake->is3d = true;
     co_await Seconds(2);
-    if (GameController::mainCamera) GameController::mainCamera->layers = noUiCullingMask;
+    if (SceneCamera::mainCamera) SceneCamera::mainCamera->layers = noUiCullingMask;
     if (perspectiveCamera) perspectiveCamera->SetActive(true);
     DialogManager::ResetPerspectiveDialogCamera();
     co_await EndOfFrame();
@@ -146,10 +147,10 @@ void IdSealedWorldScene::Frame() {
         cameraFocus->SetPosition(Smooth(cameraFocus->Position(), cameraFocusEndPosition, refCameraVelocity, transitionDampTime, TopSpeed, step));
     }
     if (normalIdEndPoint) SetPosition(Smooth(Position(), normalIdEndPoint->Position(), refIdVelocity, transitionDampTime, TopSpeed, step));
-    if (const Ref<Camera> camera = GameController::mainCamera) {
+    if (const Ref<Camera> camera = SceneCamera::mainCamera) {
         camera->fieldOfView = Smooth(camera->fieldOfView, fovEnd, refFovVelocity, transitionDampTime, TopSpeed, step);
     }
-    GameController::VibrateScreen(1);
+    SceneCamera::VibrateScreen(1);
     transitionDampTime = std::max(transitionDampTime - 1.1f * step, 0.0f);
     if (cameraFollow) cameraFollow->smoothness = std::max(cameraFollowSpeed, transitionDampTime);
 }
@@ -170,12 +171,12 @@ Routine IdSealedWorldScene::AnimateAbyssalBossEnumerator() {
         abyssalBoss->EnterDarkMode();
         if (const Ref<Animator> animator = object->GetBelow<Animator>()) animator->speed = abyssalBoss->darkModeIntroSpeedFactor;
     }
-    if (GameController::mainCamera) GameController::mainCamera->layers = cullingMask;
+    if (SceneCamera::mainCamera) SceneCamera::mainCamera->layers = cullingMask;
     co_await EndOfFrame();
     co_await EndOfFrame();
     if (abyssalShadowTransform) abyssalShadowTransform->SetLocalPosition({0, -0.45f});
     co_await Seconds(7);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     object->Destroy();
 }
 

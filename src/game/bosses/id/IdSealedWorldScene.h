@@ -17,9 +17,9 @@ class ProximitySpawnPool;
 class SealedWorldLightning;
 class SwapSprites;
 
-/// Id's last talk. The world tips over, gets a depth that it never had, and he becomes what fills it.
+/// Id's last talk, before the final fight: the world tips over and gets a depth that it never had, and he turns into the final boss.
 ///
-/// Its lines ask for both: "sealedAnim1" tips the world, "sealedAnim2" shows the boss.
+/// Lines of the talk ask for both: "sealedAnim1" tips the world, "sealedAnim2" shows the boss.
 class IdSealedWorldScene : public NpcScene {
     COMPONENT(IdSealedWorldScene, NpcScene)
 public:
@@ -27,9 +27,9 @@ public:
     Ref<Object> finalBossContainer;
     Ref<Object> normalWorldContainer;
     std::vector<Ref<Object>> enableOn3d;
-    /// They leave what is destroyed then.
+    /// Objects that are kept: they leave the normal world before it is destroyed.
     std::vector<Ref<Object>> deparentOn3d;
-    /// What is below it turns to the camera, and goes when it is out of view.
+    /// The grass that is here from the start. It turns to the camera, and is removed when it is out of view.
     Ref<Object> presetGrass;
     Ref<ProximitySpawnPool> grassPool;
     Ref<InventoryUI> inventoryUi;
@@ -41,9 +41,9 @@ public:
     Ref<Follow3D> cameraFollow;
     Ref<CameraShake> cameraShake;
     float cameraFollowSpeed = 0.3f;
-    /// Shrinks on the way, so that the last of it goes fast.
+    /// Seconds until the world has tipped over. They shrink on the way, so that the last of it goes fast.
     float transitionDampTime = 3;
-    /// For those who have seen it before.
+    /// The same for players who have seen it before.
     float repeatedTransitionDampTime = 1;
     float fovStart = 106.5f;
     float fovEnd = 75;
@@ -74,7 +74,7 @@ public:
     bool isDarkMode = false;
     bool checkDarkMode = true;
 
-    /// Whoever has beaten every Id gets a harder one.
+    /// Whether the final boss is harder: for whoever has beaten every Id.
     bool IsDarkMode();
     void StartScene() override;
     void SayDialogOnSceneStart(bool isAsynch) override;

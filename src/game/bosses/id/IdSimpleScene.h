@@ -5,7 +5,7 @@
 class IdBoss;
 class IdNpc;
 
-/// Id talks the player into a fight. What he says depends on how the last one went.
+/// Id's talk before an ordinary fight, into which he talks the player. What he says depends on how the last one went.
 class IdSimpleScene : public NpcScene {
     COMPONENT(IdSimpleScene, NpcScene)
 public:
@@ -13,10 +13,10 @@ public:
 
     /// Where his talk goes on after he has said hello; empty: it doesn't.
     virtual std::string GetChronoDialog();
-    /// His last words.
+    /// What Id says when he is beaten.
     virtual std::string GetDefeatDialog();
     Ref<IdNpc> GetIdNpc();
-    /// Fights begun before this one.
+    /// How many fights against Id the player has begun before this one.
     int GetFightNumber();
 
     void StartScene() override;
@@ -24,7 +24,7 @@ public:
     void AuthoringDefaults() override;
 };
 
-/// For a talk in which somebody else can strike him afterwards.
+/// A talk of Id's after which he can be struck.
 class IdHittableAfterScene : public NpcScene {
     COMPONENT(IdHittableAfterScene, NpcScene)
 };

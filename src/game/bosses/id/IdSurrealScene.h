@@ -2,7 +2,7 @@
 
 #include "game/bosses/id/IdSimpleScene.h"
 
-/// The same before the sealed door, where he has waited for the player.
+/// Id's talk before his fight at the sealed door, where he has waited for the player.
 class IdSurrealScene : public IdSimpleScene {
     COMPONENT(IdSurrealScene, IdSimpleScene)
 public:

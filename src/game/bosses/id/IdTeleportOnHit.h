@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// A thing of Id's. Whoever strikes it finds that it is gone.
+/// A thing of Id's that vanishes when the player slashes it.
 class IdTeleportOnHit : public Component {
     COMPONENT(IdTeleportOnHit, Component)
 public:

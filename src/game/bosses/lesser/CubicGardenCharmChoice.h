@@ -6,11 +6,11 @@ class FlamingoEatItemScene;
 class PickupItem;
 class PlayerAreaCheck;
 
-/// Two charms, of which the player may take one. The flamingo gets the other.
+/// Two charms in the cubic garden, of which the player may take one. The flamingo eats the other, and drops it when it is beaten.
 class CubicGardenCharmChoice : public Component {
     COMPONENT(CubicGardenCharmChoice, Component)
 public:
-    /// 1 or 2, once one is taken.
+    /// Saves which charm the player took: 1 or 2.
     static constexpr const char* PERSIST_KEY = "CubicGardenCharmChoice";
 
     Ref<PickupItem> item1;
@@ -18,7 +18,7 @@ public:
     Ref<Object> item1Prefab;
     Ref<Object> item2Prefab;
     Ref<FlamingoEatItemScene> flamingoEatItemScene;
-    /// Who goes on without one gets neither, this time.
+    /// Whoever enters this area without a charm gets neither on this visit.
     Ref<PlayerAreaCheck> disableChoiceArea;
 
     void FirstFrame() override;

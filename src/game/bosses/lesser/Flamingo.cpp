@@ -128,7 +128,7 @@ Vector3 Flamingo::FindStep() const {
         if (Distance(place, startPoint) >= footStepMinRadius && Physics::OverlapCircle(place, footRadius, LayerMask::All(), Physics::Triggers::Ignored).empty())
             return place;
     }
-    // Then it stays where it is.
+    // Without room anywhere, the foot comes down where it is.
     return upFoot.obj->Position();
 }
 

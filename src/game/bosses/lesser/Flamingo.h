@@ -9,8 +9,8 @@ class EnemyAttackArea;
 class ParticleSystem;
 class PlayerAreaCheck;
 
-/// It stands on one leg, and so high up that one mostly sees the shadow of its head. That follows the player, and comes down.
-/// Its foot can be struck at any time; after some blows it puts the other one down elsewhere.
+/// The giant flamingo. It is so tall that one mostly sees the shadow of its head, which follows the player and comes down on him. Its foot can be struck at any
+/// time; after some blows it puts the other one down elsewhere.
 class Flamingo : public Enemy {
     COMPONENT(Flamingo, Enemy)
 public:
@@ -27,9 +27,9 @@ public:
     Ref<Object> head;
     /// Units a second.
     float moveSpeed = 1;
-    /// How far from where it stood at first it strikes. Nobody is hunted beyond its lawn.
+    /// How far from its first place the flamingo strikes. Nobody is hunted beyond its lawn.
     float headReach = std::numeric_limits<float>::infinity();
-    // Seconds that it lies there, and that it hurts when it lands.
+    // Seconds that the head lies on the ground, and that it hurts when it lands.
     float headDownTime = 2;
     float headAttackAreaTime = 0.2f;
     Ref<AudioClip> headHitGroundSound;
@@ -37,17 +37,17 @@ public:
     Ref<Animator> headAnim;
     Ref<EnemyAttackArea> headHitArea;
     Ref<ParticleSystem> headDustParticle;
-    /// Solid while it lies there.
+    /// Solid while the head lies on the ground.
     Ref<Collider> headCollider;
-    /// Who stands in it is struck.
+    /// The head comes down when the player stands in this area.
     Ref<PlayerAreaCheck> headAreaCheck;
     bool isAttacking = false;
     bool canMoveHead = true;
-    /// Told when it next hits the ground.
+    /// Told once, when the head next hits the ground.
     Event<> onHeadAttackEvent;
 
     void DoHeadAttack();
-    /// At once, at this place.
+    /// Brings the head down at once, at this place.
     void DoHeadAttack(const Vector3& pos, const Listener<>& after);
     // Its animation calls these.
     void HeadStopFollowing() { canMoveHead = false; }
@@ -103,7 +103,7 @@ private:
     TimedState isHeadDown;
 };
 
-/// On its head and feet.
+/// On the flamingo's head and feet: lets their clips call the flamingo.
 class FlamingoAnimTrigger : public EnemyAnimationTrigger {
     COMPONENT(FlamingoAnimTrigger, EnemyAnimationTrigger)
 };

@@ -17,7 +17,7 @@ void FlamingoEatItemScene::SpawnItem() {
     if (itemObject) itemObject->Destroy();
     if (!itemPrefab) return;
     itemObject = Instantiate(itemPrefab, itemContainer->Position(), {}, itemContainer);
-    // It can be seen, not had.
+    // The player can see the item, but not take it.
     if (const Ref<Collider> collider = itemObject->GetBelow<Collider>()) collider->isTrigger = true;
 }
 

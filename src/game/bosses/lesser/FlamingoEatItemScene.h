@@ -5,20 +5,20 @@
 class MusicChunk;
 class Flamingo;
 
-/// Something lies before the flamingo, who eats it as soon as the player comes. It drops it again when it's beaten.
+/// Begins the flamingo's fight: something lies before it, and it eats that as soon as the player comes. It drops it again when it is beaten.
 class FlamingoEatItemScene : public Component {
     COMPONENT(FlamingoEatItemScene, Component)
 public:
     Ref<Flamingo> flamingo;
-    /// Where it lies.
+    /// Where the item lies.
     Ref<Object> itemContainer;
     Ref<Object> itemPrefab;
     Ref<Object> itemObject;
-    // Saved when it has been eaten; empty is nothing.
+    // What is saved once the item has been eaten. An empty key saves nothing.
     std::string postScenePersistKey;
     int postScenePersistValue = 1;
     Ref<MusicChunk> bossMusicChunk;
-    /// Seconds.
+    /// Seconds from the meal to the fight's music.
     float waitToPlayBossMusic = 1;
     std::vector<Ref<Object>> destroyOnStart;
 

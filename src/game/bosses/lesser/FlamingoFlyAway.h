@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// The flamingo leaves, smaller and smaller.
+/// The beaten flamingo as it flies away, smaller and smaller.
 class FlamingoFlyAway : public Component {
     COMPONENT(FlamingoFlyAway, Component)
 public:

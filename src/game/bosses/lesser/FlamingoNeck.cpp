@@ -9,7 +9,7 @@ void FlamingoNeck::LateFrame() {
     const Vector3 place = flamingo->downFoot.obj->Position() + bodyOffset;
     body->SetPosition(MoveTowards(body->Position(), place, bodySpeed * Clock::FrameTime()));
 
-    // It leaves the body on the side where the head is.
+    // The neck leaves the body on the side where the head is.
     const float side = head->Position().x < body->Position().x ? -1.0f : 1.0f;
     body->SetScale({side, 1, 1});
     const Vector3 start = body->Position() + Vector3(neckOffset.x * side, neckOffset.y, 0);

@@ -10,7 +10,7 @@ class FlamingoNeck : public Component {
 public:
     Ref<Flamingo> flamingo;
     Ref<Object> body;
-    /// From the foot.
+    /// Where the body is, as seen from the foot.
     Vector3 bodyOffset{0, 8.8f, 0};
     /// Units a second, when it has stepped.
     float bodySpeed = 6;

@@ -10,6 +10,8 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/StoryValues.h"
 
@@ -34,14 +36,14 @@ void FortJoxxi::Kill() {
     GameController::RemovePlayerDeathScene(duringFightDeathScene);
     Get<Animator>()->CrossFade("FortJoxxiDefeat");
     scene->OnFortDefeat();
-    GameController::EnablePlayerControl(false, &*winScene);
+    ScenePlayer::EnablePlayerControl(false, &*winScene);
     After(timeBeforeDefeatSceneStart, [this] { studentFox->PlayScene(winScene); });
 }
 
 void FortJoxxi::DuringDefeatFlashLogic() {
-    GameController::player->SetPosition(endPlayerPosition->Position());
-    GameController::InstantJumpCameraToPlayer();
-    GameController::playerControl->FaceDirection(Direction::Up);
+    ScenePlayer::player->SetPosition(endPlayerPosition->Position());
+    SceneCamera::InstantJumpCameraToPlayer();
+    ScenePlayer::playerControl->FaceDirection(Direction::Up);
     studentFox->SetPosition(endJoxxiPosition->Position());
     studentFox->ChangeLayer(0);
 }

@@ -8,13 +8,13 @@ class Sprite;
 class StudentFox;
 class StudentFoxPlaygroundScene;
 
-/// A toy fort, and all that stands between Joxxi and the player. It loses bricks with every few blows.
+/// Joxxi's toy fort on the playground, which the player has to break down while she fights him from it. It loses bricks with every few blows.
 class FortJoxxi : public Enemy {
     COMPONENT(FortJoxxi, Enemy)
 public:
     Ref<StudentFoxPlaygroundScene> scene;
     Ref<StudentFox> studentFox;
-    /// Whole first. The last one shows until it breaks down.
+    /// What the fort looks like, whole first. The last one shows until it breaks down.
     std::vector<Ref<Sprite>> damageSprites;
     bool startDefeatOnce = true;
     float timeBeforeDefeatSceneStart = 6;
@@ -23,7 +23,7 @@ public:
     Ref<NpcScene> winScene;
     Ref<PlayerDeathScene> duringFightDeathScene;
 
-    /// Its animation calls it while nothing can be seen.
+    /// Puts Joxxi and the player where they talk next. The fort's last clip calls it while a flash hides them.
     void DuringDefeatFlashLogic();
 
     bool TakeDamage(int damage) override;

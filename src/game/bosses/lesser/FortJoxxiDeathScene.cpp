@@ -9,6 +9,9 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
@@ -17,20 +20,20 @@ Routine FortJoxxiDeathScene::DeathSceneEnumerator() {
     co_await Seconds(3);
     Say(onKoDialogKey);
     co_await Seconds(4);
-    GameController::DoJumpCut({this, &Self::Poke}, {});
+    ScreenEffects::DoJumpCut({this, &Self::Poke}, {});
     co_await Seconds(4);
-    GameController::DoJumpCut({this, &Self::Panic}, {});
+    ScreenEffects::DoJumpCut({this, &Self::Panic}, {});
     co_await Seconds(0.25f);
     Say(panicDialogKey);
     co_await Seconds(4);
-    GameController::DoJumpCut({this, &Self::Shake}, {});
+    ScreenEffects::DoJumpCut({this, &Self::Shake}, {});
     co_await Seconds(0.25f);
     Say(shakeDialogKey);
     co_await Seconds(4);
-    GameController::DoJumpCut(0, 2, {this, &Self::LieDown}, {this, [this] {
-                                                                 GameController::player->GainHealthQuiet(999);
-                                                                 studentFox->GetNpcAnimator()->CrossFade("Sleep");
-                                                             }});
+    ScreenEffects::DoJumpCut(0, 2, {this, &Self::LieDown}, {this, [this] {
+                                                                ScenePlayer::player->GainHealthQuiet(999);
+                                                                studentFox->GetNpcAnimator()->CrossFade("Sleep");
+                                                            }});
     co_await Seconds(1.75f);
     WakeUp();
 }
@@ -40,55 +43,55 @@ void FortJoxxiDeathScene::Say(const std::string& line) { studentFox->ForceSayDia
 void FortJoxxiDeathScene::KnockOut() {
     AudioManager::StopMusic();
     studentFox->useNoticeEffect = false;
-    GameController::EnablePlayerControl(false, this);
-    GameController::player->hittable = false;
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::player->hittable = false;
     Begin(isKnockedOut, [] {
-        if (!GameController::player) return;
-        GameController::player->hittable = true;
-        if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
+        if (!ScenePlayer::player) return;
+        ScenePlayer::player->hittable = true;
+        if (ScenePlayer::playerControl) ScenePlayer::playerControl->HidePlayer(false);
     });
-    GameController::playerControl->SetPlayerAnimState("PlayerKo");
+    ScenePlayer::playerControl->SetPlayerAnimState("PlayerKo");
     studentFox->GetNpcAnimator()->CrossFade("PlaygroundDefeat");
     scene->CleanUpAfterFight();
     if (warpBlock) warpBlock->SetActive(true);
 }
 
 void FortJoxxiDeathScene::Poke() {
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     if (okDeathArea && !okDeathArea->IsPlayerInAreaImmediate()) {
         player->SetPosition(Vector3(okDeathArea->GetCollider()->ClosestPoint(player->Position())));
-        GameController::InstantJumpCameraToPlayer();
+        SceneCamera::InstantJumpCameraToPlayer();
     }
     studentFox->ChangeLayer(0);
     studentFox->SetPosition(player->Position() + pokeOffset);
-    GameController::playerControl->SetPlayerAnimState("PlayerGetPoked");
+    ScenePlayer::playerControl->SetPlayerAnimState("PlayerGetPoked");
     studentFox->GetNpcAnimator()->CrossFade("PokePlayer");
 }
 
 void FortJoxxiDeathScene::Panic() {
-    studentFox->SetPosition(GameController::player->Position() + panicOffset);
-    GameController::playerControl->SetPlayerAnimState("PlayerKoLoop");
+    studentFox->SetPosition(ScenePlayer::player->Position() + panicOffset);
+    ScenePlayer::playerControl->SetPlayerAnimState("PlayerKoLoop");
     studentFox->GetNpcAnimator()->CrossFade("PlaygroundWinPanic");
 }
 
 void FortJoxxiDeathScene::Shake() {
-    studentFox->SetPosition(GameController::player->Position());
+    studentFox->SetPosition(ScenePlayer::player->Position());
     // He is in her picture.
     studentFox->GetNpcAnimator()->CrossFade("ShakePlayer");
-    GameController::playerControl->HidePlayer(true);
+    ScenePlayer::playerControl->HidePlayer(true);
 }
 
 void FortJoxxiDeathScene::LieDown() {
-    if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
-    if (endLoosePlayerPosition) GameController::player->SetPosition(endLoosePlayerPosition->Position());
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->HidePlayer(false);
+    if (endLoosePlayerPosition) ScenePlayer::player->SetPosition(endLoosePlayerPosition->Position());
     if (endLooseJoxxiPosition) studentFox->SetPosition(endLooseJoxxiPosition->Position());
     studentFox->GetNpcAnimator()->ResetTrigger("continue");
     studentFox->GetNpcAnimator()->CrossFade("Sleep");
 }
 
 void FortJoxxiDeathScene::WakeUp() {
-    GameController::playerControl->WakeFromKo(1);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::playerControl->WakeFromKo(1);
+    ScenePlayer::EnablePlayerControl(true, this);
     studentFox->SetScene(postDeathScene);
     studentFox->canInteract = true;
     studentFox->interactionRange = 2;

@@ -9,7 +9,8 @@ class PlayerAreaCheck;
 class StudentFox;
 class StudentFoxPlaygroundScene;
 
-/// A toy has knocked the player out. Joxxi pokes him, panics, shakes him, and falls asleep beside him.
+/// Replaces the player's death in the fight against Joxxi's toy fort: a toy has knocked him out. Joxxi pokes him, panics, shakes him, and falls asleep beside
+/// him.
 class FortJoxxiDeathScene : public PlayerDeathScene {
     COMPONENT(FortJoxxiDeathScene, PlayerDeathScene)
 public:
@@ -18,15 +19,15 @@ public:
     std::string onKoDialogKey = "fortJoxxiLoose1";
     std::string panicDialogKey = "fortJoxxiLoose2";
     std::string shakeDialogKey = "fortJoxxiLoose3";
-    // From the player.
+    // Where Joxxi stands, as seen from the player.
     Vector3 pokeOffset{0.8f, 0, 0};
     Vector3 panicOffset{-1.75f, 0.6f, 0};
     Ref<Object> endLoosePlayerPosition;
     Ref<Object> endLooseJoxxiPosition;
     Ref<NpcScene> postDeathScene;
-    /// Where she can come to him. From elsewhere he is brought to its edge.
+    /// Where Joxxi can come to the player. From elsewhere he is brought to its edge.
     Ref<PlayerAreaCheck> okDeathArea;
-    /// Keeps him here until they have talked.
+    /// Keeps the player on the playground until he has talked to Joxxi.
     Ref<Object> warpBlock;
 
     Routine DeathSceneEnumerator() override;
@@ -42,6 +43,6 @@ private:
     void LieDown();
     void WakeUp();
     void Say(const std::string& line);
-    /// He can neither be hit nor seen everywhere.
+    /// Meanwhile the player can't be hit, and sometimes not be seen.
     TimedState isKnockedOut;
 };

@@ -31,13 +31,13 @@ void MaskBoss::Enabled() {
     Base::Enabled();
     if (!initialized) return;
     anim->SetBool("initialized", true);
-    // Its room fell asleep before it had fallen.
+    // The room was switched off before the beaten boss had fallen.
     if (health <= 0) anim->SetTrigger("defeat");
 }
 
 void MaskBoss::Disabled() {
     if (initialized) DisableBossFight();
-    // It notices him anew.
+    // The boss notices the player anew when its room is back.
     target = nullptr;
     Base::Disabled();
 }
@@ -136,7 +136,7 @@ void MaskBoss::Attack() {
     canAttack = moveTowardPlayer = false;
     isAttacking = true;
     currentAttackPosition = GetAttackTargetPosition();
-    // Who has just run round it is thrust at, too.
+    // A player who has just run round the boss is thrust at, too.
     Face(IsPlayerToRight());
     SpinSpear(false);
     SetArmLayerWeight(0);

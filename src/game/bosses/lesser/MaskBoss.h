@@ -6,7 +6,7 @@ class AudioSource;
 class MusicChunk;
 class Summonable;
 
-/// A clock with a spear: it walks, it spins the spear, and then it thrusts at whoever is near. Wounded enough it calls for
+/// The boss of the crypt, as regular as a clock: it walks, it spins its spear, and then it thrusts at the player when he is near. Wounded enough it calls for
 /// help, once.
 ///
 /// While it walks, its arms have an animator of their own on the child "Arm Layer". All other clips show them themselves,
@@ -16,7 +16,7 @@ class MaskBoss : public Enemy {
 public:
     static constexpr const char* ARM_LAYER = "Arm Layer";
 
-    /// The next hit at or below it makes it roar.
+    /// At this health or less, the next hit makes the boss roar and call its helpers.
     int halfDeadSequenceHealth = 15;
     Ref<Summonable> halfDeadSummons;
     Ref<ParticleSystem> halfDeadEffect;
@@ -30,14 +30,14 @@ public:
     // Where it thrusts from, seen from the player.
     float attackHorizontalDistance = 1;
     float attackVerticalOffset = 1;
-    /// The part of the way there that it makes each second.
+    /// The part of the way to that place that it makes each second.
     float attackLerpTime = 0.5f;
     Vector3 currentAttackPosition;
     /// What hurts, and for how long.
     Ref<Object> spearAttackObject;
     float spearAttackDuration = 0.1f;
 
-    // The spear that comes down when it is over.
+    // The spear that comes down after the boss's death.
     Ref<Object> deathSpearPrefab;
     Vector3 deathSpearOfset;
     float deathSpearDelay = 0.6f;
@@ -51,13 +51,13 @@ public:
     Ref<MusicChunk> bossMusic;
     Ref<MusicChunk> afterBossMusic;
 
-    /// It has introduced itself.
+    /// The boss has introduced itself.
     bool initialized = false;
     bool halfDeathSequenceOccurred = false;
     bool moveTowardPlayer = false;
     bool canAttack = false;
     bool isAttacking = false;
-    /// Where it last turned round.
+    /// Where the boss last turned round.
     Vector3 flipHorizontalPreviousPos;
     std::vector<Routine> currentCoroutines;
 

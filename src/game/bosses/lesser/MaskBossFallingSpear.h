@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// Comes down faster and faster, and sticks.
+/// The mask boss's spear after its death: comes down faster and faster, and sticks in the ground.
 class MaskBossFallingSpear : public Component {
     COMPONENT(MaskBossFallingSpear, Component)
 public:
@@ -13,7 +13,7 @@ public:
     float fallStartingSpeed = 0.1f;
     float fallSpeed = 1.1f;
     float fallMaxVelocity = 0.5f;
-    /// What stays there.
+    /// The spear that stays in the ground.
     Ref<Object> landPrefab;
     Vector3 landPrefabOffset;
     Ref<Object> landPoof;

@@ -6,11 +6,11 @@
 
 class Sprite;
 
-/// A mote of strength on its way to the player, faster with each frame.
+/// A mote of a broken relic heart's strength, which flies to the player, faster with each frame.
 class PlayerAbsorbParticle : public Component {
     COMPONENT(PlayerAbsorbParticle, Component)
 public:
-    /// One of them, if there are any.
+    /// The mote gets one of these pictures, if there are any.
     std::vector<Ref<Sprite>> randomSprite;
     // In units a frame.
     float acceleration = 0.1f;

@@ -8,7 +8,7 @@
 #include "game/bosses/lesser/PlayerAbsorbParticle.h"
 #include "game/bosses/lesser/RelicHeartShard.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/input/HapticsController.h"
@@ -188,7 +188,7 @@ void RelicHeart::CheckAchievement() {
 
 void RelicHeart::Disabled() {
     Base::Disabled();
-    // It wasn't over yet: it is whole again.
+    // The heart wasn't broken to its end: it is whole again.
     if (IsDestroyed()) return;
     crackedLevel = 0;
     hittable = true;

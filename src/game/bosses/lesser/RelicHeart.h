@@ -8,7 +8,7 @@ class NPC;
 class PlayerAbsorbParticle;
 class RelicHeartShard;
 
-/// A large heart over a pedestal. It doesn't fight; whoever breaks it has one heart more from then on.
+/// A relic heart floats over a pedestal and doesn't fight; whoever breaks it has one heart more from then on.
 ///
 /// The animation of its body counts the cracks, and calls what follows the last one through a RelicHeartAnimTrigger.
 class RelicHeart : public Enemy {
@@ -32,7 +32,7 @@ public:
     bool initOnce = true;
     bool autoBlackenNextFrame = false;
 
-    // Its strength flows into the player.
+    // The broken heart's strength flows into the player.
     bool absorbing = false;
     Routine absorbtionCoroutine;
     bool absorbParticles = false;
@@ -43,7 +43,7 @@ public:
     Ref<PlayerAbsorbParticle> absorbParticlePrefab;
     std::vector<Ref<RelicHeartShard>> shards;
 
-    // Who watched.
+    // The companions who watched it break, and talk about it afterwards.
     Ref<NPC> joxxiPartner;
     Ref<NPC> rivizPartner;
 
@@ -82,7 +82,7 @@ private:
     std::string DestroyedKey() const { return GetAbsoluteName() + ".destroyed"; }
 };
 
-/// On its body.
+/// On the animated body of a relic heart: lets its clip call the heart.
 class RelicHeartAnimTrigger : public Component {
     COMPONENT(RelicHeartAnimTrigger, Component)
 public:

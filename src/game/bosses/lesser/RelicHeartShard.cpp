@@ -38,7 +38,7 @@ void RelicHeartShard::Drop() {
 void RelicHeartShardFallArea::TriggerEnter(Ref<Collider> other) {
     const Ref<RelicHeartShard> shard = other->Get<RelicHeartShard>();
     if (!shard) return;
-    // Its old spot lies above it now, and it must not fly back there.
+    // The shard's goal lies above it now, and it must not fly back there.
     shard->drifting = true;
     if (const Ref<Bouncy> body = shard->Get<Bouncy>()) {
         body->ChangeFloorHeight(999);

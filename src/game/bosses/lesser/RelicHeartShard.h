@@ -24,13 +24,13 @@ public:
     Ref<SpriteRenderer> spriteRenderer;
     Ref<SpriteRenderer> shadowRenderer;
 
-    /// Off it goes; 0 is to the right.
+    /// Sends the shard off at this angle; 0 is to the right.
     void Init(float angle);
     void Drop();
     void Frame() override;
 };
 
-/// Where shards fall past the floor.
+/// An area beyond the edge of the floor, where the shards of a relic heart fall out of sight.
 class RelicHeartShardFallArea : public Component {
     COMPONENT(RelicHeartShardFallArea, Component)
 public:

@@ -4,24 +4,24 @@
 
 #include "game/enemies/behaviour/Enemy.h"
 
-/// The large one that small squirrels call when somebody has hit them. It walks up to him and punches.
+/// The huge squirrel that a small one calls when the player has hit a squirrel. It walks up to him and punches.
 ///
 /// Its animation calls FinishIntro, AttackHit, AttackEnd and CheckWin, and says by a hazard of its own where the fist lands.
 class SquirrelBoss : public Enemy {
     COMPONENT(SquirrelBoss, Enemy)
 public:
-    /// It needs nobody to call it.
+    /// The boss begins when it notices the player, without being called.
     bool triggerFightOnNotice = false;
     /// Units a second.
     float walkSpeed = 0.3f;
     Ref<AudioClip> punchSound;
     bool canMove = false;
     bool isAttacking = false;
-    /// Who is in there is punched.
+    /// The boss punches when the player is in this area.
     Ref<Collider> attackArea;
     /// Where that area lies when it looks right, and when it looks left.
     std::array<Vector3, 2> moveTargetPoints;
-    /// Left behind for whoever has none yet.
+    /// The charm that the beaten boss leaves behind, if the player never had one.
     Ref<Object> acornCharmPrefab;
 
     void TriggerBossFight();
@@ -45,7 +45,7 @@ public:
     void Disabled() override;
 
 private:
-    /// From the first call on, until it gives up.
+    /// From the first call on, until the boss gives up.
     bool isInFight = false;
     void GiveUp();
 };

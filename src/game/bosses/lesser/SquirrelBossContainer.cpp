@@ -5,11 +5,12 @@
 #include "game/core/player/Player.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 bool SquirrelBossContainer::IsDue() const {
     if (SaveManager::HasGottenSquirrelCharm()) return false;
-    if (!SaveManager::HasAttackedSquirrel()) return mode == Mode::NoHitSquirrel;
-    return mode == (SaveManager::HasSquirrelTattled() ? Mode::PostTattle : Mode::Initial);
+    if (!Story::attackedSquirrel) return mode == Mode::NoHitSquirrel;
+    return mode == (Story::squirrelTattled ? Mode::PostTattle : Mode::Initial);
 }
 
 void SquirrelBossContainer::TriggerEnter(Ref<Collider> other) {

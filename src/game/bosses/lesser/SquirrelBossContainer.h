@@ -2,11 +2,11 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-/// One scene of the squirrels' story: it is there or not from the player's first step into the area on.
+/// Holds one scene of the squirrels' story. It is there or not from the player's first step into the area on, by what he has done to squirrels.
 class SquirrelBossContainer : public DisableContainer {
     COMPONENT(SquirrelBossContainer, DisableContainer)
 public:
-    /// He has hit one and nobody knows yet; it has been told; he has done nothing to anyone.
+    /// When the scene is there: the player has hit a squirrel and nobody knows yet; another one has told; he hasn't hit any.
     enum class Mode { Initial, PostTattle, NoHitSquirrel };
 
     Mode mode = Mode::Initial;

@@ -4,7 +4,7 @@
 
 class Flamingo;
 
-/// Notices when all flamingos of the surreal area are defeated.
+/// Gives the player an achievement when all flamingos of the surreal area are defeated.
 class SurrealAchievementManager : public Component {
     COMPONENT(SurrealAchievementManager, Component)
 public:

@@ -12,7 +12,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/RandomTools.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/scenery/RunSquirrel.h"
 
 void TattleSquirrel::TriggerEnter(Ref<Collider> other) {
@@ -42,7 +42,7 @@ void TattleSquirrel::TriggerSquirrelBoss() {
 
 void TattleSquirrel::RunOff() {
     ScenePlayer::EnablePlayerControl(true, this);
-    SaveManager::SetSquirrelTattled();
+    Story::squirrelTattled = true;
     Instantiate(runSquirrelPrefab, Position(), {}, object->Parent())->Panic();
     object->Destroy();
 }

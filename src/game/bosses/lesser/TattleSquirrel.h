@@ -7,12 +7,13 @@ class AudioSource;
 class RunSquirrel;
 class SquirrelBoss;
 
-/// Has seen it all, and says so. Its animation calls TriggerSquirrelBoss and RunOff.
+/// A small squirrel that has seen the player hit another one. When he comes near, it tells the squirrel boss and runs off. Its animation calls
+/// TriggerSquirrelBoss and RunOff.
 class TattleSquirrel : public Component {
     COMPONENT(TattleSquirrel, Component)
 public:
     Ref<SquirrelBoss> squirrelBoss;
-    /// It runs off in its place.
+    /// The squirrel that runs off in this one's place.
     Ref<RunSquirrel> runSquirrelPrefab;
     Ref<AudioClip> noticeClip;
     Ref<Object> noticePrefab;

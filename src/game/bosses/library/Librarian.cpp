@@ -5,17 +5,16 @@
 #include "engine/data/Register.h"
 #include "game/bosses/library/LibrarianQuestionPool.h"
 #include "game/bosses/library/LibrarianScaryText.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/DialogObject.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 NextPoint Librarian::GetNextPoint(const std::string& point) {
     if (Story::townsfolkInLibrary && !HasSaidDialogLine("townsfolkInLibrary")) return "townsfolkInLibrary";
     if (IsBossFightOver()) {
-        const bool missesCage = SaveManager::IsWorldShattered() && SaveManager::IsRodazuInShattered() && !HasSaidDialogLine("cageMissing");
+        const bool missesCage = Story::worldShattered && Story::bunCrushed && !HasSaidDialogLine("cageMissing");
         return missesCage ? "cageMissing" : AskOptions(librarianQuestionPool);
     }
     if (point == DIALOG_KEY_INITIAL_VALUE) return "libraryIntro";

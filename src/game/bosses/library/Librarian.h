@@ -5,16 +5,16 @@
 class LibrarianQuestionPool;
 class TextBubble;
 
-/// Keeps the library, and something under its rug.
+/// The librarian, as one talks to her in the library's hall. In truth she is the large eye below it.
 class Librarian : public NPC {
     COMPONENT(Librarian, NPC)
 public:
     Ref<LibrarianQuestionPool> librarianQuestionPool;
     Ref<AudioClip> shakeSound;
-    /// The hole that she leaves.
+    /// The hole that she leaves in the floor when the fight below begins.
     Ref<Object> onDestroyObject;
 
-    /// Won, or given up by her.
+    /// Whether the player has won the fight against her, or she has given it up.
     bool IsBossFightOver() { return GetCharacterInt("BossFightOver") == 1; }
     void SpawnGroundHole();
 

@@ -10,9 +10,9 @@
 #include "game/bosses/library/LibrarianQuestionPool.h"
 #include "game/bosses/library/LibraryBoss.h"
 #include "game/characters/npc/Companion.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/FollowPlayer.h"
@@ -127,7 +127,7 @@ NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
     const auto begin = [this] { haveNotClosedGame = true; };
     if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
     if (!Story::enteredLibrary) return {"bossIntroFromSurreal", begin};
-    // Whom he has just left on the balcony doesn't come after him, unless it is all that is left of the world.
+    // Joxxi, whom he has just left on the balcony, doesn't come after him, unless she is all that is left of the world.
     const bool joxxiFollows = partnerStudentFox || (Story::worldShattered && GetJoxxi());
     if (!joxxiIntroOnce || !joxxiFollows || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
     return {"bossIntroJoxxi", [this, begin] {
@@ -159,7 +159,7 @@ NextPoint LibrarianBossNPC::TalkAfterFight(const std::string& point) {
     if (point == "bossDefeated" || point == "bossIntroNoMoreAttempts") return "bossPostFightDialog";
     if (point == "bossPostFightDialog" && holdingPlayer) return "bossPostFightDialogLetGo";
     if (point == "bossPostFightDialog" || point == "bossPostFightDialogLetGo") {
-        const bool isShattered = SaveManager::IsWorldShattered() && !SaveManager::IsPostGame();
+        const bool isShattered = Story::worldShattered && !Story::postGame;
         if (isShattered && PartnerManager::IsCurrentPartner("StudentFox")) return end + "ShatteredJoxxi";
         if (isShattered && PartnerManager::IsCurrentPartner("ExploreFriend")) return end + "ShatteredRiviz";
         return end;
@@ -212,7 +212,7 @@ void LibrarianBossNPC::EndBossFightWithDialog() {
     Story::defeatedLibrarian = true;
     if (studentFoxDeathController) studentFoxDeathController->SetPlayerAtLibraryBoss(false);
     if (deathController) deathController->EnableLibrarianFight(false);
-    if (!SaveManager::IsWorldShattered()) PartnerManager::RemovePartner("StudentFox");
+    if (!Story::worldShattered) PartnerManager::RemovePartner("StudentFox");
     GetBoss()->hittable = false;
     noSlashArea->SetActive(true);
 
@@ -276,7 +276,7 @@ Routine LibrarianBossNPC::DropJoxxi() {
     co_await Seconds(0.75f);
     SetCurrentDialogKey("bossIntroJoxxiPost");
     SayDialog("bossIntroJoxxiPost");
-    // She has seen that it can be done.
+    // From now on Joxxi jumps down after the player.
     joxxi->SetCanJumpWithPlayer(true);
     joxxi->OverrideShouldJumpWithPlayer(true);
     AchievementController::UnlockAchievement(AchievementController::JoxxiLibraryJumpDown);

@@ -8,7 +8,7 @@ class LibraryBoss;
 class ShatteredPartnerDeathControllerLibrary;
 class StudentFoxLibraryDeathController;
 
-/// The librarian where she is large. She talks the player into a fight, and four times is enough for her.
+/// The librarian in the round room below the library, where she is a large eye. She talks the player into a fight; after four tries she gives up.
 ///
 /// Her animation of letting go calls ReEnablePlayerAfterDrop.
 class LibrarianBossNPC : public Librarian {
@@ -21,15 +21,15 @@ public:
     Ref<Object> glassesPrefab;
     Ref<Object> glassesSpawnPoint;
     int fightAttempt = 1;
-    /// Where she puts down whom she holds.
+    /// Where she puts down the player, whom she holds at the end of the fight.
     Ref<Object> playerReleasePoint;
     bool holdingPlayer = false;
-    /// Her questions have begun since the game was started.
+    /// Her talk has begun since the game was started.
     bool haveNotClosedGame = false;
     bool justFinishedFight = false;
-    /// What one sees of her before. It leaves a hole.
+    /// The librarian in the hall above. She vanishes when the fight begins, and leaves a hole.
     Ref<Librarian> tentacleLibrarian;
-    /// He must not be put down beside it.
+    /// The platform on which the player must be put down.
     Ref<Collider> ensurePlayerOnPlatformArea;
 
     // She speaks first, unless the player does.
@@ -37,11 +37,11 @@ public:
     bool waitToStartScene = false;
     bool interactBeforeSceneStart = false;
 
-    // Pushed around, she has something to say each time it went further than before.
+    // When the player pushes her around after the fight, she has something to say each time it went further than before.
     Vector3 lastPushAroundPoint;
     int lastPushAroundIndex = 1;
 
-    // In the broken world those wait with her who were lost here.
+    // In the broken world Riviz and Joxxi wait with her, if the player lost them here.
     Ref<Companion> regainExploreFriend;
     Ref<Companion> regainStudentFox;
     bool partnerBossFightRegainScene = false;
@@ -49,18 +49,18 @@ public:
     bool partnerBossFightRegainSceneJoxxi = false;
     bool enableRegainCharactersOnce = true;
 
-    // What a death costs depends on whether she was it.
+    // They decide where a companion waits whom a death has cost the player. That depends on whether he died in her fight.
     Ref<ShatteredPartnerDeathControllerLibrary> deathController;
     Ref<StudentFoxLibraryDeathController> studentFoxDeathController;
 
-    /// Unset: the one who is with the player.
+    /// Joxxi. Unset: the one who is with the player.
     Ref<Companion> partnerStudentFox;
     Ref<Object> studentFoxLandPoint;
     bool joxxiIntroOnce = true;
 
     bool IsJustFinishedFight() const { return justFinishedFight; }
     void EnableRegainCharacters();
-    /// The eye is beaten.
+    /// Ends the fight, when the eye is beaten.
     void EndBossFightWithDialog();
     void ReEnablePlayerAfterDrop();
 

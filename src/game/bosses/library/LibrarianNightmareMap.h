@@ -6,13 +6,13 @@ class Librarian;
 class NpcScene;
 class PickupItem;
 
-/// The map of the woods lies here on the visit after one has asked her for it.
+/// The map of the nightmare woods. It lies in the library on the visit after the player has asked the librarian for it.
 class LibrarianNightmareMap : public DisableContainer {
     COMPONENT(LibrarianNightmareMap, DisableContainer)
 public:
     Ref<Librarian> librarian;
     Ref<PickupItem> item;
-    /// She has a word on it.
+    /// What the librarian says when the player has taken it.
     Ref<NpcScene> postGetScene;
 
     void FirstFrame() override;

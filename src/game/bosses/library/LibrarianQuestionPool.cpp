@@ -4,7 +4,6 @@
 #include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 static std::string PointOf(const std::string& key) { return "generalQuestionPool-" + key; }
@@ -19,8 +18,8 @@ std::vector<NpcOptionPool::OptionPoolChoice> LibrarianQuestionPool::DetermineOpt
         choices.insert(choices.begin() + static_cast<std::ptrdiff_t>(std::min(place, choices.size())), {point + ".question", point, sayOnce});
     };
     const Ref<LibrarianBossNPC> boss = character.As<LibrarianBossNPC>();
-    const bool isShattered = SaveManager::IsWorldShattered();
-    const bool isPostGame = SaveManager::IsPostGame();
+    const bool isShattered = Story::worldShattered;
+    const bool isPostGame = Story::postGame;
 
     if (sadMachineMap && InventoryManager::HasItem(sadMachineMap) && !isSaid("sadMachineMap")) insert(0, "sadMachineMap", true);
     if (boss) insert(choices.size(), "howLeave");

@@ -4,11 +4,11 @@
 
 class Item;
 
-/// What one may ask her when nothing is left to fight about: at most five things, the newest first.
+/// What the player may ask the librarian once her fight is over: at most five things, the newest first.
 class LibrarianQuestionPool : public NpcOptionPool {
     COMPONENT(LibrarianQuestionPool, NpcOptionPool)
 public:
-    /// Who owns it may ask what it shows.
+    /// Whoever owns this map may ask what it shows.
     Ref<Item> sadMachineMap;
 
     std::string GetOptionPoolDialog() override { return "generalQuestionPool.1"; }

@@ -5,7 +5,7 @@
 class ParticleSystem;
 class TextBubble;
 
-/// On a speech bubble: the softer she speaks, the darker it gets around her words.
+/// On a speech bubble: makes it dark around the librarian's words while she is scary.
 class LibrarianScaryText : public Component {
     COMPONENT(LibrarianScaryText, Component)
 public:

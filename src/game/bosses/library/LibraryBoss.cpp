@@ -95,7 +95,7 @@ void LibraryBoss::ResetAttackLogic() {
 void LibraryBoss::Enabled() {
     Base::Enabled();
     if (!endFightWithDialog || !fightEnabled) return;
-    // It notices nobody by itself, and the librarian doesn't begin a second time.
+    // The eye notices nobody by itself, and the librarian's talk doesn't begin the fight a second time.
     if (ScenePlayer::player) target = ScenePlayer::player->object;
     SignalAttackEnd();
 }
@@ -131,7 +131,7 @@ void LibraryBoss::Dash() {
 }
 
 void LibraryBoss::StartDashToPlayer() {
-    // It thinks again.
+    // Without anybody to slam, the eye thinks again.
     if (!target) return SignalAttackEnd();
     dashTarget = target->Position() + dashTargetOffset;
     dashFollowing = meleeAttackAtDashEnd = true;

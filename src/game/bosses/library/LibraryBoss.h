@@ -8,7 +8,7 @@ class LibraryBossFloorCrack;
 class PlayerAreaCheck;
 class SmartProjectile;
 
-/// The eye below the library. By day it is the librarian: LibrarianBossNPC on the same object.
+/// The large eye below the library, in its boss fight. Before and after that it is the librarian: LibrarianBossNPC on the same object.
 ///
 /// It keeps its distance. Then it either dashes over the player and slams the floor below it, or dashes about and shoots. Its
 /// clips call MeleeAttackShake at each blow and EndMeleeAttack at the end, say by hazards of their own what hurts, and go on
@@ -37,13 +37,13 @@ public:
 
     // ---- The slam. ----
 
-    /// From the floor that it hits up to itself.
+    /// From the floor that the slam hits up to the eye.
     Vector3 dashTargetOffset{0, 3, 0};
-    /// Seconds for which it follows him.
+    /// Seconds for which the dash still follows the player.
     float dashFollowTime = 0.6f;
     bool dashFollowing = false;
     bool meleeAttackAtDashEnd = false;
-    /// So near to where it dashes, it lifts its arm.
+    /// So near to where it dashes, the eye lifts its arm.
     float meleeDashAttackRange = 2;
     bool isMeleeAttacking = false;
     int meleehitNumber = 0;
@@ -55,7 +55,7 @@ public:
     void StartMeleeAttack();
     void MeleeAttackShake();
     void EndMeleeAttack();
-    /// Shelves, too.
+    /// Destroys what stands where the slam hits, shelves, too.
     void DestroyHittablesInRange();
 
     // ---- The volley. ----
@@ -75,7 +75,7 @@ public:
     // ---- What comes next. ----
 
     bool firstAttack = true;
-    // Of one kind in a row: at most, and so far.
+    // Attacks of one kind in a row: the most there may be, and how many there were.
     int maxMeleeTimes = 3;
     int maxIrisTimes = 3;
     int meleeRepeatTimes = 0;
@@ -96,10 +96,10 @@ public:
 
     // ---- Beginning and end. ----
 
-    /// The librarian has begun the fight, and will have the last word.
+    /// The librarian's talk has begun the fight, and another will end it.
     bool endFightWithDialog = false;
     Ref<Object> enableOnDefeat;
-    // With him in this area, it glides towards the middle of its own, to have room for what it says.
+    // If the player is in this area at the end, the eye glides towards the middle of its own, to have room for what it says.
     Ref<PlayerAreaCheck> endFightBodyForceArea;
     float endFightMoveDistance = 10;
     bool endFightMove = false;

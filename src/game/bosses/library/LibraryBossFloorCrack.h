@@ -16,7 +16,7 @@ struct LibraryBossCrackSprite {
     std::vector<Ref<Sprite>> centerSprites;
 };
 
-/// Where the library's eye has hit the floor. It grows with the blows that follow.
+/// A crack in the floor where the library's eye has hit it. It grows with the blows that follow.
 class LibraryBossFloorCrack : public Component {
     COMPONENT(LibraryBossFloorCrack, Component)
 public:

@@ -4,7 +4,7 @@
 
 class LibrarianBossNPC;
 
-/// The librarian doesn't speak to anybody who is still in the air.
+/// Keeps the librarian from noticing and addressing the player while he still jumps down to her.
 class LibraryBossJumpDownTrigger : public Component {
     COMPONENT(LibraryBossJumpDownTrigger, Component)
 public:

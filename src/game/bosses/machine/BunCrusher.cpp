@@ -10,7 +10,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
-/// Across the screen, in parts of a second.
+/// One sweep across the screen takes a sixth of a second.
 static constexpr float SweepsPerSecond = 6;
 
 void BunCrusher::Crush(Ref<SadMachineBossScene> aScene) {

@@ -5,15 +5,15 @@
 class AudioClip;
 class SadMachineBossScene;
 
-/// Sweeps across the whole screen from the right, takes along who stands there, and withdraws slowly.
+/// The crusher that takes Rodazu away when she disturbs the sad machine's talk. It sweeps across the whole screen from the right, and withdraws slowly.
 class BunCrusher : public Component {
     COMPONENT(BunCrusher, Component)
 public:
     Ref<Object> bunPosition;
-    /// What moves, and its foremost point.
+    /// The part that moves, and its foremost point.
     Ref<Object> crusherTransform;
     Ref<Object> crusherEndPoint;
-    /// Worked out when it begins: it always needs as long.
+    /// Worked out when the sweep begins, so that it always takes as long.
     float crushSpeed = 10;
     bool crushing = false;
     bool retracting = false;

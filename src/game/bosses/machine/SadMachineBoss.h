@@ -19,7 +19,7 @@ public:
     Ref<Animator> backPanoramaAnimator;
     std::vector<Ref<Object>> disableOnFightStart;
     std::vector<Ref<Object>> enableOnFightStart;
-    /// Gets the trigger "flash" when the fight begins.
+    /// The background, which gets the trigger "flash" when the fight begins.
     Ref<Animator> bgAnimator;
 
     bool ShouldChangePhase();

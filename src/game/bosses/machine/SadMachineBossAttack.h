@@ -7,7 +7,7 @@
 class ISadMachineBossMechanism;
 class SadMachineBoss;
 
-/// Parts of the machine that come together. The attack is over when the last of them has left.
+/// One attack of the sad machine: parts of it that come together. It is over when the last of them has left.
 class SadMachineBossAttack : public Component {
     COMPONENT(SadMachineBossAttack, Component)
 public:
@@ -17,7 +17,7 @@ public:
 
     void Activate();
     void Deactivate();
-    /// Whether any of them still works.
+    /// Whether any of the parts still works.
     bool IsAlive();
     /// For a part that leaves.
     void SignalMechanismDeactivate(Ref<ISadMachineBossMechanism> aMechanism);

@@ -4,11 +4,11 @@
 
 class Interactive;
 
-/// From here on the machine can be talked to.
+/// Lets the player talk to the sad machine once he has entered this area.
 class SadMachineBossInteractionEnable : public Component {
     COMPONENT(SadMachineBossInteractionEnable, Component)
 public:
-    /// Unset: every one in the scene.
+    /// Unset: every sad machine in the scene.
     Ref<Interactive> sadMachine;
 
     void TriggerEnter(Ref<Collider> other) override;

@@ -2,8 +2,8 @@
 
 #include "game/bosses/machine/ISadMachineBossMechanism.h"
 
-/// What all parts of the machine have in common: each slides in from beyond the screen, does its work where it stands in the
-/// scene, and slides out again. One that is broken leaves and doesn't come back.
+/// What all parts of the sad machine have in common in its fight: each slides in from beyond the screen, does its work where it stands in the scene, and slides
+/// out again. One that is broken leaves and doesn't come back.
 class SadMachineBossMechanism : public ISadMachineBossMechanism {
     COMPONENT(SadMachineBossMechanism, ISadMachineBossMechanism)
 public:
@@ -14,22 +14,22 @@ public:
     /// Where it works, and where it waits.
     Vector3 startPos;
     Vector3 inactivePos;
-    /// It takes part in an attack.
+    /// The part is wanted in an attack.
     bool active = false;
     bool inPosition = false;
     Vector3 currentVelocity;
     float activateSmoothTime = 0.15f;
     float deactivateSmoothTime = 1.5f;
     float maxSpeed = 55;
-    /// So near counts as there.
+    /// So near to its place the part has arrived.
     float endPositionThreshold = 0.1f;
     float waitToAttackTime = 0.06f;
     Routine waitToAttackCoroutine;
     Ref<SadMachineBossAttack> attack;
     Ref<Object> destroyOnKill;
-    /// Only while it works does it stand in anybody's way.
+    /// What stands in the player's way, but only while the part works.
     Ref<Collider> col;
-    /// On its way it is drawn before or behind the place.
+    /// On its way the part is drawn before or behind the place.
     std::vector<Ref<SpriteRenderer>> defaultLayerRenderers;
     Routine randomExplosionCoroutine;
     bool canDoRandomExplosions = false;

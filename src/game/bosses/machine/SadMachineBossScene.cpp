@@ -8,7 +8,7 @@
 #include "game/bosses/machine/SadMachineBoss.h"
 #include "game/bosses/machine/SadMachineClaw.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -48,7 +48,7 @@ void SadMachineBossScene::StartScene() {
     PartnerManager::EnablePartnerAgency(false, this);
     PlayerFacesUp();
     Base::StartScene();
-    // Who has only now been made mustn't run about either.
+    // Companions who have only now been made mustn't run about either.
     PartnerManager::EnablePartnerAgency(false, this);
     LineUpPartners();
     PartnerManager::PartnersFaceDirection(Direction::Up);
@@ -133,7 +133,7 @@ void SadMachineBossScene::GrabPartner() {
 void SadMachineBossScene::AttackBun() {
     if (!IsBunHere() || std::exchange(bunAttackStarted, true)) return;
     Story::bunCrushed = true;
-    SaveManager::SetAssessBunSpawn(true);
+    Story::assessBunSpawn = true;
     // Its line is cut short by what it does, so nobody reads ahead.
     DialogManager::SetAllowTextSkip(false, this);
     BunAttackEnumerator();

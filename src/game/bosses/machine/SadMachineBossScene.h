@@ -10,8 +10,8 @@ class SadMachineBoss;
 class SadMachineClaw;
 class TutorialBun;
 
-/// The machine finally has somebody to talk to. Whoever disturbs the conversation is moved: Riviz by a claw, Rodazu by a
-/// crusher. When it has said everything, it fights.
+/// The sad machine's talk with the player before its fight. Whoever disturbs it is taken away: Riviz by a claw, Rodazu by a crusher. When the machine has said
+/// everything, it fights.
 class SadMachineBossScene : public NpcScene {
     COMPONENT(SadMachineBossScene, NpcScene)
 public:
@@ -32,10 +32,10 @@ public:
     float windDownTime = 5;
     float bossMusicDelay = 1;
     Ref<MusicChunk> bossMusic;
-    /// The laser may burn it.
+    /// The machine's own console, which the laser may burn once the talk is over.
     Ref<Hittable> console;
 
-    /// For the crusher.
+    /// The crusher calls it when it hits Rodazu.
     void OnBunHit();
 
     void StartScene() override;
@@ -46,7 +46,7 @@ public:
     void Disabled() override;
 
 private:
-    /// Whatever happens, the next place sounds as it should.
+    /// However the talk ends, the usual sound comes back.
     TimedState isMixChanged;
 
     bool IsBunHere() const;

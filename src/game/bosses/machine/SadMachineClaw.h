@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 
-/// Comes down on somebody and takes him away. Its clip closes it and lets it go.
+/// The sad machine's claw, which comes down on Riviz and takes her away. Its clip closes it and lets it go.
 class SadMachineClaw : public Component {
     COMPONENT(SadMachineClaw, Component)
 public:

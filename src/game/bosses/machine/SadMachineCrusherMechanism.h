@@ -5,7 +5,7 @@
 class EnemyAttackArea;
 class ParticleSystem;
 
-/// A block that comes down on a plate in the floor. For as long as it stays there it can be struck.
+/// A crusher of the sad machine's: a block that comes down on a plate in the floor. For as long as it stays there it can be struck.
 class SadMachineCrusherMechanism : public SadMachineBossMechanism {
     COMPONENT(SadMachineCrusherMechanism, SadMachineBossMechanism)
 public:
@@ -18,7 +18,7 @@ public:
     Ref<EnemyAttackArea> hitGroundArea;
     Ref<AudioClip> hitGroundSound;
     Ref<ParticleSystem> hitGroundParticle;
-    /// Its mark on the ground. The crosshair in it shows that it's falling.
+    /// The crusher's mark on the ground. The crosshair in it shows that it's falling.
     Ref<Object> indicatorPrefab;
     Ref<Object> indicatorObject;
     Ref<SpriteRenderer> crosshairRenderer;
@@ -31,7 +31,7 @@ public:
     void FirstFrame() override;
 
 private:
-    /// Until it falls, its attack doesn't wait for it.
+    /// Until the crusher falls, its attack doesn't wait for it.
     Routine startDelay;
     void MakeIndicator();
     void ShowCrosshair(bool show);

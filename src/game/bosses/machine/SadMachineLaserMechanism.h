@@ -9,15 +9,15 @@ class InterSceneWarp;
 class ParticleSystem;
 class SadMachineTurretMechanism;
 
-/// The last part: it follows the player from side to side, charges, and burns whatever is below it, the machine's own console
-/// as well. Once it is broken the fight is over, and the world with it.
+/// The sad machine's laser, the last part to be broken: it follows the player from side to side, charges, and burns whatever is below it, the machine's own
+/// console as well. Once it is broken the fight is over, and the world with it.
 ///
 /// Its clip "FireLaser" aims, fires and ends; "DeathAnim" leads the player out.
 class SadMachineLaserMechanism : public SadMachineBossMechanism {
     COMPONENT(SadMachineLaserMechanism, SadMachineBossMechanism)
 public:
     Ref<Animator> laserAnimator;
-    /// One that follows him on its way in never arrives: scenes leave it off at first.
+    /// Whether the laser follows the player. If it does on its way in, it never arrives: scenes leave this off at first.
     bool trackPlayer = true;
     bool vibrateScreen = false;
     float followSmoothTime = 0.5f;
@@ -43,7 +43,7 @@ public:
     Ref<Collider> laserAttackBounds;
     Ref<Hittable> console;
 
-    /// It goes with the laser.
+    /// The object goes when the laser is broken.
     void RegisterOnDestroy(Ref<Object> anObject) { despawnOnKill.push_back(anObject); }
     void CheckAchievements();
 

@@ -5,7 +5,7 @@
 class Projectile;
 class SadMachineLaserMechanism;
 
-/// A gun that shoots eight ways at once, again and again. Who stands between two of them is safe.
+/// A turret of the sad machine's: it shoots eight ways at once, again and again. Who stands between two shots is safe.
 class SadMachineTurretMechanism : public SadMachineBossMechanism {
     COMPONENT(SadMachineTurretMechanism, SadMachineBossMechanism)
 public:
@@ -13,14 +13,14 @@ public:
     int numberOfShots = 8;
     float timeBetweenShots = 1;
     float coolDownTime = 3;
-    /// In turn; an empty slot is a pause.
+    /// The shots, fired in turn; an empty slot is a pause.
     std::vector<Ref<Object>> bulletPrefabs{nullptr};
     int bulletPrefabIndex = 0;
     Ref<Object> muzzleFlashPrefab;
     /// Unset: the turret itself.
     Ref<Object> bulletSpawnPosition;
     Routine attackCoroutine;
-    /// One shot to each of them, in place of the eight ways.
+    /// Places that get one shot each, instead of the eight ways.
     std::vector<Ref<Object>> customBulletPoints;
     /// Turns while it shoots.
     Ref<Object> rotatePoint;
@@ -31,10 +31,10 @@ public:
     bool addForce = false;
     float forceMultiplier = 50;
     Ref<AudioClip> fireSound;
-    /// What this one has shot goes with that laser.
+    /// What this turret has shot goes when that laser is broken.
     Ref<SadMachineLaserMechanism> endLaser;
     bool canSpawnProjectiles = true;
-    /// Clockwise from above. The slanting ones begin further out.
+    /// The eight ways, clockwise from above. The slanting ones begin further out.
     std::vector<Vector3> angleList{{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
 
     Ref<Object> GetBulletPrefab();

@@ -13,7 +13,7 @@ void AnimatedDialog::FirstFrame() {
     spriteRenderer = sprite->Get<SpriteRenderer>();
     anim = Get<Animator>();
     if (!anim) anim = sprite->Get<Animator>();
-    // Many know only some of what characters do.
+    // Many animators know only some of what characters do.
     if (anim) anim->logsMissing = false;
 }
 

@@ -18,10 +18,10 @@ public:
 
     virtual Ref<SpriteRenderer> GetMainSpriteRenderer();
     virtual Ref<SpriteRendererModifyer> GetMainSpriteModifyer();
-    /// On himself or on his picture.
+    /// The animator on the character himself or on his picture.
     virtual Ref<Animator> GetNpcAnimator();
     virtual void SetAnimTrigger(const std::string& aTrigger);
-    /// At once.
+    /// Puts the animator into a state at once.
     virtual void SetAnimState(const std::string& aState);
     std::string GetInitialAnimState() override { return startAnimStateName; }
 

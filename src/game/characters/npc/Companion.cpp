@@ -4,7 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/save/SaveManager.h"
 
 void Companion::SetPartner(bool enable) {

@@ -9,7 +9,7 @@ class DirectionalDialog : public PropEnabledDialog {
 public:
     using Direction = ::Direction;
 
-    /// Each time he is switched on.
+    /// Whether he faces the way below each time he is switched on.
     bool faceDirectionOnStart = false;
     Direction startFaceDirection = Direction::Down;
     bool facePlayerOnDialog = true;
@@ -22,7 +22,7 @@ public:
     static Direction GetDirectionFromVector(Vector2 vector) { return DirectionOf(vector); }
     static Direction GetDirectionFromAngle(float angle) { return DirectionAt(angle); }
 
-    /// He has turned or moves that way.
+    /// Called when the character has turned or moves that way.
     virtual void UpdateAnimatorDirection(float, float) {}
 
     void Enabled() override;

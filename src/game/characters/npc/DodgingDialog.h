@@ -12,7 +12,7 @@ public:
     bool isDodging = false;
     float dodgeDrag = 2;
     float originalDrag = 0;
-    /// The push it starts with.
+    /// The push that a roll starts with.
     float dodgeSpeed = 12;
     float dodgeTime = 0.4f;
     Ref<AudioClip> dodgeSound;
@@ -20,7 +20,7 @@ public:
     virtual void OnDodge() {}
     virtual bool CanDodge() { return !isDodging; }
     virtual void StopDodgeRoll();
-    /// Away from all threats together; without any, nothing happens.
+    /// Rolls away from all threats together; without any, nothing happens.
     void DodgeEnemies();
     void DodgeRoll(const Vector3& dodgeDirection);
 

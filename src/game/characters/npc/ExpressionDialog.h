@@ -5,7 +5,7 @@
 
 class NPCExpressionController;
 
-/// A character with a face.
+/// A character whose face changes its expression and looks at others.
 class ExpressionDialog : public NoticeDialog {
     COMPONENT(ExpressionDialog, NoticeDialog)
 public:
@@ -18,7 +18,7 @@ public:
     virtual void WitnessPlayerDeath();
     virtual Ref<Object> GetPlayerLookAtTarget() { return GetPlayer(); }
     virtual void SetExpression(const std::string& expression);
-    /// When the dialog gets there: "player", "none", or the name of one who speaks with him.
+    /// Whom he looks at once the dialog gets there: "player", "none", or the name of one who speaks with him.
     virtual void SetLookTarget(const std::string& lookTargetName);
     virtual void SetLookTarget(Ref<Object> aTarget);
     virtual void SetLookAtTarget(bool aLookAtTarget);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/characters/npc/AnimatedDialog.h"
+#include "game/core/scene/ScreenEffects.h"
 
 /// A character whose lines reach beyond him: to the light, the music, the player's freedom and that of his companions.
 ///
@@ -8,10 +9,10 @@
 class ExtraActionsDialog : public AnimatedDialog {
     COMPONENT(ExtraActionsDialog, AnimatedDialog)
 public:
-    /// Seen over the darkened screen.
+    /// What is on this layer is seen over the darkened screen.
     static constexpr const char* ABOVE_DARKNESS_LAYER = "AboveTextBoxes";
 
-    // What to go back to.
+    // The layers of the character and the player before the screen got dark.
     std::string currentSortingLayer = "Default";
     std::string playerCurrentSortingLayer = "Default";
     // What his lines have taken.
@@ -22,7 +23,7 @@ public:
     bool keepsBubblesInView = false;
     bool pulledOutSadMachine = false;
 
-    /// A rate, see GameController::FadeOutScreen.
+    /// A rate, see ScreenEffects::FadeOutScreen.
     void DarkenScreenExceptCharacters(float speed = 0.02f);
     void UndarkenScreenExceptCharacters();
     void MoveSpriteAboveDarknessLater();
@@ -36,7 +37,7 @@ public:
     void OnDialogCompletion() override;
 
 private:
-    /// For a line that has taken something.
+    /// Called when a line has taken something: sees to it that all is given back when the talk is over.
     void GiveBackWhenOver();
     void GiveControlBack();
     void GiveAllBack();

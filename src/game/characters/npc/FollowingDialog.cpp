@@ -10,6 +10,7 @@
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/ways/Warp.h"
 
 void FollowingDialog::FirstFrame() {
@@ -90,8 +91,8 @@ void FollowingDialog::MoveTowardsFollowTarget() {
         goal = followTargetWarp->Position();
     } else {
         goal = GetClosestVisiblePoint();
-        if (stayOnPlayerLayer && GameController::playerControl) {
-            const int floor = GameController::playerControl->GetTrailPoint(roughCurrentTrailOffset + currentTrailPosition).floor;
+        if (stayOnPlayerLayer && ScenePlayer::playerControl) {
+            const int floor = ScenePlayer::playerControl->GetTrailPoint(roughCurrentTrailOffset + currentTrailPosition).floor;
             if (floor >= 0 && floor != currentEntityLayer) ChangeLayer(floor);
         }
     }
@@ -102,7 +103,7 @@ void FollowingDialog::MoveTowardsFollowTarget() {
 }
 
 Vector3 FollowingDialog::GetClosestVisiblePoint() {
-    const Ref<PlayerControl> player = GameController::playerControl;
+    const Ref<PlayerControl> player = ScenePlayer::playerControl;
     if (!player) return followTarget->Position();
     const float near = 0.1f * Distance(Position(), followTarget->Position()) + 1;
     Vector3 point = player->GetTrailPoint(currentTrailPosition).position;

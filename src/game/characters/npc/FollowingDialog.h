@@ -15,7 +15,7 @@ public:
     float startFollowingDistance = 5;
     float stopFollowingDistance = 3;
     float minimumFollowMoveThreshold = 0.2f;
-    /// Off while he follows.
+    /// The character's own collider, off while he follows.
     Ref<Collider> myCollider;
     Ref<Object> followTarget;
     /// Seconds for each unit to the warp that the player took.
@@ -23,11 +23,11 @@ public:
     float maxWarpFollowTime = 3;
     Routine followThroughWarpCoroutine;
     Ref<Warp> followTargetWarp;
-    /// He has come near and stands.
+    /// The character has come near the player and stands.
     bool nearPlayer = false;
-    /// So many points back on the player's trail.
+    /// How many points back on the player's trail the character follows.
     int trailPosition = 5;
-    /// Further back still, the floor is looked up.
+    /// How many points further back the character finds the floor that he walks on.
     int roughCurrentTrailOffset = 7;
     Vector3 currentFollowVelocity;
 
@@ -51,16 +51,16 @@ public:
     virtual bool IsFollowing() { return isFollowing; }
     virtual bool DisableColliderOnFollow() { return IsFollowing(); }
     virtual bool ShouldFollowThroughWarp() { return isFollowing; }
-    /// He has come out after the player; tells where he was before.
+    /// Called when he has followed the player through a warp; tells where he was before.
     virtual void OnFollowerPostWarp(const Vector3&) {}
-    /// The lowest goes first.
+    /// Orders the followers: the lowest goes first.
     virtual int GetFollowPriority() { return 0; }
-    /// He rides on the player.
+    /// Lets the character ride on the player.
     virtual void AttachToPlayer(const Vector3& offset);
-    /// Both points are seen from the player.
+    /// Lets him get off the player. Both points are seen from the player.
     virtual void GetOffPlayer(const Vector3& startPoint, const Vector3& endPoint);
     void FollowClose(bool enable);
-    /// 0 walks right behind the player, 1 behind that one.
+    /// The character's place among the followers: 0 walks right behind the player, 1 behind that one.
     void SetFollowerPosition(int aPosition);
     void SetStayOnPlayerLayer(bool enable) { stayOnPlayerLayer = enable; }
     Ref<Object> GetFollowTarget();

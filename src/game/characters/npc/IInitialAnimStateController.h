@@ -7,6 +7,6 @@ class IInitialAnimStateController {
 public:
     virtual ~IInitialAnimStateController() = default;
 
-    /// Empty: the animator's own.
+    /// Empty: the state in which the animator begins by itself.
     virtual std::string GetInitialAnimState() = 0;
 };

@@ -28,7 +28,7 @@ public:
     bool playerInTriggerArea = false;
     bool ignoreIfMonstersNearby = true;
     bool ensurePlayerIsSameFloor = false;
-    /// Over at once: the cooldown starts by itself.
+    /// The interaction is over at once: the cooldown starts by itself.
     bool isInteractionInstant = false;
     TimedState cooling;
     float interactionCooldownSeconds = 0.5f;
@@ -41,7 +41,7 @@ public:
     virtual bool CanBeUsed();
     virtual bool PlayerInInteractionRange();
     virtual void OnInteract() = 0;
-    /// Once for each interaction, when he walks out of range before it is done.
+    /// Called once for each interaction, when the player walks out of range before it is done.
     virtual void PlayerLeftInteraction() {}
     virtual void InteractionDone();
     virtual bool IsInteracting() { return isInteracting; }
@@ -66,7 +66,7 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
 
 private:
-    /// Of all that a press would reach, only the nearest gets it.
+    /// Whether this is the nearest of all that a press would reach: only that one gets it.
     bool IsNearest() const;
     Routine RegisterGiveItemLater();
 };

@@ -14,7 +14,7 @@ void JumpDownDialog::JumpDown(bool quickLand) {
 
 void JumpDownDialog::Fall() {
     if (falling || !GetRigidbody()) return;
-    // What the body was like is remembered by one of them at a time.
+    // A roll and a fall both remember what the body was like, so one ends before the other begins.
     if (isDodging) StopDodgeRoll();
     falling = true;
     myBody->velocity.x = 0;

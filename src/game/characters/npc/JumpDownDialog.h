@@ -9,7 +9,7 @@ class JumpDownDialog : public DodgingDialog {
     COMPONENT(JumpDownDialog, DodgingDialog)
 public:
     bool falling = false;
-    /// He falls to its height.
+    /// The character falls to the height of this object.
     Ref<Object> jumpDownTarget;
     float preJumpDrag = 0;
     Body::Kind preJumpBody = Body::Kind::Dynamic;

@@ -15,7 +15,7 @@ public:
     virtual std::string GetShopDialogKey();
     virtual void PlayAlreadyOwnOneDialog(Ref<Item> item);
     virtual bool CanPurchaseItem(Ref<ShopItem>) { return true; }
-    // The number of the answer, and what was on offer.
+    // Each is told the number of the answer, and what was on offer.
     virtual void OnPurchase(int aPurchase, const std::vector<Ref<ShopItem>>& inventory);
     virtual void OnNoPurchase(int aPurchase, const std::vector<Ref<ShopItem>>& inventory);
     virtual void OnNotEnoughMoney(int aPurchase, const std::vector<Ref<ShopItem>>& inventory);

@@ -23,7 +23,7 @@ public:
     /// Off: something else moves him.
     bool updateNpcMovement = true;
     Ref<Body> myBody;
-    /// Of length 1, or zero.
+    /// Where the character walks: of length 1, or zero.
     Vector2 currentMoveVector;
     bool stopPointActive = false;
     Vector3 stopPoint;
@@ -32,12 +32,12 @@ public:
     void Move(Direction aDirection) { Move(WayTo(aDirection)); }
     void Move(float aX, float aY) { Move(Vector2(aX, aY)); }
     void Move(Vector2 aMoveVector) { currentMoveVector = aMoveVector.Normalized(); }
-    /// The way is taken now, and not again while he walks.
+    /// Walks towards a place. The way is taken now, and not again while he walks.
     void MoveTowards(const Vector3& aPosition);
     void MoveTowardsAndStop(const Vector3& aPosition);
     void MoveAwayFrom(const Vector3& aPosition);
     virtual bool CanUseWarps() { return canUseWarps; }
-    /// Shows him on his way to where he is about to be put.
+    /// Shows the character walking to where he is about to be put.
     virtual void DoTransformBasedMovementAnimations(const Vector3& aMoveVector);
     virtual void StopMoving() { currentMoveVector = {}; }
 

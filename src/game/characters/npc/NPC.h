@@ -9,9 +9,9 @@
 class NPC : public JumpDownDialog {
     COMPONENT(NPC, JumpDownDialog)
 public:
-    /// His body has been knocked down.
+    /// Called when his body has been knocked down.
     virtual void HittableOnKill() {}
-    /// He joins the player, or leaves him.
+    /// Lets the character join the player, or leave him.
     virtual void SetPartner(bool) {}
     /// Whether he may act on his own.
     virtual void EnableNpcAgency(bool) {}

@@ -10,7 +10,7 @@ class NPC;
 class NPCAnimationTrigger : public Component {
     COMPONENT(NPCAnimationTrigger, Component)
 public:
-    /// The nearest above.
+    /// The character: the nearest one above this object.
     Ref<NPC> parent;
 
     /// As Direction counts.
@@ -23,7 +23,7 @@ public:
     void PerformAsynchDialog(const std::string& aDialogKey);
     void EnableInteraction();
     void DisaableInteraction();
-    /// The player turns to this.
+    /// Turns the player to this character.
     void PlayerLookHere();
     void SpawnNoticeEffect();
 

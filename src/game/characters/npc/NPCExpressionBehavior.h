@@ -9,7 +9,7 @@
 class NPCExpressionBehavior : public StateBehaviour {
     COMPONENT(NPCExpressionBehavior, StateBehaviour)
 public:
-    /// Matters only where there are several.
+    /// Names the face, where a character has several.
     std::string controllerName;
     Vector3 firstFrameScaling{1, 1, 1};
     NPCExpressionController::DirectionEnum forceBodyDirection = NPCExpressionController::DirectionEnum::None;
@@ -17,7 +17,7 @@ public:
     void StateEnter(Ref<Animator> animator) override;
     void StateExit(Ref<Animator> animator) override;
 
-    /// Those on the animator's object, or else below it.
+    /// The faces on the animator's object, or else below it.
     static std::vector<Ref<NPCExpressionController>> FindControllers(const Ref<Animator>& animator);
 
 private:

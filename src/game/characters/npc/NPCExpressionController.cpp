@@ -36,7 +36,7 @@ void NPCExpressionController::FirstFrame() { Init(); }
 
 void NPCExpressionController::Disabled() {
     Init();
-    // He may have been blinking.
+    // The face may have been in the middle of a blink.
     if (std::exchange(animating, false)) SettleSprite();
 }
 

@@ -38,10 +38,10 @@ public:
         bool HasPopFrames() const { return hasPopFrames; }
     };
 
-    /// For animations to name one of several.
+    /// The name by which animations find this face, where a character has several.
     std::string controllerName;
     std::vector<Ref<Sprite>> expressionSprites;
-    /// Those after "idle".
+    /// The names of the expressions after "idle".
     std::vector<std::string> expressionNames;
     std::vector<ExpressionSetting> expressionSettings;
     AdditionalSprites additionalSprites;
@@ -50,19 +50,19 @@ public:
     // Seconds.
     float eyesClosedTime = 0.1f;
     float popTime = 0.05f;
-    /// It shows on the renderer.
+    /// The face shows on the renderer.
     bool active = false;
     bool hasPopFrames = true;
     bool initOnce = true;
     bool removeSpriteOnDisable = false;
-    /// Otherwise it looks straight ahead.
+    /// The face looks at its target. Otherwise it looks straight ahead.
     bool lookAtTarget = true;
     std::map<std::string, Expression> expressionDictionary;
     Expression eyesClosedExpression;
     /// One of the dictionary's names; empty before the first.
     std::string currentExpression;
     Ref<Sprite> currentSprite;
-    /// On its object or the parent.
+    /// What draws the face; on this object or its parent.
     Ref<SpriteRenderer> renderer;
     bool animating = false;
     Ref<Object> target;
@@ -71,12 +71,12 @@ public:
     Vector3 lookPos;
     Vector3 lastLookPos;
     DirectionEnum bodyDirection = DirectionEnum::Down;
-    /// Counts instead, while set.
+    /// Counts instead of the body's direction, while it is set.
     DirectionEnum forceDirection = DirectionEnum::None;
     bool showErrorOnce = true;
 
     void SetExpression(const std::string& expression);
-    /// Without a blink.
+    /// Changes the expression without a blink.
     void SetExpressionImmediate(const std::string& expression);
     void SetIdle() { SetExpression("idle"); }
     bool HasExpression(const std::string& expression);
@@ -106,7 +106,7 @@ private:
     void Show(Ref<Sprite> sprite);
     /// False when nothing changes.
     bool ChangeExpression(const std::string& expression);
-    /// Picks the one for the present look, from the second half of a block when it is a settled one.
+    /// Picks the picture for the present look, from the second half of a block when it is a settled one.
     void SetSprite(const std::vector<Ref<Sprite>>& sprites, bool settled);
     void SettleSprite();
     Vector3 FindLook() const;

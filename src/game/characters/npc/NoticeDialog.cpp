@@ -8,6 +8,8 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
@@ -70,7 +72,7 @@ void NoticeDialog::NoticePlayer() {
 Routine NoticeDialog::CallOut() {
     co_await Seconds(noticeDialogDelay);
     // Who fights has no ear for it.
-    while (GameController::IsPlayerFighting()) co_await Seconds(0.5f);
+    while (Surroundings::IsPlayerFighting()) co_await Seconds(0.5f);
     // Somebody may have begun to talk since.
     if (target && !DialogManager::IsDialogRunning()) PerformNoticeDialog();
 }
@@ -139,7 +141,7 @@ void NoticeDialog::ShowNoticeLine(const std::string& key) {
 void NoticeDialog::PerformLoosePlayerDialog() {
     if (std::exchange(preventNextLooseDialog, false) || !hadDialogWhenNotice) return;
     // Who mustn't move hasn't gone away. Whoever speaks has, and the talk goes on: it may be what frees him.
-    if (!GameController::PlayerControlEnabled()) return;
+    if (!ScenePlayer::PlayerControlEnabled()) return;
     const std::string loose = std::string(".") + LOOSE_DIALOG;
     std::string key;
     if (IsMyDialogRunning()) {

@@ -20,7 +20,7 @@ public:
     float noticeRange = 3;
     float forgetRange = 4;
     bool useNoticeEffect = true;
-    /// From the top of his picture.
+    /// Where the effect appears, as seen from the top of his picture.
     Vector2 noticeEffectOffset{-0.3f, 0.5f};
     Ref<AudioClip> noticeSoundEffect;
     bool facePlayerOnNotice = false;
@@ -45,7 +45,7 @@ public:
     std::string looseDialogMidtalkGroup;
     std::string looseDialogNotalkGroup;
     bool talkedDuringNotice = false;
-    /// Only who had something to say has a last word.
+    /// Whether he had something to say when he noticed the player. Only then he has a last word.
     bool hadDialogWhenNotice = false;
     Ref<TextBubble> looseBubble;
     bool preventNextLooseDialog = false;
@@ -94,6 +94,6 @@ private:
     /// The line tied to a point, or else the one of the group; empty when there is neither.
     std::string FindLooseKey(const std::string& tied, const std::string& kind, const std::string& group);
     void LoadNoticeDialogIndex();
-    /// Not while he talks.
+    /// Stops what he calls out to the player: not while he talks.
     void StopCalling();
 };

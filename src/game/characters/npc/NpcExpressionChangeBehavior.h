@@ -11,9 +11,9 @@ public:
     // Empty: nothing changes.
     std::string changeExpressionOnEnter;
     std::string changeExpressionOnExit;
-    /// Empty: all of them.
+    /// Names the face that changes; empty: all of the character's faces.
     std::string controllerName;
-    /// Without a blink.
+    /// The expression changes without a blink.
     bool immediate = true;
 
     void StateEnter(Ref<Animator> animator) override;

@@ -11,7 +11,7 @@ public:
     static constexpr const char* OPTION_POOL_KEY = "[OptionPoolPlaceholderKey]";
 
     void SayOptionPool(Ref<NpcOptionPool> aPool);
-    /// A point that asks them.
+    /// A point at which the character asks the pool's question.
     NextPoint AskOptions(Ref<NpcOptionPool> aPool);
 
     bool CharacterDialogSequenceExists(const std::string& aShortDialogKey) override;

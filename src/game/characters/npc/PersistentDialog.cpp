@@ -7,7 +7,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
@@ -154,7 +154,7 @@ bool PersistentDialog::HasDialog() {
 
 void PersistentDialog::MissNothing(const std::string& point) {
     if (CharacterDialogSequenceExists(point)) return;
-    // Some are only a moment in which something else happens: a wait, an item shown.
+    // Some points are only a moment in which something else happens: a wait, an item shown.
     if (point.starts_with("waitFor") || point == Text::ToUpper(point)) return;
     // Numbered points end where there is no further one.
     int number = 0;
@@ -209,7 +209,7 @@ void PersistentDialog::BeginSequence(const std::string& fullDialogKey) {
     // He may go on when the dialog was over already, as after the player has written his name.
     if (!isMyDialogRunning) BeginTalk();
     CloseAsynchBubble();
-    // Those that follow by themselves are said again with it.
+    // Points that follow by themselves are said again with the first one.
     if (openPoint.empty()) openPoint = LastPart(fullDialogKey);
     SetSaidDialogLine(LastPart(fullDialogKey));
     lastDialogKey = fullDialogKey;

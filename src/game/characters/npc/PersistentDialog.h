@@ -36,7 +36,7 @@ public:
     Ref<Object> dialogOverrideTarget;
     /// Others who may say lines of his.
     std::vector<Ref<PersistentDialog>> otherSubjects;
-    /// The same by their names, with those who joined later.
+    /// The same characters by their names, with those who joined later.
     std::map<std::string, Ref<PersistentDialog>> otherSubjectMap;
     /// Who speaks until another one is named; nobody is himself.
     std::string switchSubject;
@@ -56,7 +56,7 @@ public:
 
     // ---- Who he is. ----
 
-    /// Saves and texts know him by it.
+    /// The name by which saves and texts know the character.
     virtual std::string GetCharacterName() = 0;
     /// Gives his own keys their first values, once in a save.
     virtual void InitializeVariables() = 0;
@@ -82,9 +82,9 @@ public:
     int GetCharacterOptionResult(const std::string& aKey) { return GetCharacterInt(aKey + ".result"); }
     void SetSaidDialogLine(const std::string& aShortDialogKey) { SetCharacterInt("said." + aShortDialogKey, 1); }
     bool HasSaidDialogLine(const std::string& aDialogKey) { return GetCharacterInt("said." + aDialogKey) == 1; }
-    /// In the game's time periods.
+    /// When he last spoke, in the game's time periods.
     int GetTimeLastSpoke() { return GetCharacterInt(TIME_SINCE_LAST_SPOKE); }
-    /// From the moment a point is queued until all of it has been said.
+    /// True from the moment a point is queued until all of it has been said.
     bool WasLastDialogInterrupted() { return GetCharacterInt(DIALOG_INTERRUPTED_KEY) == 1; }
     bool ShouldRepeatIfInterrupted() { return GetCharacterInt(DIALOG_REPEAT_IF_INTERRUPTED_KEY) == 1; }
     int GetDialogInterruptSaveIndex() { return GetCharacterInt(DIALOG_INTERRUPTED_INDEX_KEY); }
@@ -110,11 +110,11 @@ public:
     std::string GetFormattedNextDialogKey(bool makeChanges);
     /// What comes after a point. Those with a story of their own override it.
     virtual NextPoint GetNextPoint(const std::string& point);
-    /// The same for whoever wants to know: without `makeChanges` he is just being asked whether he has something to say.
+    /// The key of that point. Without `makeChanges` he is just being asked whether he has something to say.
     std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges);
     std::string GetNextDialogKey(bool makeChanges) { return GetNextDialogKey(GetCharacterString(DIALOG_KEY), makeChanges); }
     bool IsMyDialogRunning() const;
-    /// The point of a full key, line by line, with what follows it.
+    /// Says the point of a full key, line by line, with what follows it.
     void SayDialogSequence(const std::string& fullDialogKey);
     void SaveDialogOptionResult(int aResult);
 
@@ -122,14 +122,14 @@ public:
 
     virtual void AddDialogEndTrigger();
     virtual void ProcessDialogEffects(const std::string& aDialogKeyIndex);
-    /// The point has been said to its end.
+    /// Called when the point has been said to its end.
     virtual void OnDialogCompletion();
     virtual void AddTextBubble(const std::string& fullDialogKey);
     virtual void OnSelfTalk(const std::string&) {}
     virtual void OnOtherSubjectTalk(Ref<PersistentDialog>, const std::string&) {}
     virtual void AddOptionBubble(const std::string& fullDialogKey, const std::vector<TextOptionChoice>& choices, const Listener<int>& resultAction);
     virtual bool ShouldShowOption(const std::string&, int) { return true; }
-    /// For a line's `.customAction`.
+    /// Does what a line asks for by its `.customAction`.
     virtual void PerformCustomAction(const std::string&) {}
     Ref<Object> GetDialogTarget() const { return dialogOverrideTarget ? dialogOverrideTarget : object; }
 
@@ -154,12 +154,12 @@ public:
                                                    bool keepBubbleInCamera);
     Ref<TextBubble> SayDialogAsynch(const std::string& shortDialogKey) { return PerformAsynchDialog(shortDialogKey); }
     Ref<TextBubble> ForceSayDialogAsynch(const std::string& shortDialogKey, float aDuration = 2);
-    /// All lines of a point, one after the other.
+    /// Says all lines of a point, one after the other.
     void SayDialogAsynchSequence(const std::string& shortDialogKey, bool keepBubbleInCamera = true);
     void StopAsynchDialogs();
     float GetAsynchTextDuration(const std::string& aShortDialogKey);
     static float GetAsynchTextDurationRaw(const std::string& aFullDialogKey);
-    /// The line's own one, where it has one.
+    /// The line's own duration, where it has one.
     static float CheckForDurationInDialog(const std::string& aFullDialogKey, float duration);
 
     // ---- The same in bubbles of the interface. ----
@@ -175,7 +175,7 @@ public:
     void InteractionDone() override;
 
 protected:
-    /// He says something else now.
+    /// Closes his line beside the dialog, because he says something else now.
     virtual void CloseAsynchBubble();
 
     /// Whether a text has another one behind its key, such as a line's ".pause", and what stands there.
@@ -201,14 +201,14 @@ private:
     /// Reports a point that he is to say and that no text has.
     void MissNothing(const std::string& point);
     void AdvanceDialog(bool ignoreInterrupts);
-    /// Until all has been said.
+    /// Begins a talk, which lasts until all has been said.
     void BeginTalk();
     void BeginSequence(const std::string& fullDialogKey);
     std::vector<TextOptionChoice> GetChoices(const std::string& fullDialogKey);
     void ContinueOrEnd(const std::string& fullDialogKey);
     void FinishSequence();
 
-    /// The one whom this or an earlier line names; unset when that is himself.
+    /// The speaker whom this or an earlier line names; unset when that is the character himself.
     Ref<PersistentDialog> FindSubject(const std::string& line);
     /// Gives the line to whom it belongs. False: to himself.
     bool IsSaidByOther(const std::string& line, const std::function<void(PersistentDialog&)>& say);

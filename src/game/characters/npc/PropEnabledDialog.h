@@ -4,7 +4,7 @@
 
 class NPCProp;
 
-/// A character who can hold something. It plays the same animations as he does.
+/// A character who can hold something, which plays the same animations as he does.
 class PropEnabledDialog : public ExtraActionsDialog {
     COMPONENT(PropEnabledDialog, ExtraActionsDialog)
 public:
@@ -14,7 +14,7 @@ public:
 
     void SetProp(Ref<NPCProp> aProp);
     Ref<Object> GetPropContainer();
-    /// It stays where it is in the world.
+    /// Lets go of what he holds. It stays where it is in the world.
     void DropProp();
     void DestroyProp();
 

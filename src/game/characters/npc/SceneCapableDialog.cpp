@@ -59,7 +59,7 @@ void SceneCapableDialog::Disabled() {
     waitToEnableCoroutine.Stop();
     if (IsScenePlaying()) scene->OnNpcDisable();
     Base::Disabled();
-    // Nobody walks any more whom the dialog could wait for.
+    // He doesn't walk any more, so no dialog may wait for it.
     pauseDialogOnPathEvent = std::make_shared<Event<>>();
 }
 
@@ -68,7 +68,7 @@ static void MakeRoom(const Vector3& place) {
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     if (!hero || !hero->myBody) return;
     const Vector2 way = hero->Position() - place;
-    // They are taller than wide.
+    // People are taller than wide.
     const float missing = (std::abs(way.y) > std::abs(way.x) ? 1.4f : 1.1f) - way.Length();
     // So far his drag lets him slide.
     if (missing > 0) hero->myBody->AddImpulse(way.Normalized() * missing * hero->myBody->drag * hero->myBody->mass);

@@ -9,18 +9,18 @@
 class SceneCapableDialog : public PlayerNameDialog {
     COMPONENT(SceneCapableDialog, PlayerNameDialog)
 public:
-    /// Asked when he has nothing more to say of his own.
+    /// The scene that is asked when he has nothing more to say of his own.
     Ref<NpcScene> defaultScene;
-    /// Its paths may be walked while no scene plays.
+    /// A scene whose paths he may walk while no scene plays.
     Ref<NpcScene> sharedScene;
     Ref<NpcScene> scene;
-    /// The walk is over, or has come to where the dialog goes on.
+    /// Raised when his walk is over, or has come to where the dialog goes on.
     std::shared_ptr<Event<>> pauseDialogOnPathEvent = std::make_shared<Event<>>();
     Routine waitToEnableCoroutine;
 
-    /// Unless he was given one, the one on his own object.
+    /// The scene that he was given, or else the one on his own object.
     Ref<NpcScene> GetScene();
-    /// Ends the one that plays.
+    /// Gives him a scene, and ends the one that plays.
     void SetScene(Ref<NpcScene> aScene);
     void PlayScene(Ref<NpcScene> aScene);
     bool HasPlayedScene(Ref<NpcScene> aScene);
@@ -47,12 +47,12 @@ public:
     void OnNoticePlayer() override;
 
 private:
-    /// The one that the dialog which has just ended belongs to.
+    /// The scene that the dialog which has just ended belongs to.
     Ref<NpcScene> dialogEndScene;
     bool IsScenePlaying() const;
     bool IsWaitingFor(NpcScene::Trigger trigger);
     Routine StartSceneSoon();
-    /// Nobody begins to tell something in the middle of a fight.
+    /// Waits for the end of a fight: nobody begins to tell something in the middle of it.
     Routine StartSceneInPeace();
     Routine waitForPeaceCoroutine;
     /// The dialog goes on when he has come to the end of his walk, or to where it says so.

@@ -32,7 +32,7 @@ public:
 
 private:
     Routine PerformTeleport();
-    /// He can be talked to again, if he could before.
+    /// Ends the teleport: the character can be talked to again, if he could before.
     void FinishTeleport();
     void CancelTeleport();
 };

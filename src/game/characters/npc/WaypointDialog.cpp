@@ -86,7 +86,7 @@ void WaypointDialog::FinishWaypointingNode() {
 
     const Ref<WaypointNode> next = remainingNodeSequence.front();
     const bool goesOn = next->DoCustomNodeLogic(this);
-    // One that was finished at once has already asked the one behind it.
+    // A node that was finished at once has already asked the one behind it.
     if (remainingNodeSequence.empty() || remainingNodeSequence.front() == next) isMovingAlongPath = goesOn;
 }
 

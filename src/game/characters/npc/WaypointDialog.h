@@ -18,14 +18,14 @@ public:
     /// Seconds.
     float pathCornerSmoothing = 0.3f;
     Ref<WaypointNodePath> currentPath;
-    /// Next one first.
+    /// The nodes that he has still to reach, the next one first.
     std::vector<Ref<WaypointNode>> remainingNodeSequence;
     std::vector<Ref<WaypointNode>> currentNodeSeuqence;
     Ref<WaypointNode> startNode;
     bool isWaypointing = false;
     /// False while he is held at a node, stands or waits.
     bool isMovingAlongPath = false;
-    /// Runs before him from node to node. Zero is no target.
+    /// The point that he walks to. It runs before him from node to node. Zero is no target.
     Vector3 moveTarget;
     Event<> onPathFinishEvent;
     float walkMovementMultiplier = 0.55f;

@@ -14,7 +14,7 @@ public:
     float nodeLeniency = 0.5f;
     bool pathfindingEnabled = true;
     Vector3 lastNodePoint;
-    /// Oldest first.
+    /// The way points, the oldest first.
     std::vector<Ref<WaypointNode>> nodes;
 
     Ref<Object> GetTarget() const { return target; }

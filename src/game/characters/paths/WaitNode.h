@@ -2,7 +2,7 @@
 
 #include "game/characters/paths/WaypointNode.h"
 
-/// Who has it before him stands still for a while first.
+/// A way point that lets a character wait: when it is his next one, he stands still for a while, and goes on to the one behind it.
 class WaitNode : public WaypointNode {
     COMPONENT(WaitNode, WaypointNode)
 public:

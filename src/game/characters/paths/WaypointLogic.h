@@ -7,6 +7,7 @@
 class WaypointNode;
 class WaypointNodeSet;
 
+/// Finds the way for a character who walks from one way point to another.
 class WaypointLogic {
 public:
     /// The way with the fewest nodes, both ends included; empty when there is none. Links may lead out of the set.

@@ -12,9 +12,9 @@ public:
     /// From here on, whether a character that leads the player waits for him.
     enum class PlayerWaitMode { None, WaitForPlayer, DontWaitForPlayer };
 
-    /// In the order in which they are searched.
+    /// The way points that one can walk to from here, in the order in which they are searched.
     std::vector<Ref<WaypointNode>> linkedNodes;
-    /// How near is near enough.
+    /// So near to the point a character has reached it.
     float leniency = 0.5f;
     /// A character in a scene goes on with its dialog here.
     bool sayNextDialog = false;
@@ -31,7 +31,7 @@ public:
 
     void RegisterPathfindingNode(const Listener<Ref<WaypointNode>, Ref<WaypointDialog>>& listener) { nodeReachedEvent.Add(listener); }
     void UnregisterWaypointNode(const KnownListener<Ref<WaypointNode>, Ref<WaypointDialog>>& listener) { nodeReachedEvent.Remove(listener); }
-    /// A character has got here in another way than by walking near.
+    /// Tells that a character has got here in another way than by walking near.
     void TriggerNodeReached(Ref<WaypointDialog> aNpc) { nodeReachedEvent.Raise(this, aNpc); }
     std::vector<Ref<WaypointNode>> GetLinksAsList() const { return linkedNodes; }
     void SetLinksFromList(std::vector<Ref<WaypointNode>> nodes) { linkedNodes = std::move(nodes); }

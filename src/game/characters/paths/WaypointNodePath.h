@@ -23,11 +23,11 @@ public:
     bool faceDirectionOnEnd = false;
     Direction endFaceDirection = Direction::Down;
     std::string endAnimationTrigger;
-    /// It names a state instead.
+    /// The text above names a state of his animator instead of a trigger.
     bool useTriggerAsAnimState = false;
     bool destroyOnPathEnd = false;
     bool disableInteractOnStart = false;
     bool enableInteractOnEnd = false;
-    /// What the character plays from then on.
+    /// The scene that the character plays once he has arrived.
     Ref<NpcScene> destinationScene;
 };

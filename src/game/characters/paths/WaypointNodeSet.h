@@ -7,7 +7,7 @@
 
 class WaypointNode;
 
-/// The way points below its object.
+/// A set of way points: all those below its object.
 class WaypointNodeSet : public Component {
     COMPONENT(WaypointNodeSet, Component)
 public:

@@ -24,7 +24,7 @@ public:
             : optionText(std::move(optionText)), resultScene(resultScene), onlySayOnce(onlySayOnce) {}
 
         std::string optionText;
-        /// What he says then, unless there is a scene.
+        /// What the character says to this answer, unless there is a scene.
         std::string resultKey;
         Ref<NpcScene> resultScene;
         bool onlySayOnce = false;
@@ -46,7 +46,7 @@ public:
     void OnOptionDialogSelected(int result);
 };
 
-/// A pool that stands in the data.
+/// A question whose answers stand in the data.
 class NpcOptionPoolStatic : public NpcOptionPool {
     COMPONENT(NpcOptionPoolStatic, NpcOptionPool)
 public:

@@ -5,10 +5,11 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
@@ -31,7 +32,7 @@ Ref<SceneCapableDialog> NpcScene::GetNPC() {
 }
 
 Ref<Object> NpcScene::GetPlayer() {
-    if (!player && GameController::player) player = GameController::player->object;
+    if (!player && ScenePlayer::player) player = ScenePlayer::player->object;
     return player;
 }
 
@@ -82,7 +83,7 @@ void NpcScene::EndScene() {
     Objects::Destroy(destroyOnEnd);
     SetAll(setOnSceneEnd);
     LetGo();
-    // It may have begun with the same people.
+    // The next scene may have begun with the same people, who have just been let go.
     if (next && next->isPlaying) next->JoinConversation();
 }
 
@@ -109,7 +110,7 @@ void NpcScene::Disabled() {
     if (!npc || npc->scene != Ref<NpcScene>(this)) return;
     if (!isPlaying) return npc->CancelMyDialogs();
     CancelScene();
-    // Nobody has seen its end: it begins anew when its room is back.
+    // Nobody has seen the scene's end: it begins anew when its room is back.
     hasPlayedOnce = false;
 }
 

@@ -38,11 +38,11 @@ public:
     /// Saves know the scene by it; empty is the object's name.
     std::string sceneKey;
     Trigger trigger = Trigger::OnInteract;
-    /// More than once before the area is left.
+    /// The scene can play more than once before the area is left.
     bool sceneCanRepeat = false;
     bool endSceneOnDialogEnd = true;
     bool isAlwaysPlaying = false;
-    /// They join the conversation.
+    /// Other characters who join the conversation.
     std::vector<Ref<PersistentDialog>> otherSubjects;
     bool cancelAllOtherDialog = false;
     Ref<SceneCapableDialog> npc;
@@ -64,11 +64,11 @@ public:
     std::vector<Ref<Object>> destroyOnEnd;
     std::vector<PersistentInt> setOnSceneStart;
     std::vector<PersistentInt> setOnSceneEnd;
-    /// Who walks out of it breaks the scene off.
+    /// When the player walks out of this area, the scene is broken off.
     Ref<PlayerAreaCheck> sceneBounds;
     std::vector<GivableScene> givableItems;
 
-    /// The scene has got its character.
+    /// Called when the scene has got its character.
     virtual void InitializeScene() {}
     virtual void StartScene();
     virtual void SayDialogOnSceneStart(bool isAsynch);
@@ -80,7 +80,7 @@ public:
     virtual NextPoint GetNextPoint(const std::string& point);
     std::string GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) { return GetNextPoint(aCurrentKey).Take(makeChanges); }
     virtual void PerformCustomAction(const std::string&) {}
-    /// Without what belongs to its end.
+    /// Breaks the scene off, without what belongs to its end.
     virtual void CancelScene();
     virtual bool EndSceneOnDialogEnd() { return endSceneOnDialogEnd; }
     virtual void OnNpcDisable() {}
@@ -90,7 +90,7 @@ public:
     virtual void OnGiveItem(Ref<Item> item);
     virtual std::string GetStartingDialogKey() { return startingDialogKey; }
     virtual void OnNameSelected() {}
-    /// Its companion has left the area.
+    /// Called when the player leaves the area in which a companion plays this scene.
     virtual void OnRemoved() {}
 
     void SetNPC(Ref<SceneCapableDialog> aNpc);

@@ -4,7 +4,7 @@
 
 class NpcScene;
 
-/// A character's scene begins when the player comes here.
+/// An area in which a character's scene begins when the player enters it.
 class NpcSceneTriggerArea : public Component {
     COMPONENT(NpcSceneTriggerArea, Component)
 public:

@@ -5,14 +5,14 @@
 class Animator;
 class Chest;
 
-/// Whoever opens Alice's chest sees her in it, that once.
+/// When the player opens Alice's chest in the forest he sees her in it, that once. The save remembers it, and Rodazu asks about it later.
 class AliceChestScene : public Component {
     COMPONENT(AliceChestScene, Component)
 public:
     Ref<Chest> chest;
-    /// Hers.
+    /// Alice's.
     Ref<Animator> bunAnim;
-    /// It has been opened since this was made.
+    /// The chest has been opened during this visit.
     bool postAnim = false;
 
     void OnChestOpen();

@@ -8,19 +8,20 @@ class PlayerAreaCheck;
 class Warp;
 class WaypointNodePath;
 
-/// Alice comes along into her sister's house, and out of it again.
+/// In Alice's memory, she follows the player into her sister Rodazu's house, and out of it again.
 class AliceFlashbackBunHouseTrigger : public Component {
     COMPONENT(AliceFlashbackBunHouseTrigger, Component)
 public:
     Ref<BunSister> bunSister;
-    /// From the door to where she goes on.
+    /// Alice's way from the house's door to where her story goes on.
     Ref<WaypointNodePath> normalPath;
-    /// Inside.
+    /// Alice's way through the house.
     Ref<WaypointNodePath> bunPath;
     Ref<Warp> bunHouseWarp;
     Ref<Warp> bunHouseExitWarp;
     Ref<NpcScene> bunHouseAreaScene;
     Ref<PlayerAreaCheck> leaveBunHouseTrigger;
+    /// Switched on with the first visit: nobody slashes in the house.
     Ref<Object> bunNoSlash;
     bool sisterHere = false;
 

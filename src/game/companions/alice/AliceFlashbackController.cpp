@@ -7,7 +7,7 @@ void AliceFlashbackController::FirstFrame() { HideGear(); }
 
 Routine AliceFlashbackController::HideGear() {
     PlayerGear::DisablePlayerGear();
-    // He may put on what the save knows while he wakes up.
+    // While he wakes up, the player may put on what the save knows.
     for (int i = 0; i < 3; ++i) co_await EndOfFrame();
     PlayerGear::DisablePlayerGear();
 }

@@ -5,7 +5,8 @@
 
 class Animator;
 
-/// The portal that Alice saw open. It tells the scene that asked for it when something comes out, and when it is over.
+/// The portal over the meadow in Alice's memory, from which a blob and a vending machine fall. It tells the scene that opened it when something comes out, and
+/// when it has closed.
 class AliceFlashbackPortal : public MagicPortal {
     COMPONENT(AliceFlashbackPortal, MagicPortal)
 public:

@@ -7,19 +7,21 @@ class Hittable;
 class NPC;
 class NoSlashArea;
 
-/// Alice teaches somebody to hold a sword. The dummies don't mind.
+/// The beginning of Alice's memory, through which the player lives after the world has broken: she gives him his first sword and lets him beat straw dummies.
+/// The dummies don't mind.
 class AliceFlashbackScene1 : public NpcScene {
     COMPONENT(AliceFlashbackScene1, NpcScene)
 public:
+    /// The sad machine's small body, which watches and chats.
     Ref<NPC> remoteBody;
-    /// All over the place, until there is a sword.
+    /// Keeps the player from slashing anywhere until he has the sword.
     Ref<NoSlashArea> globalNoSlash;
-    /// Nobody leaves before the last dummy does.
+    /// Bars the way on until the last dummy has fallen.
     Ref<Object> eastWarpWall;
     Ref<NpcScene> remoteBodyChatScene;
     Ref<Item> swordItem;
     std::vector<Ref<Hittable>> dummies;
-    /// What she says to the next one.
+    /// The number of Alice's remark on the next dummy that falls.
     int dummyHitIndex = 1;
     Ref<AudioClip> swordSwingSound;
 

@@ -11,6 +11,8 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -28,11 +30,11 @@ void AliceFlashbackScene2::PerformCustomAction(const std::string& anAction) {
 }
 
 void AliceFlashbackScene2::LookUp() {
-    GameController::playerControl->FaceDirection(Direction::Up);
+    ScenePlayer::playerControl->FaceDirection(Direction::Up);
     GetNPC()->FaceDirection(Direction::Up);
 }
 
-// ---- The one that bites. ----
+// ---- The blob. ----
 
 void AliceFlashbackScene2::PullMonster() {
     portal->StartPortal({}, {this, &Self::DropMonster});
@@ -52,26 +54,26 @@ void AliceFlashbackScene2::StandUpMonster() {
     blob->GetSpriteRenderer()->sortingLayer = "Default";
     if (const Ref<Object> shadow = blob->object->Child("Shadow")) shadow->SetActive(true);
     if (const Ref<Object> shadow = blob->object->Child("Sprite/DummyShadow")) shadow->Destroy();
-    GameController::playerControl->FaceDirection(Direction::Right);
+    ScenePlayer::playerControl->FaceDirection(Direction::Right);
     SetAnimState("StandLook");
 }
 
 void AliceFlashbackScene2::StartFight() {
-    GameController::player->SetHealthQuiet(1);
-    GameController::player->ForcePreventNextBlink();
+    ScenePlayer::player->SetHealthQuiet(1);
+    ScenePlayer::player->ForcePreventNextBlink();
     GameController::SetPlayerDeathScene(deathScene);
     blob->aggro = true;
     blob->OnHittableDestroy({this, &Self::EndFight});
 }
 
 void AliceFlashbackScene2::EndFight() {
-    GameController::playerControl->FacePosition(GetNPC()->Position());
+    ScenePlayer::playerControl->FacePosition(GetNPC()->Position());
     GameController::RemovePlayerDeathScene(deathScene);
-    GameController::SetCameraTarget(vendingPosition);
+    SceneCamera::SetCameraTarget(vendingPosition);
     SayDialog("aliceFlashbackPortalTwo");
 }
 
-// ---- The one that sells soda. ----
+// ---- The vending machine. ----
 
 void AliceFlashbackScene2::PullVending() {
     portal->StartPortal({this, [this] { DropVending(); }}, {});
@@ -91,7 +93,7 @@ Routine AliceFlashbackScene2::DropVending() {
     SetAnimState("Bounce");
     SetVendingLayer("Default");
     co_await Seconds(0.6f);
-    GameController::playerControl->FaceDirection(Direction::Right);
+    ScenePlayer::playerControl->FaceDirection(Direction::Right);
 }
 
 void AliceFlashbackScene2::SetVendingLayer(const char* layer) {
@@ -102,14 +104,14 @@ void AliceFlashbackScene2::SetVendingLayer(const char* layer) {
 
 void AliceFlashbackScene2::PlayerDodgeVending() {
     if (!vendingAreaCheck->IsPlayerInArea()) return;
-    const Ref<PlayerControl> hero = GameController::playerControl;
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     const bool isRight = hero->Position().x >= vendingMachine->Position().x;
     hero->DodgeRoll({isRight ? 1.0f : -1.0f, 0}, false, true);
     hero->FaceDirection(isRight ? Direction::Left : Direction::Right);
 }
 
 void AliceFlashbackScene2::PostVendingPull() {
-    GameController::SetCameraTargetToPlayer();
+    SceneCamera::SetCameraTargetToPlayer();
     GetNPC()->canInteract = true;
     vendingController->showVendingMachine = true;
 }

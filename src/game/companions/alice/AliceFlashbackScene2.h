@@ -10,22 +10,23 @@ class Enemy;
 class PlayerAreaCheck;
 class SpriteRenderer;
 
-/// The air opens over a meadow, and two things fall out of it: one that bites, and one that sells soda.
+/// In Alice's memory, a portal opens over a meadow, and two things fall out of it: a blob, which the player fights, and a vending machine, which he had better
+/// dodge.
 class AliceFlashbackScene2 : public NpcScene {
     COMPONENT(AliceFlashbackScene2, NpcScene)
 public:
     Ref<AliceFlashbackPortal> portal;
     Ref<Enemy> blob;
-    /// Where it lands.
+    /// Where the blob lands.
     Ref<Object> blobPoint;
     Ref<AliceFlashbackScene2Death> deathScene;
     Ref<Object> vendingMachine;
-    /// The same for the machine. The camera looks there first.
+    /// Where the vending machine lands. The camera looks there before it falls.
     Ref<Object> vendingPosition;
     Ref<Animator> vendingFallAnimator;
-    /// Nobody ought to stand there then.
+    /// Under the falling machine: a player who stands here is made to roll aside.
     Ref<PlayerAreaCheck> vendingAreaCheck;
-    // Over everything while it falls.
+    // The machine and its lamp post, drawn over everything while they fall.
     Ref<SpriteRenderer> vendingRenderer;
     Ref<SpriteRenderer> lampPostRenderer;
     Ref<AliceFlashbackVendingController> vendingController;

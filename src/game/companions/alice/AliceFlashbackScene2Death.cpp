@@ -24,7 +24,7 @@ Routine AliceFlashbackScene2Death::DeathSceneEnumerator() {
     Flail(false);
     ScreenEffects::DoJumpCut(0, 1, {this, &Self::DuringJumpCut}, {this, &Self::AfterJumpCut});
     co_await Seconds(3);
-    // He has had time to win.
+    // The player has had time to kill it.
     if (!blob) co_return;
     ScenePlayer::player->ForcePreventNextBlink();
     blob->aggro = true;

@@ -9,21 +9,21 @@ class Collider;
 class JumpingEnemy;
 class SadMachineRemoteBody;
 
-/// Whoever is eaten by the blob is spat out again, and told what he did wrong.
+/// In Alice's memory nobody dies: a player whom the blob eats is back in the meadow after a moment, and Alice tells him what he did wrong.
 class AliceFlashbackScene2Death : public PlayerDeathScene {
     COMPONENT(AliceFlashbackScene2Death, PlayerDeathScene)
 public:
     Ref<JumpingEnemy> blob;
     Ref<BunSister> bunSister;
     Ref<SadMachineRemoteBody> sadMachine;
-    // Where both stand for the next try.
+    // Where the player and the blob stand for the next try.
     Ref<Object> playerResetPoint;
     Ref<Object> blobResetPoint;
-    /// What she says next.
+    /// The number of what Alice says after the next defeat.
     int deathRound = 2;
     int deathRoundMax = 7;
     Ref<Collider> blobCollider;
-    /// From inside the blob.
+    /// The player, from inside the blob.
     Ref<AudioClip> flailSound;
     Ref<AudioSource> flailAudioSource;
 

@@ -4,7 +4,7 @@
 
 class NoSlashArea;
 
-/// On the meadow where the air opens. Whoever has got so far has a sword.
+/// Prepares AliceFlashbackScene2 when the player comes to the meadow. Whoever has got so far may slash, and the dummies' wall is gone.
 class AliceFlashbackScene2Setup : public AliceFlashbackSetup {
     COMPONENT(AliceFlashbackScene2Setup, AliceFlashbackSetup)
 public:

@@ -14,18 +14,22 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/Warp.h"
 
 void AliceFlashbackScene3::PerformCustomAction(const std::string& anAction) {
-    if (anAction == "cameraUp") GameController::SetCameraAnimState("CameraUp2", 6);
+    if (anAction == "cameraUp") SceneCamera::SetCameraAnimState("CameraUp2", 6);
     else if (anAction == "glitchToSword" && std::exchange(glitchOnce, false)) GlitchEnumerator();
 }
 
 void AliceFlashbackScene3::Frame() {
-    if (vibrateScreen) GameController::VibrateScreen(0.1f);
+    if (vibrateScreen) SceneCamera::VibrateScreen(0.1f);
 }
 
 Routine AliceFlashbackScene3::GlitchEnumerator() {
@@ -45,7 +49,7 @@ Routine AliceFlashbackScene3::GlitchEnumerator() {
     co_await Seconds(25);
     graveyardPortal->CrossFade("ExitPortal");
     co_await Seconds(27);
-    GameController::FadeOutScreen(99);
+    ScreenEffects::FadeOutScreen(99);
     co_await Seconds(4);
     SayLastWords();
 }
@@ -55,14 +59,14 @@ void AliceFlashbackScene3::BeginGlitch() {
     if (panoramaRenderer && panoramaGlitchSprite) panoramaRenderer->sprite = panoramaGlitchSprite;
     if (glitchEffects) glitchEffects->SetActive(true);
     SetAnimState("AliceGlitch1");
-    GameController::playerControl->SetPlayerAnimState("PlayerAliceFlashbackGlitch");
+    ScenePlayer::playerControl->SetPlayerAnimState("PlayerAliceFlashbackGlitch");
 }
 
 void AliceFlashbackScene3::WarpToBed() {
-    glitchWarp->WarpHere(GameController::player->object, fromWarp);
-    if (warpEffect) GameController::AttachObjectToCamera(Instantiate(warpEffect));
+    glitchWarp->WarpHere(ScenePlayer::player->object, fromWarp);
+    if (warpEffect) SceneCamera::AttachObjectToCamera(Instantiate(warpEffect));
     DialogManager::CancelAllDialog();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     GameController::ShowUi(false, this);
     if (glitchAliceAnim) glitchAliceAnim->CrossFade("Sick1");
     AudioManager::PlayRiff(riserAudio, 1);
@@ -71,16 +75,16 @@ void AliceFlashbackScene3::WarpToBed() {
 void AliceFlashbackScene3::WarpToDeadWoods() {
     vibrateScreen = false;
     DialogManager::CloseAsynchBubbles();
-    GameController::playerControl->SetPlayerAnimState("Idle");
-    deadWoodsWarp->WarpHere(GameController::player->object, glitchWarp);
-    GameController::playerControl->HidePlayer(true);
+    ScenePlayer::playerControl->SetPlayerAnimState("Idle");
+    deadWoodsWarp->WarpHere(ScenePlayer::player->object, glitchWarp);
+    ScenePlayer::playerControl->HidePlayer(true);
 }
 
 void AliceFlashbackScene3::SayLastWords() {
-    secretTextNpc->object->SetParent(GameController::mainCamera->object);
+    secretTextNpc->object->SetParent(SceneCamera::mainCamera->object);
     secretTextNpc->object->SetLocalPosition({});
-    // He has brought a darkness of his own: this one would lie over his words.
-    GameController::FadeInScreenInstant();
+    // The speaker has brought a darkness of his own: that of the fade-out would lie over his words.
+    ScreenEffects::FadeInScreenInstant();
     secretTextNpc->SayDialog("postAliceFlashbackText");
     GameSystem::ShowUiOnSceneLoad();
     DialogManager::AddActionTrigger({this, [this] { LoadNextSceneEnumerator(); }});
@@ -88,9 +92,9 @@ void AliceFlashbackScene3::SayLastWords() {
 
 Routine AliceFlashbackScene3::LoadNextSceneEnumerator() {
     co_await Seconds(1);
-    GameController::EnablePlayerGear();
-    // He was down to one heart only in her memory.
-    GameController::player->GainHealthQuiet(999);
+    PlayerGear::EnablePlayerGear();
+    // Only in Alice's memory was the player down to one heart.
+    ScenePlayer::player->GainHealthQuiet(999);
     DialogManager::SetAllowTextSkip(true);
     SaveManager::SetSpawnPointByName("");
     SaveManager::SetCurrentScene("ShatteredArea");

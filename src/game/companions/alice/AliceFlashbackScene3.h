@@ -11,8 +11,8 @@ class Sprite;
 class SpriteRenderer;
 class Warp;
 
-/// The best evening of Alice's life, up to where she can't remember it any more. What comes after it is the player's own
-/// memory: a bed, some graves, and a hole in the air.
+/// The end of Alice's memory: on a cliff she shows the player the big sword, until the picture breaks up. What comes after it is his own memory: a bed, some
+/// graves, and a hole in the air. Then the broken world is loaded.
 class AliceFlashbackScene3 : public NpcScene {
     COMPONENT(AliceFlashbackScene3, NpcScene)
 public:
@@ -21,18 +21,18 @@ public:
     Ref<Warp> glitchWarp;
     Ref<Warp> deadWoodsWarp;
     bool glitchOnce = true;
-    /// Goes with the camera.
+    /// Shown over the picture from the jump to the bed on. It moves with the camera.
     Ref<Object> warpEffect;
     Ref<NPCLookTarget> postGlitchAlice;
     bool vibrateScreen = false;
     Ref<SpriteRenderer> panoramaRenderer;
     Ref<Sprite> panoramaGlitchSprite;
     Ref<Object> glitchEffects;
-    /// In bed.
+    /// Alice, ill in bed.
     Ref<Animator> glitchAliceAnim;
     Ref<Animator> graveyardPlayer;
     Ref<Animator> graveyardPortal;
-    /// Says the last words.
+    /// Says the last words, on a black screen.
     Ref<NPC> secretTextNpc;
     Ref<SceneLoad> asyncLoad;
     Ref<AudioClip> riserAudio;

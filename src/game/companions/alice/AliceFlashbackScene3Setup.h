@@ -2,7 +2,7 @@
 
 #include "game/companions/alice/AliceFlashbackSetup.h"
 
-/// At the cliff from which one sees the sword.
+/// Prepares AliceFlashbackScene3 when the player comes to the cliff from which one sees the big sword.
 class AliceFlashbackScene3Setup : public AliceFlashbackSetup {
     COMPONENT(AliceFlashbackScene3Setup, AliceFlashbackSetup)
 };

@@ -6,15 +6,15 @@
 class BunSister;
 class NpcScene;
 
-/// Puts Alice where her next scene begins as soon as the player comes by, whatever has been done or left out before. On a
-/// spawn point, whoever quits comes back to that scene.
+/// Puts Alice where the next scene of her memory begins as soon as the player enters this area, whatever has been done or left out before. If the object is a
+/// spawn point, a player who quits comes back to that scene.
 class AliceFlashbackSetup : public Component {
     COMPONENT(AliceFlashbackSetup, Component)
 public:
     Ref<BunSister> bunSister;
     Ref<NpcScene> scene;
     Ref<Object> bunPosition;
-    /// What she did until now.
+    /// Alice's scene until now, which ends.
     Ref<NpcScene> oldScene;
 
     void TriggerEnter(Ref<Collider> other) override;

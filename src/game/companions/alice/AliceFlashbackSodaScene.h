@@ -8,26 +8,26 @@ class DescriptionText;
 class ParticleSystem;
 class SadMachineRemoteBody;
 
-/// One soda for two, out of a slot that neither of them reaches alone.
+/// In Alice's memory, she and the player buy one soda for two, out of a slot that neither of them reaches alone. Then the sad machine's small body shuts down.
 class AliceFlashbackSodaScene : public NpcScene {
     COMPONENT(AliceFlashbackSodaScene, NpcScene)
 public:
-    // She stands on his shoulders.
+    // Where the two stand while Alice is on the player's shoulders.
     Ref<Object> bunStackPos;
     Ref<Object> playerStackPos;
     Ref<Body> playerPhysics;
-    /// What she pushes him with.
+    /// Moves with Alice and pushes the player along to the vending machine.
     Ref<Object> playerPush;
     Ref<ParticleSystem> machineShutdownParticle;
     Ref<WaypointNodePath> endPath;
     Ref<SadMachineRemoteBody> remoteBody;
     Ref<Animator> remoteBodyAnim;
-    /// For who looks at it afterwards.
+    /// What one reads who looks at the small body after it has shut down.
     Ref<DescriptionText> remoteBodyDescription;
     float wakToSodaSpeed = 2;
     Ref<Object> toVendingPath1;
     Ref<Object> toVendingPath2;
-    /// The point she walks to; 99 when she is there.
+    /// The point that Alice walks to, 1 or 2; 99 when she is there.
     int vendingPathIndex = 0;
 
     void DuringAliceStackCut();

@@ -3,7 +3,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/scenes/NpcScene.h"
 
-/// Alice, Rodazu's sister. Her hugs and kicks are hers and the player's together.
+/// Alice, Rodazu's lost sister. When her lines ask for a hug or a kick, she and the player play it together.
 class BunSister : public NPC {
     COMPONENT(BunSister, NPC)
 public:
@@ -18,7 +18,7 @@ private:
     void PlayTogether(const char* playerState, const char* ownState);
 };
 
-/// At its end she fades.
+/// Once the player has lived through Alice's memory, he meets her in the broken world where the sad machine lies. She says a few words and fades away.
 class BunSisterPostSadMachineScene : public NpcScene {
     COMPONENT(BunSisterPostSadMachineScene, NpcScene)
 public:

@@ -5,13 +5,13 @@
 
 class Animator;
 
-/// The block before the cave, which Joxxi has pushed aside once she has shown the machine there.
+/// Moves aside what blocks the machine cave, once Joxxi has shown the player the machine there, or as soon as he enters this area.
 class JoxxiCaveBlockController : public Component {
     COMPONENT(JoxxiCaveBlockController, Component)
 public:
     Ref<Object> caveBlock;
     Vector3 moveVector{3, 0, 0};
-    /// The machine that she pushed at.
+    /// The vending machine that Joxxi has pushed at.
     Ref<Animator> pushableVending;
     static inline SceneValue<bool> blockMoved{false};
 

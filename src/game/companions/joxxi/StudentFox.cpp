@@ -5,7 +5,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -22,7 +22,7 @@ void StudentFox::FirstFrame() {
     lastPos = Position();
     if (GetMainSpriteRenderer()) spritePlace = GetMainSpriteRenderer()->object->LocalPosition();
     if (isPartner) SetPartner(true);
-    isPostgame = SaveManager::IsPostGame();
+    isPostgame = Story::postGame;
     isMayor = Story::joxxiMachine > JoxxiMachine::JoxxiJoined;
 }
 
@@ -93,7 +93,7 @@ void StudentFox::SetPartner(bool enable) {
     if (enable) {
         followState = FollowState::Init;
         useNoticeEffect = false;
-        // Whoever runs ahead doesn't interrupt her.
+        // A player who runs ahead doesn't interrupt her.
         forgetRange = Infinity;
     } else if (GetNpcAnimator()) {
         GetNpcAnimator()->speed = 1;
@@ -263,7 +263,7 @@ void StudentFox::ProcessDialogEffects(const std::string& aDialogKeyIndex) {
 bool StudentFox::ShouldShowOption(const std::string& aDialogKey, int aOption) {
     // The mayor has to stay with her town until the world has been mended.
     const bool isInLighthouse = aDialogKey == "lighthouseKeeperInitial" || aDialogKey == "lighthouseKeeperIntro";
-    if (isInLighthouse) return aOption != 1 || SaveManager::IsPostGame();
+    if (isInLighthouse) return aOption != 1 || Story::postGame;
     return Base::ShouldShowOption(aDialogKey, aOption);
 }
 

@@ -5,7 +5,7 @@
 class Sprite;
 class SwapSprites;
 
-/// Joxxi, who keeps behind the others, and whose picture tells how she feels about it.
+/// Joxxi, the fox. As a companion she keeps behind the others and dodges instead of fighting, and her picture tells how she feels about it.
 class StudentFox : public Companion {
     COMPONENT(StudentFox, Companion)
 public:
@@ -39,7 +39,7 @@ public:
     Ref<SwapSprites> followSpriteSwap;
     /// The palette's suffix; empty for her own looks.
     std::string currentFollowSpriteState;
-    /// With which she turns to the player.
+    /// Her face when she turns to the player.
     std::string currentFollowExpression;
 
     void SetWorryMode(float duration) override;
@@ -54,9 +54,9 @@ public:
     // ---- Jumping after the player, which she does only once she is used to heights. ----
 
     bool canJumpWithPlayer = false;
-    /// Otherwise the story decides each time.
+    /// At each jump the story decides anew: she dares to from her election on.
     bool checkJumpWithPlayer = true;
-    /// A scene's veto.
+    /// A scene may forbid it by this.
     bool manualCanJumpWithPlayer = true;
     int maxLandDialogKey = 2;
     int maxJumpDialogKey = 3;
@@ -76,12 +76,13 @@ public:
 
     void DiveTowardsPlayer() { diveTowardPlayer = true; }
     void ReachPlayer();
-    /// She has been drawn beside her place: now it's there.
+    /// An animation has moved only her picture: now she is put where that is.
     void MoveToSpriteLocation();
 
     // ---- Talking. ----
 
     int maxRandomDistressNoises = 4;
+    // For these times some of her points have variants, "_postgame" and "_mayor".
     bool isPostgame = false;
     bool isMayor = false;
 
@@ -97,7 +98,7 @@ public:
     void NavigatePath(Ref<WaypointNodePath> aPath, bool walkThenRun) override;
     bool DisableColliderOnFollow() override { return Base::DisableColliderOnFollow() && !isDodging; }
     void OnFollowerPostWarp(const Vector3& oldPosition) override;
-    /// The others go first.
+    /// The other companions go first.
     int GetFollowPriority() override { return 999; }
     void OnDodge() override;
     void StopDodgeRoll() override;

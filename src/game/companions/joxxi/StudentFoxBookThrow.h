@@ -5,15 +5,15 @@
 class DisableContainer;
 class PlayerAreaCheck;
 
-/// Joxxi, stuck where she can be seen. She throws a book, and what it has opened shows once nobody looks.
+/// Joxxi, stuck in the gate between the town and the cliffs. She throws a book at its latch; once the player has walked off, the gate is open and she is gone.
 class StudentFoxBookThrow : public StudentFox {
     COMPONENT(StudentFoxBookThrow, StudentFox)
 public:
-    /// Switched on when she has gone.
+    /// Switched on when she has gone: the gate as it stands open.
     Ref<DisableContainer> closedGateContainer;
     /// Switched off then: what has barred the way.
     Ref<DisableContainer> openGateContainer;
-    // He has left when he isn't near her, or when he is inside. Either may be unset.
+    // The player has walked off when he isn't in `nearNpcArea`, or when he is in `insideArea`. Either may be unset.
     Ref<PlayerAreaCheck> nearNpcArea;
     Ref<PlayerAreaCheck> insideArea;
     bool openGateOnPlayerLeave = false;

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// Joxxi has made cocoa for him whom Rodazu has killed.
+/// In the broken world, Joxxi has made cocoa for the player after he has lost the fight with Rodazu.
 class StudentFoxBunPlayerDeathCocoa : public NpcIdleChatScene {
     COMPONENT(StudentFoxBunPlayerDeathCocoa, NpcIdleChatScene)
 public:

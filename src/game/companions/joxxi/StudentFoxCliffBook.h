@@ -4,7 +4,7 @@
 
 class StudentFoxCliffSidle;
 
-/// Joxxi's book, stuck in the rock. A slash gets it out.
+/// Joxxi's book, stuck in the rock of the west cliffs. The player gets it out with a slash.
 class StudentFoxCliffBook : public Hittable {
     COMPONENT(StudentFoxCliffBook, Hittable)
 public:

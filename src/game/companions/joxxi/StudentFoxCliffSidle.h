@@ -6,8 +6,8 @@ class CircleCollider;
 class Collider;
 class PlayerAreaCheck;
 
-/// Joxxi on a ledge, along which she edges with her back to the rock. The player can push her on, and once she has given him
-/// her thanks, push her all the way back.
+/// Joxxi on a ledge of the west cliffs, along which she edges with her back to the rock. The player can push her on, gets her book for her, and can then push
+/// her all the way back.
 class StudentFoxCliffSidle : public StudentFox {
     COMPONENT(StudentFoxCliffSidle, StudentFox)
 public:
@@ -27,10 +27,10 @@ public:
     bool pushedToEnd = false;
     float pushDialogDistance = 2;
     float lastPushDialogXPosition = -99;
-    /// Of the lines of one point; the next one's number follows.
+    /// Begins the keys of what she says while she is pushed; a number follows.
     std::string pushDialogPrefix = "cliffSidlePush1.";
     int pushedDialogIndex = 1;
-    /// Of the points for when he stops.
+    /// Begins the points that she says when the player stops pushing; a number follows.
     std::string pushStopDialogPrefix = "cliffSidleStopPushing";
     int stopPushingDialogIndex = 1;
     bool saidStopPushDialog = false;
@@ -65,7 +65,7 @@ public:
 
     NextPoint GetNextPoint(const std::string& point) override;
     void PerformCustomAction(const std::string& anAction) override;
-    /// She has enough to say without.
+    /// She has enough to say without a greeting.
     void PerformNoticeDialog() override {}
     void OnNoticePlayer() override;
     void OnLoosePlayer() override;

@@ -2,13 +2,13 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Joxxi reads out how one rolls, and Riviz learns which button that is.
+/// When both follow the player through the library, Joxxi reads out how one rolls, and Riviz learns which button that is.
 class StudentFoxDodgeRollComboScene : public NpcScene {
     COMPONENT(StudentFoxDodgeRollComboScene, NpcScene)
 public:
     /// As the book names it.
     std::string rollbuttonKey;
-    /// Riviz has something to say to it.
+    /// Riviz has something to say about this button.
     bool rivizButtonResponse = false;
 
     void StartScene() override;

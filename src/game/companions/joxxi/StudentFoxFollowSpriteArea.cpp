@@ -2,8 +2,8 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 
 void StudentFoxFollowSpriteArea::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player")) return;

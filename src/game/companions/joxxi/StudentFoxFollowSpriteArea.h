@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Joxxi shows what she thinks of this place when she comes here with the player.
+/// When the player enters this area with Joxxi, her picture shows for a while what she thinks of the place.
 class StudentFoxFollowSpriteArea : public Component {
     COMPONENT(StudentFoxFollowSpriteArea, Component)
 public:

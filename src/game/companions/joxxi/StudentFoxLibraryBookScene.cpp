@@ -4,11 +4,12 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFoxLibraryBoundsController.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/entities/AnimationTools.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/GameTools.h"
@@ -24,7 +25,7 @@ void StudentFoxLibraryBookScene::AuthoringDefaults() {
 void StudentFoxLibraryBookScene::StartScene() {
     if (!CanPlayScene()) return;
     PartnerManager::EnablePartnerAgency(false, this);
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     const Ref<Animator> animator = npc->GetNpcAnimator();
     animator->speed = 1;
     animator->CrossFade("FollowWalk");
@@ -61,10 +62,10 @@ void StudentFoxLibraryBookScene::FindBook() {
 
 void StudentFoxLibraryBookScene::PerformCustomAction(const std::string& anAction) {
     if (anAction == "playerFacePartner") {
-        GameController::playerControl->FacePosition(npc->Position());
+        ScenePlayer::playerControl->FacePosition(npc->Position());
     } else if (anAction == "followAgain") {
         PartnerManager::EnablePartnerAgency(true, this);
-        GameController::EnablePlayerControl(true, this);
+        ScenePlayer::EnablePlayerControl(true, this);
         PartnerManager::SetJoxxiWorry(30);
     }
 }

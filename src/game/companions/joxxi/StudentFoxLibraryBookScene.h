@@ -5,12 +5,12 @@
 class DisableContainer;
 class StudentFoxLibraryBoundsController;
 
-/// Joxxi finds the book they were looking for. From here on she has something to show.
+/// On her way through the library with the player, Joxxi finds the book that she was looking for. It tells of a machine, which she will want to show him.
 class StudentFoxLibraryBookScene : public NpcScene {
     COMPONENT(StudentFoxLibraryBookScene, NpcScene)
 public:
     Ref<Animator> shelfBookAnimator;
-    /// What she says to him who promised to bring her back and goes on all the same.
+    /// What she says if the player has promised to bring her back to the door and goes on all the same.
     Ref<DisableContainer> delveDeeperScene;
     Ref<StudentFoxLibraryBoundsController> boundsController;
 

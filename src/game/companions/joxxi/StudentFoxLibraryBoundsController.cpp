@@ -1,7 +1,7 @@
 #include "game/companions/joxxi/StudentFoxLibraryBoundsController.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/save/StoryValues.h"
 
 void StudentFoxLibraryBoundsController::FirstFrame() {

@@ -2,13 +2,14 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/conditions/DisableContainer.h"
 
-bool StudentFoxLibraryDeathController::ShouldUseController() { return !SaveManager::IsWorldShattered() && !SaveManager::IsPostGame(); }
+bool StudentFoxLibraryDeathController::ShouldUseController() { return !Story::worldShattered && !Story::postGame; }
 
 bool StudentFoxLibraryDeathController::CanPlayStudentFoxScene() {
     return Story::joxxiLibraryScene > JoxxiLibrary::Unknown && !SaveManager::IsJoxxiShowMachineScene() && ShouldUseController();

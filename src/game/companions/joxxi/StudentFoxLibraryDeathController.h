@@ -6,8 +6,7 @@
 class DisableContainer;
 class PlayerAreaCheck;
 
-/// Who dies while Joxxi follows him through the library, or leaves it by the door upstairs, has lost her there. She waits for
-/// him.
+/// If the player dies while Joxxi follows him through the library, or leaves it by the door to the surreal world, he has lost her there. She waits for him.
 class StudentFoxLibraryDeathController : public Component {
     COMPONENT(StudentFoxLibraryDeathController, Component)
 public:
@@ -15,7 +14,9 @@ public:
     static constexpr const StoryValue<bool>& libraryBossKey = Story::playerAtLibraryBoss;
     static constexpr const StoryValue<bool>& lostStudentFoxAtSurreal = Story::lostStudentFoxAtSurreal;
 
+    /// Joxxi as she waits.
     Ref<DisableContainer> postPlayerDeathStudentFoxScene;
+    /// At the door to the surreal world.
     Ref<PlayerAreaCheck> surrealWarp;
 
     static bool ShouldUseController();

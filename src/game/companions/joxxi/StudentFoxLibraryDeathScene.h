@@ -2,11 +2,11 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Joxxi has seen the player die, and sees him again.
+/// In the library, Joxxi meets the player again, whom she has seen die there, and follows him as before.
 class StudentFoxLibraryDeathScene : public NpcScene {
     COMPONENT(StudentFoxLibraryDeathScene, NpcScene)
 public:
-    /// Goes once she follows again.
+    /// The area that starts the scene. It is removed once she follows again.
     Ref<Object> sceneTrigger;
 
     void PerformCustomAction(const std::string& anAction) override;

@@ -3,19 +3,18 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/save/AchievementController.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/conditions/DisableContainer.h"
 #include "game/world/ways/JumpDownArea.h"
 
 void StudentFoxLibraryJumpDown::FirstFrame() { jumpDown->OnJumpDown({this, &Self::OnJumpDown}); }
 
-bool StudentFoxLibraryJumpDown::ShouldJumpDown() { return (SaveManager::IsWorldShattered() || SaveManager::IsPostGame()) && Story::defeatedLibrarian; }
+bool StudentFoxLibraryJumpDown::ShouldJumpDown() { return (Story::worldShattered || Story::postGame) && Story::defeatedLibrarian; }
 
 void StudentFoxLibraryJumpDown::OnJumpDown() {
     // It tells of the next jump only.
@@ -26,7 +25,7 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (partnerObject && partnerObject->Get<StudentFox>() && std::exchange(doOnce, false)) LeaveJoxxi();
     if (librarianBossNpc) librarianBossNpc->EnableRegainCharacters();
 
-    if (SaveManager::IsWorldShattered() || PartnerManager::IsCurrentPartner("StudentFox")) return;
+    if (Story::worldShattered || PartnerManager::IsCurrentPartner("StudentFox")) return;
     if (!Story::lostStudentFoxAtSurreal || !teleportBackSceneContainer) return;
     teleportBackSceneContainer->EnableChildren();
     if (postBossScene) postBossScene->startingDialogKey = "LibraryPostBossScene1Surreal";
@@ -38,7 +37,7 @@ void StudentFoxLibraryJumpDown::LeaveJoxxi() {
     joxxi->StopFollowing();
     joxxi->StopMoving();
     joxxi->OverrideShouldJumpWithPlayer(false);
-    if (SaveManager::IsWorldShattered()) return;
+    if (Story::worldShattered) return;
 
     joxxi->SpawnNoticeEffect();
     joxxi->GetNpcAnimator()->CrossFade("StandLook");

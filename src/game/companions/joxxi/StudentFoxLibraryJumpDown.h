@@ -8,22 +8,22 @@ class LibrarianBossNPC;
 class NpcScene;
 class StudentFoxLibraryDeathController;
 
-/// Where the player jumps down to the librarian, Joxxi stays behind.
+/// In the library, Joxxi stays behind when the player jumps down into the librarian's arena.
 class StudentFoxLibraryJumpDown : public Component {
     COMPONENT(StudentFoxLibraryJumpDown, Component)
 public:
     bool doOnce = true;
     Ref<JumpDownArea> jumpDown;
-    /// Where he finds her again.
+    /// Joxxi as the player finds her again after the fight.
     Ref<DisableContainer> teleportBackSceneContainer;
-    /// She, when he jumped.
+    /// The Joxxi who followed the player when he jumped.
     Ref<Object> partnerObject;
     Ref<StudentFoxLibraryDeathController> deathController;
-    /// Those who were lost down there wait beside her.
+    /// The librarian. In the broken world, companions who were lost in her fight wait beside her.
     Ref<LibrarianBossNPC> librarianBossNpc;
     Ref<NpcScene> postBossScene;
 
-    /// The librarian has been beaten: nobody needs to stay behind.
+    /// Whether Joxxi may jump, too: in the broken world and the post-game, once the librarian has been beaten.
     static bool ShouldJumpDown();
     void OnJumpDown();
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// At the door: whoever promised to bring Joxxi back has done it.
+/// An area at the library's door. A player who comes here after he has promised to bring Joxxi back has kept his word, and the save remembers it.
 class StudentFoxLibraryNiceChecker : public Component {
     COMPONENT(StudentFoxLibraryNiceChecker, Component)
 public:

@@ -3,11 +3,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/interface/screens/PauseController.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/things/Bouncy.h"
 #include "game/world/ways/SpawnPoint.h"
@@ -41,7 +40,7 @@ void StudentFoxLibraryScene::LibrarySceneBecomePartner() {
     npc->GetNpcAnimator()->CrossFade("FollowIdle");
     for (const Ref<SpriteRendererModifyer>& each : spriteModifyers) each->orderModifyer += static_cast<float>(modifyerOffset);
     if (const Ref<Collider> collider = Get<Collider>()) collider->SetEnabled(true);
-    SaveManager::SetRegainPartners(false);
+    Story::regainPartners = false;
     PauseController::SetCherub("Joxxi");
 }
 

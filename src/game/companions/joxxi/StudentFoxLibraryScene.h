@@ -6,14 +6,14 @@ class Bouncy;
 class SpawnPoint;
 class SpriteRendererModifyer;
 
-/// In the library, Joxxi asks whether she may come along.
+/// In the library, Joxxi asks the player whether she may come along, and joins him.
 class StudentFoxLibraryScene : public NpcScene {
     COMPONENT(StudentFoxLibraryScene, NpcScene)
 public:
-    /// What she was reading.
+    /// The book that she was reading, and throws away.
     Ref<Bouncy> flyingBook;
     Vector3 flyingBookVelocity{-1, 0, 0};
-    /// Brought behind her once she is down.
+    /// Pictures that are brought behind her once she is down.
     std::vector<Ref<SpriteRendererModifyer>> spriteModifyers;
     int modifyerOffset = -3;
     /// From where she sat.

@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// Joxxi is in the library from the cliffs on, until she has come along or has something else to show.
+/// Shows Joxxi in the library once the player has met her on the cliffs, until she has come along there or has a machine to show.
 class StudentFoxLibrarySceneEnabler : public DespawnIf {
     COMPONENT(StudentFoxLibrarySceneEnabler, DespawnIf)
 public:

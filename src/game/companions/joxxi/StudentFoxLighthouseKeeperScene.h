@@ -4,12 +4,14 @@
 
 class Warp;
 
-/// Joxxi sits in the keeper's chair, keeps the lamp, and sells what makes swords better. Asked to come along, she climbs out.
+/// As the mayor, Joxxi sits in Gramps' chair in the lighthouse, keeps the lamp, and sells what makes swords better. In the post-game the player can ask her to
+/// come along, and she climbs out.
 class StudentFoxLighthouseKeeperScene : public NpcScene {
     COMPONENT(StudentFoxLighthouseKeeperScene, NpcScene)
 public:
+    /// Where she stands when she has climbed out.
     Ref<Object> jumpDownTransform;
-    /// Who leaves by it before she is down finds her outside.
+    /// The way out. A player who leaves before she is down finds her outside.
     Ref<Warp> exteriorWarp;
     Ref<Object> lighthouseExitPosition;
     bool becomePartnerOnce = true;

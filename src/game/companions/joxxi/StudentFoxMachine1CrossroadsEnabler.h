@@ -2,11 +2,11 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// Joxxi waits at the crossroads for a while before she shows the machine.
+/// Shows Joxxi at the crossroads some time after she has found the book about the machine, until she has asked the player to come and see it.
 class StudentFoxMachine1CrossroadsEnabler : public DespawnIf {
     COMPONENT(StudentFoxMachine1CrossroadsEnabler, DespawnIf)
 public:
-    /// In the game's time periods.
+    /// She comes when more than so many time periods have passed.
     static constexpr int timeAfterMachineStart = 2;
 
     static bool ShouldHideCrossroadsScene();

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// At the crossroads, Joxxi would like to show a machine.
+/// At the crossroads, Joxxi asks the player whether she may show him a machine. Whatever he answers, she walks ahead to its cave.
 class StudentFoxMachine1CrossroadsScene : public NpcScene {
     COMPONENT(StudentFoxMachine1CrossroadsScene, NpcScene)
 public:

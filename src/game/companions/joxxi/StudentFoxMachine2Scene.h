@@ -8,7 +8,7 @@ class ParticleSystem;
 class Warp;
 class WarpEnabler;
 
-/// Joxxi and Gramps switch the machine on, and the cave falls in.
+/// In the machine cave, Joxxi and Gramps switch the machine on, it breaks, and the cave falls in.
 class StudentFoxMachine2Scene : public NpcScene {
     COMPONENT(StudentFoxMachine2Scene, NpcScene)
 public:
@@ -16,7 +16,7 @@ public:
     Ref<WaypointNodePath> grampsPath1;
     Ref<Animator> teleporter;
     Ref<Animator> junkAnim;
-    /// What she holds on to.
+    /// What Joxxi clings to when it breaks.
     Ref<Object> joxxiGrabPoint;
     float timeBeforeSceneChange = 3.1f;
     // The cave as it is afterwards, and where the player wakes in it.

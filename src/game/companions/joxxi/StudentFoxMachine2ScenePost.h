@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Somebody finds it funny.
+/// In the fallen cave, Gramps laughs about what has happened, whenever he is asked.
 class StudentFoxMachine2ScenePost : public NpcScene {
     COMPONENT(StudentFoxMachine2ScenePost, NpcScene)
 public:

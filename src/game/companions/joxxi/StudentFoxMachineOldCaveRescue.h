@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Who comes to the old cave after it has fallen in, as after a quit, is brought to the new one.
+/// A player who comes to the machine cave as it was before it fell in, as after a quit, is brought to the fallen one.
 class StudentFoxMachineOldCaveRescue : public Component {
     COMPONENT(StudentFoxMachineOldCaveRescue, Component)
 public:

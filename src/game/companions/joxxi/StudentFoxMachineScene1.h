@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Before the machine, Joxxi asks whether the player wants it mended.
+/// In the machine cave, Joxxi shows the player a machine that is said to take people home, and asks until he wants it mended.
 class StudentFoxMachineScene1 : public NpcScene {
     COMPONENT(StudentFoxMachineScene1, NpcScene)
 public:

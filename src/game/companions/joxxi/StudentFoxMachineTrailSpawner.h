@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// What Joxxi has lost on her way tells where she is, from the day the machine broke until she is found.
+/// Shows what Joxxi has lost when she ran from the broken machine to the playground, until the player has won her back there.
 class StudentFoxMachineTrailSpawner : public DespawnIf {
     COMPONENT(StudentFoxMachineTrailSpawner, DespawnIf)
 public:

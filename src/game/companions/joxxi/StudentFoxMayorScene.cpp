@@ -3,10 +3,10 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxMayorSceneTrigger.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -14,7 +14,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 void StudentFoxMayorScene::AuthoringDefaults() {
@@ -140,7 +139,7 @@ void StudentFoxMayorScene::SetEndValues() {
     SceneCamera::SetCameraTargetToPlayer();
     isMusicMuted.End();
     if (guitarPlayer) guitarPlayer->SetBool("playing", true);
-    SaveManager::SetRegainPartners(false);
+    Story::regainPartners = false;
 }
 
 void StudentFoxMayorScene::StayAsMayor() {
@@ -160,7 +159,7 @@ void StudentFoxMayorScene::GoOnTogether() {
         studentFox->FollowTarget();
         studentFox->canInteract = true;
     }
-    SaveManager::SetBefriendedJoxxi();
+    Story::befriendedJoxxi = true;
 }
 
 void StudentFoxMayorScene::LetTownsfolkGo() {

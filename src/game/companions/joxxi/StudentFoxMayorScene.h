@@ -6,11 +6,12 @@ class NPC;
 class StudentFox;
 class StudentFoxMayorSceneTrigger;
 
-/// The town elects a mayor, and it's Joxxi.
+/// The player comes to town with Joxxi, the townsfolk elect a mayor, and it's her.
 class StudentFoxMayorScene : public NpcScene {
     COMPONENT(StudentFoxMayorScene, NpcScene)
 public:
-    /// Once the world has broken, she goes on with the player; the last two are for a town that she isn't at home in.
+    /// Before the world breaks she stays as the mayor (`Normal`). Afterwards she goes on with the player, whether elected now (`Shattered`) or before
+    /// (`AlreadyMayor`). The last two are for a broken town without her, led by Gramps or by nobody.
     enum class Version { Normal, Shattered, AlreadyMayor, GrampsShattered, NoMayorShattered };
 
     Version version = Version::Normal;
@@ -18,7 +19,7 @@ public:
     Ref<StudentFox> studentFox;
     Ref<Object> mainCameraTarget;
     Ref<Object> grampsInterludeCameraTarget;
-    /// Scenes may name him; so far nobody asks for him.
+    /// May be set in scenes, but isn't used.
     Ref<NPC> endWooSubject;
     Ref<StudentFoxMayorSceneTrigger> sceneTrigger;
     /// She walks it before she tells everybody what to do.

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// The mayor has time for a word, and points to her shop.
+/// After her election Joxxi has time for a word with the player, and points him to her shop in the lighthouse.
 class StudentFoxMayorScenePostChat : public NpcIdleChatScene {
     COMPONENT(StudentFoxMayorScenePostChat, NpcIdleChatScene)
 public:

@@ -5,11 +5,11 @@
 class DisableContainer;
 class NPC;
 
-/// The square is cleared, and those who vote come to stand there.
+/// When the player enters this area, the town's square is cleared, and those who will elect a mayor come to stand there.
 class StudentFoxMayorSceneTrigger : public Component {
     COMPONENT(StudentFoxMayorSceneTrigger, Component)
 public:
-    /// They stay as they are.
+    /// Those who stay as they are when all others are switched off.
     std::vector<Ref<NPC>> dontDisableNPCs;
     Ref<DisableContainer> sceneContainer;
 

@@ -4,7 +4,7 @@
 
 class ParticleSystem;
 
-/// Joxxi listens to the music, and leans a little too far.
+/// At the town's well, Joxxi listens to music, leans a little too far and falls in.
 class StudentFoxMusicSupriseScene : public NpcIdleChatScene {
     COMPONENT(StudentFoxMusicSupriseScene, NpcIdleChatScene)
 public:

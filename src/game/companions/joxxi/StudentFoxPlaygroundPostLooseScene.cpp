@@ -1,11 +1,11 @@
 #include "game/companions/joxxi/StudentFoxPlaygroundPostLooseScene.h"
 
 #include "engine/data/Register.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void StudentFoxPlaygroundPostLooseScene::EndScene() {
     Base::EndScene();
-    SaveManager::SetRegainPartners(true);
+    Story::regainPartners = true;
 }
 
 REGISTER_COMPONENT(StudentFoxPlaygroundPostLooseScene)

@@ -7,7 +7,6 @@
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/areas/NoSlashArea.h"
 #include "game/world/conditions/DisableContainer.h"
@@ -24,9 +23,9 @@ NextPoint StudentFoxPlaygroundPostScene::GetNextPoint(const std::string& point) 
 
 void StudentFoxPlaygroundPostScene::JoinPlayer() {
     Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
-    SaveManager::SetBefriendedJoxxi();
+    Story::befriendedJoxxi = true;
     npc.As<StudentFox>()->SetPartner(true);
-    SaveManager::SetRegainPartners(true);
+    Story::regainPartners = true;
     DialogManager::RefreshStudentFoxCapitalize();
 }
 

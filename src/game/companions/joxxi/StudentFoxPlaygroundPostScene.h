@@ -4,7 +4,7 @@
 
 class DisableContainer;
 
-/// The fight for the fort is over, and Joxxi joins the player for good, whoever has won.
+/// The fight for Joxxi's toy fort on the playground is over, and she joins the player for good, whoever has won.
 class StudentFoxPlaygroundPostScene : public NpcScene {
     COMPONENT(StudentFoxPlaygroundPostScene, NpcScene)
 public:

@@ -5,7 +5,7 @@
 
 void StudentFoxPlaygroundPostWinScene::EndScene() {
     Base::EndScene();
-    // The fort took it for this scene when it broke.
+    // The fort took the player's control in this scene's name when it broke.
     ScenePlayer::EnablePlayerControl(true, this);
 }
 

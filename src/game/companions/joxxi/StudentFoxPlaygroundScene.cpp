@@ -41,7 +41,7 @@ NextPoint StudentFoxPlaygroundScene::GetNextPoint(const std::string&) {
     if (talk < 5) {
         return {"playground" + std::to_string(talk), [this, talk] { npc->SetCharacterInt("PlaygroundTalkIndex", talk + 1); }};
     }
-    // The chair isn't where it used to stand.
+    // She says where the note is to be found: the chair that holds it stands elsewhere once the world has broken.
     if (hasShownNote || !InventoryManager::HasItem(lighthouseNoteItemKey))
         return std::string(Story::worldShattered ? "playgroundNoNoteShattered" : "playgroundNoNoteLoop");
     return {"USE_NOTE_PLACEHOLDER", [this] { AskForNote(); }};

@@ -10,13 +10,13 @@ class ParticleSystem;
 class PlayerDeathScene;
 class SimpleProjectile;
 
-/// Joxxi cries in her fort. Once she has read that she is forgiven she throws all she owns, until the fort is broken or the
-/// player lies there.
+/// On the playground, Joxxi cries in her toy fort because she has broken the machine. When the player shows her Gramps' note, which forgives her, she throws
+/// all she owns at him, until the fort is broken or he lies there.
 class StudentFoxPlaygroundScene : public NpcScene {
     COMPONENT(StudentFoxPlaygroundScene, NpcScene)
 public:
     std::string lighthouseNoteItemKey = "LighthouseKeeperNote";
-    /// On this visit.
+    /// Whether the player has shown the note on this visit.
     bool hasShownNote = false;
     bool secondShowNote = false;
 
@@ -25,7 +25,7 @@ public:
     Ref<PlayerDeathScene> duringFightDeathScene;
     std::vector<Ref<Object>> enableDuringFight;
     std::vector<Ref<Object>> disableDuringFight;
-    /// Nobody looks at things meanwhile.
+    /// Things that can't be looked at during the fight.
     std::vector<Ref<DescriptionText>> descriptions;
     Ref<MusicChunk> fightMusic;
     std::vector<Ref<ParticleSystem>> tears;
@@ -37,7 +37,7 @@ public:
     /// What she has thrown.
     std::vector<Ref<Object>> despawnOnDefeat;
 
-    /// 0 shows it to her.
+    /// The player has answered whether he shows Joxxi the note: 0 is yes.
     void OnUseNote(int result);
     void AddDespawnOnDefeat(Ref<Object> thing) { despawnOnDefeat.push_back(thing); }
     void DespawnDefeatObjects();

@@ -4,14 +4,16 @@
 
 class DescriptionText;
 
-/// On the way to the machine, another machine has Joxxi's coin.
+/// At the entrance of the machine cave, Joxxi pushes at a vending machine that has kept her coin, and tells the player the way to the machine that she wants to
+/// show.
 class StudentFoxPushVendingScene : public NpcScene {
     COMPONENT(StudentFoxPushVendingScene, NpcScene)
 public:
+    /// What she says to the vending machine while she pushes.
     std::string pushDialogKey = "complimentMachinePush";
-    /// Can be read once she has told about it.
+    /// The text about the vending machine, which can be read once she has told of it.
     Ref<DescriptionText> machineDescriptionText;
-    /// In the game's time periods. Later than that, she has waited for the player.
+    /// If at least so many time periods have passed since the crossroads, she says that she has waited for the player.
     int timeBeforeLongDialog = 3;
 
     /// Her animation calls it.

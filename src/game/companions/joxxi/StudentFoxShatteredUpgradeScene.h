@@ -4,7 +4,7 @@
 
 class Shop;
 
-/// Joxxi has saved the drawer from the lighthouse, and sells from it on the way.
+/// In the broken world, Joxxi has saved the drawer with her goods from the lighthouse, and sells from it on the way when the player talks to her.
 class StudentFoxShatteredUpgradeScene : public NpcScene {
     COMPONENT(StudentFoxShatteredUpgradeScene, NpcScene)
 public:

@@ -5,18 +5,18 @@
 class RamenChef;
 class StudentFoxLighthouseKeeperScene;
 
-/// The sword head has left the ramen shop, and Joxxi, who is the mayor, sits where he sat.
+/// The sword head has left the town's ramen shop, and Joxxi, who is the mayor, sits where he sat and tells the player where he has gone.
 class StudentFoxSwordHeadLamentScene : public NpcScene {
     COMPONENT(StudentFoxSwordHeadLamentScene, NpcScene)
 public:
     Ref<RamenChef> ramenChef;
-    // She has taken their place.
+    // Removed, because she sits in their place.
     Ref<Object> normalStool;
     Ref<Object> stoolStealArea;
-    /// Once the player is far away.
+    /// She has said it all, and is gone once the player is far away.
     bool canDisappear = false;
     bool repeatFirstDialog = true;
-    /// She can't be in two places. Unset: the first in the scene.
+    /// Joxxi in the lighthouse, whose chair is emptied: she can't be in two places. Unset: the first in the scene.
     Ref<StudentFoxLighthouseKeeperScene> mayorJoxxi;
 
     void SayDialogOnSceneStart(bool isAsynch) override;

@@ -5,7 +5,7 @@
 class DescriptionText;
 class Interactive;
 
-/// Joxxi has gone: the vending machine sells again.
+/// When the player enters this area in the machine cave, Joxxi has left the vending machine that she pushed at, and it sells again.
 class StudentFoxVendingReenabler : public Component {
     COMPONENT(StudentFoxVendingReenabler, Component)
 public:

@@ -9,9 +9,9 @@ class FriendlyAttack : public DynamicEntity {
     COMPONENT(FriendlyAttack, DynamicEntity)
 public:
     int damage = 1;
-    /// One struck enemy in so many turns to the attacker; 0: none does.
+    /// One struck enemy in so many turns to the companion who attacks; 0: none does.
     float oneInXToAggro = 0;
-    /// The companion.
+    /// The companion whose attack it is.
     Ref<Object> source;
 
     void SetSource(Ref<Object> aSource) { source = aSource; }

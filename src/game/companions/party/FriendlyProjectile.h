@@ -6,7 +6,7 @@
 class FriendlyProjectile : public FriendlyAttack {
     COMPONENT(FriendlyProjectile, FriendlyAttack)
 public:
-    /// Of length 1; zero while it isn't on its way.
+    /// Where it flies, of length 1; zero before it is shot.
     Vector3 direction;
     /// Units a second.
     float speed = 0.1f;
@@ -16,7 +16,7 @@ public:
 
     virtual void SetDirection(const Vector3& aDirection) { direction = aDirection.Normalized(); }
     virtual void DestroyThis();
-    /// Returns whether it is an enemy, hurt or not.
+    /// Hurts `anObject` if it is an enemy that can be hit. Returns whether it is an enemy at all.
     bool HitObject(Ref<Object> anObject);
     bool ShouldDestroyIfHit(Ref<Object> anObject) const;
     void SpawnHitParticle(const Vector3& hitPoint);

@@ -2,11 +2,11 @@
 
 #include "engine/core/Component.h"
 
-/// Companions who aren't with the player when he comes here are left behind.
+/// When the player steps into this area, the companions who aren't close behind him leave the party and vanish.
 class LeaveBehindPartnerArea : public Component {
     COMPONENT(LeaveBehindPartnerArea, Component)
 public:
-    /// Who is within its upright bounds is with him.
+    /// Companions within the bounds of this collider stay with him.
     Ref<Collider> leavePartnerIfOutside;
 
     void TriggerEnter(Ref<Collider> other) override;

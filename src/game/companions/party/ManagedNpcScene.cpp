@@ -7,9 +7,9 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/companions/joxxi/StudentFoxMachine1CrossroadsEnabler.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/Player.h"
 #include "game/save/RandomTools.h"
@@ -103,7 +103,7 @@ bool TownAreaManagedNpcScene::SubCanCharacterAppear(Character npc) {
         return Story::joxxiCliffBookScene && StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene() && FitsMayor();
     }
     if (npc == Character::ExploreFriend) {
-        return Story::rivizPostBigSwordTalk && Story::rivizToldPlan && !SaveManager::IsRivizInShattered() && !SaveManager::IsPostGame();
+        return Story::rivizPostBigSwordTalk && Story::rivizToldPlan && !SaveManager::IsRivizInShattered() && !Story::postGame;
     }
     return true;
 }

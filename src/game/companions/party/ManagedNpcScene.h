@@ -11,28 +11,29 @@ class NPC;
 class NpcScene;
 class PlayerAreaCheck;
 
-/// Companions who may turn up in an area. All that belongs to it stands below its object, and goes when it isn't chosen
-/// for this visit.
+/// A small scene in which companions who aren't with the player may turn up in an area. All that belongs to it stands below its object, and is removed on
+/// visits for which NpcSceneManager doesn't choose it.
 class ManagedNpcScene : public Component {
     COMPONENT(ManagedNpcScene, Component)
 public:
-    /// Unique in the area. The save knows by it what is over for good.
+    /// Unique in the area. Under this name the save remembers that the scene is over for good.
     std::string key;
     /// Higher ones choose their companions first.
     int priority = 0;
-    /// A box around the object, 15 by 25.
+    /// Gives the object a trigger area of 15 by 25. When the player enters it, the scene takes place.
     bool useDefaultTriggerArea = true;
+    /// Those who take part. The scene comes only if all of them are free.
     std::vector<NpcSceneManager::NPC> characters{NpcSceneManager::NPC::Null};
     std::vector<PersistentValue> showIfValues;
     bool hideIfCharacterInPreviousArea = true;
-    // What ends it for good.
+    // What ends the scene for good.
     bool removeIfWalkedNear = false;
     std::vector<Ref<PlayerAreaCheck>> removeIfPlayerEntered;
     std::vector<Ref<Interactive>> removeIfPlayerInteractedWith;
     Ref<NpcScene> removeIfScenePlayed;
-    /// It comes in one of so many visits.
+    /// The scene comes in one of so many visits.
     float oneInXChance = 1;
-    /// Not while his last talk is so many time periods old.
+    /// May be unset. The scene doesn't come before `spokeRecentlyTime` time periods have passed since this character last spoke.
     Ref<::NPC> spokeRecentlyNpc;
     int spokeRecentlyTime = 2;
     bool hasBeenRemoved = false;
@@ -40,15 +41,16 @@ public:
 
     virtual bool ShouldScenePlay();
     virtual bool CharacterSeenInLastArea(NpcSceneManager::NPC npc);
-    /// What the area has to say about it.
+    /// Whether the story has come far enough for this companion to be in this part of the island.
     virtual bool SubCanCharacterAppear(NpcSceneManager::NPC) { return true; }
-    /// Takes its companions from all other scenes.
+    /// Takes its companions from all other scenes of the area, which are then removed.
     virtual void AllocateScene();
     virtual int GetPriority() { return priority; }
     bool CanCharacterAppear(NpcSceneManager::NPC npc);
-    /// From the next visit on.
+    /// Ends the scene for good, from the next visit on.
     void RemoveScenePermenately();
     bool HasSceneBeenRemovedPermenately() const;
+    /// Removes it for this visit.
     void RemoveScene();
     void SetManager(Ref<NpcSceneManager> aManager) { manager = aManager; }
     const std::vector<NpcSceneManager::NPC>& GetCharacters() const { return characters; }
@@ -61,21 +63,25 @@ private:
     bool HasSpokenRecently();
 };
 
+/// A scene in the woods, to which Riviz comes only after her talk at the big sword.
 class ForestAreaManagedNpcScene : public ManagedNpcScene {
     COMPONENT(ForestAreaManagedNpcScene, ManagedNpcScene)
 public:
     bool SubCanCharacterAppear(NpcSceneManager::NPC npc) override;
 };
 
+/// The same for the blue woods.
 class BlueWoodsManagedNpcScene : public ForestAreaManagedNpcScene {
     COMPONENT(BlueWoodsManagedNpcScene, ForestAreaManagedNpcScene)
 };
 
+/// A scene in town. Riviz comes once she has told her plan, Joxxi before she has shown her machine and again as the mayor.
 class TownAreaManagedNpcScene : public ManagedNpcScene {
     COMPONENT(TownAreaManagedNpcScene, ManagedNpcScene)
 public:
     enum class JoxxiMayorMode { JoxxiNotMayor, JoxxiMayor, Either };
 
+    /// For which of these two times Joxxi's lines are meant.
     JoxxiMayorMode joxxiMayorMode = JoxxiMayorMode::Either;
 
     bool SubCanCharacterAppear(NpcSceneManager::NPC npc) override;

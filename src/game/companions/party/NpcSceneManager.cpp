@@ -26,7 +26,7 @@ void NpcSceneManager::FirstFrame() {
             each->RemoveScene();
         }
     }
-    // Equals wait for the player to choose.
+    // Scenes of equal priority wait for the player, who chooses by walking into one.
     if (scenesByPriority.size() > 1) AllocateByPriority(scenesByPriority);
     if (characterDistributionMode == CharacterDistributionMode::Random) AllocateByChance();
     ClearCharacterSeenVariables();

@@ -14,6 +14,7 @@ class ManagedNpcScene;
 class NpcSceneManager : public Component {
     COMPONENT(NpcSceneManager, Component)
 public:
+    /// The companions by their keys: Riviz, Joxxi and Rodazu.
     enum class NPC { Null, ExploreFriend, StudentFox, TutorialBun };
     enum class CharacterDistributionMode {
         /// All scenes wait; the first one that the player walks into takes its companions.
@@ -31,7 +32,7 @@ public:
     std::vector<NPC> allocatedCharacters;
 
     void AllocateCharactersForScene(Ref<ManagedNpcScene> scene) { AllocateCharactersForScenes({scene}); }
-    /// Those that share a companion all stay.
+    /// These scenes get their companions, and all others that need one of them are removed. Given scenes that share a companion all stay.
     void AllocateCharactersForScenes(const std::vector<Ref<ManagedNpcScene>>& scenes);
     bool CharactersAvailableForScene(Ref<ManagedNpcScene> scene) const;
     void RemoveScenesWithCharacter(NPC npc, const std::vector<std::string>& exceptions);

@@ -5,10 +5,10 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/NpcScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
 
@@ -23,7 +23,7 @@ void PartnerBoundryArea::FirstFrame() {
 }
 
 void PartnerBoundryArea::CheckPostgame() {
-    if (SaveManager::IsPostGame() != postGameBoundry) object->Destroy();
+    if (Story::postGame != postGameBoundry) object->Destroy();
 }
 
 bool PartnerBoundryArea::AreAllPersistentValuesMet() const { return PersistentValue::AreAllTrue(showIfValues); }

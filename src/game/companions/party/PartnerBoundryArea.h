@@ -12,7 +12,8 @@ class PlayerAreaCheck;
 class SceneCapableDialog;
 class Warp;
 
-/// The companions go no further than this: they leave the player on one side and join him again on the other.
+/// A border that companions don't cross, as at the nightmare woods: they leave the player when he enters `loosePartnerArea` and join him again when he comes
+/// back to `regainPartnerArea`.
 class PartnerBoundryArea : public Component {
     COMPONENT(PartnerBoundryArea, Component)
 public:
@@ -21,25 +22,25 @@ public:
 
     Ref<PlayerAreaCheck> loosePartnerArea;
     Ref<PlayerAreaCheck> regainPartnerArea;
-    /// Those who have left, by their keys.
+    /// The companions who wait here for the player, by their keys.
     std::map<std::string, Ref<Object>> capturedPartners;
-    // One scene each time, in order.
+    // What is said when companions stay behind, and when they join again: one scene each time, in order.
     std::vector<Ref<NpcScene>> loosePartnerScenes;
     bool loopLastLoosePartnerScene = false;
     int currentLoosePartnerScene = 0;
     std::vector<Ref<NpcScene>> gainPartnerScenes;
     bool loopLastGainPartnerScene = false;
     int currentGainPartnerScene = 0;
-    /// Only this one stays behind.
+    /// Only this companion stays behind.
     SpecificPartner specificPartner = SpecificPartner::Any;
-    /// Nobody leaves unless all of them hold.
+    /// Nobody stays behind unless all of these hold.
     std::vector<PersistentValue> showIfValues;
-    /// Plays the scene when there are several.
+    /// Who speaks when several companions stay behind or join.
     SpecificPartner scenePartner = SpecificPartner::ExploreFriend;
-    // Where the game goes on when it is next loaded.
+    // Once companions have joined or stayed behind, a saved game goes on at these.
     Ref<Warp> onGainPartnerWarp;
     Ref<Warp> onLoosePartnerWarp;
-    /// It is there only after the story; otherwise only before its end.
+    /// True: the border exists only in the post-game. False: only before that.
     bool postGameBoundry = false;
 
     void LoosePartner();
@@ -59,7 +60,8 @@ private:
     void CheckPostgame();
 };
 
-/// Someone who waits beyond the boundary: once the player has met him, he joins like those who were left there.
+/// Lets a character who stands at a border join the party there: once the player has entered this area, he counts as one of the companions who were left at the
+/// border.
 class PartnerBoundryAttachment : public Component {
     COMPONENT(PartnerBoundryAttachment, Component)
 public:

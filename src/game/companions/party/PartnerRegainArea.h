@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Remembers from here on that lost companions are to be found again, or that they aren't.
+/// When the player enters this area, the save remembers whether his companions will wait for him at Rodazu's house after his next death.
 class PartnerRegainArea : public Component {
     COMPONENT(PartnerRegainArea, Component)
 public:

@@ -1,8 +1,8 @@
 #include "game/companions/party/PartnerSceneInteractive.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerManager.h"
+#include "game/characters/party/PartnerScene.h"
 
 void PartnerSceneInteractive::OnInteract() { PartnerManager::PlayBestPartnerScene(partnerScenes); }
 

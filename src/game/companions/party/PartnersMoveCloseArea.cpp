@@ -1,7 +1,7 @@
 #include "game/companions/party/PartnersMoveCloseArea.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 bool PartnersMoveCloseArea::AreAllPersistentValuesMet() const { return PersistentValue::AreAllTrue(performIfValues); }
 

@@ -4,7 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/PushAroundScene.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/RandomTools.h"

@@ -5,7 +5,7 @@
 class NPC;
 class PushAroundScene;
 
-/// After the story, a companion offers to come along, and may be sent away again.
+/// In the post-game, a companion whom the player talks to offers to come along, and may be sent away again.
 class PostgameParterRegainScene : public NpcScene {
     COMPONENT(PostgameParterRegainScene, NpcScene)
 public:
@@ -13,12 +13,12 @@ public:
     /// Other ways to say it; one of them is drawn.
     std::vector<std::string> randomRegainIntroKeys;
     std::string currentRandomIntroKey;
-    /// Only the first time.
+    /// Such an opening is drawn only for the first talk.
     bool randomLineOnce = true;
-    /// Goes with whoever has been sent away.
+    /// What a companion who has been sent away says when he is pushed around.
     Ref<PushAroundScene> pushAroundScenePrefab;
     Ref<PushAroundScene> pushAroundSceneObject;
-    /// Seen in the pause menu from then on.
+    /// The picture that the pause menu shows once he has joined.
     std::string cherubId;
 
     void StartScene() override;

@@ -1,11 +1,11 @@
 #include "game/companions/party/PostgamePartnerRegainArea.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
-#include "game/save/SaveManager.h"
+#include "game/characters/party/PartnerManager.h"
+#include "game/save/StoryValues.h"
 
 void PostgamePartnerRegainArea::FirstFrame() {
-    if (!SaveManager::IsPostGame() || PartnerManager::IsCurrentPartner(partnerKey) || !once) return object->Destroy();
+    if (!Story::postGame || PartnerManager::IsCurrentPartner(partnerKey) || !once) return object->Destroy();
     once = false;
     if (partner) partner->SetParent(nullptr);
 }

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// After the story, a companion who isn't with the player waits here. He stands below this object until then.
+/// In the post-game, a companion who isn't with the player waits here. He stands below this object, and at any other time is removed with it.
 class PostgamePartnerRegainArea : public Component {
     COMPONENT(PostgamePartnerRegainArea, Component)
 public:

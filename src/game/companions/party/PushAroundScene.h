@@ -7,7 +7,7 @@
 
 class SceneCapableDialog;
 
-/// Somebody has something to say about being pushed around. It lies below him and moves with him.
+/// A character whom the player pushes around has something to say about it. This lies below him and moves with him.
 class PushAroundScene : public Component {
     COMPONENT(PushAroundScene, Component)
 public:

@@ -2,14 +2,13 @@
 
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 void SealedDoorPartnerScene::FirstFrame() {
@@ -44,13 +43,13 @@ void SealedDoorPartnerScene::SendToPlaces() {
             exploreFriend = riviz;
             if (exploreFriendPosition) riviz->NavigatePath(exploreFriendPosition);
             Story::rivizAtSealedDoor = true;
-            SaveManager::SetBefriendedRiviz();
+            Story::befriendedRiviz = true;
         }
         if (const Ref<StudentFox> fox = each.As<StudentFox>()) {
             studentFox = fox;
             if (studentFoxPosition) fox->NavigatePath(studentFoxPosition);
             Story::joxxiAtSealedDoor = true;
-            SaveManager::SetBefriendedJoxxi();
+            Story::befriendedJoxxi = true;
         }
         if (Ref<SceneCapableDialog>(each) != npc) npc->AddOtherSubject(each);
     }

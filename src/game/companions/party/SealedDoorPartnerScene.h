@@ -5,7 +5,7 @@
 class ExploreFriend;
 class StudentFox;
 
-/// The companions have come as far as they can: each walks to a place by the sealed door and stays there for good.
+/// Before the final fight, Riviz and Joxxi have come as far as they can: each walks to a place by the sealed door and stays there for good.
 class SealedDoorPartnerScene : public SandwichScene {
     COMPONENT(SealedDoorPartnerScene, SandwichScene)
 public:
@@ -15,6 +15,7 @@ public:
     bool startOnce = true;
     Ref<ExploreFriend> exploreFriend;
     Ref<StudentFox> studentFox;
+    // From these, those who stayed here on an earlier visit are made.
     Ref<Object> exploreFriendPrefab;
     Ref<Object> studentFoxPrefab;
     Ref<NpcScene> exploreFriendPostScene;

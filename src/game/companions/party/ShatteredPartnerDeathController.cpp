@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
-bool ShatteredPartnerDeathController::CanPlayScene() { return Base::CanPlayScene() && SaveManager::IsWorldShattered(); }
+bool ShatteredPartnerDeathController::CanPlayScene() { return Base::CanPlayScene() && Story::worldShattered; }
 
 Routine ShatteredPartnerDeathController::DeathSceneEnumerator() {
     // At once: nobody is with him any more when the death itself asks for them.

@@ -4,7 +4,7 @@
 
 #include "game/characters/scenes/PlayerDeathScene.h"
 
-/// In the broken world a death costs the companions: they say something about it, and wait elsewhere.
+/// When the player dies in the broken world, his companions say something about it, leave the party and wait for him in a ShatteredPartnerRegainScene.
 class ShatteredPartnerDeathController : public PlayerDeathScene {
     COMPONENT(ShatteredPartnerDeathController, PlayerDeathScene)
 public:
@@ -22,7 +22,7 @@ protected:
     void MovePartners(const std::string& key);
 };
 
-/// Who falls to the librarian finds them at another place.
+/// The same for the library: companions of a player who dies in the librarian's fight wait in her arena.
 class ShatteredPartnerDeathControllerLibrary : public ShatteredPartnerDeathController {
     COMPONENT(ShatteredPartnerDeathControllerLibrary, ShatteredPartnerDeathController)
 public:

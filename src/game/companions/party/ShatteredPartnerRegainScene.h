@@ -6,20 +6,21 @@ class Companion;
 class ExploreFriend;
 class StudentFox;
 
-/// Where the companions wait after a death in the broken world. The more often they have, the less there is to say.
+/// Riviz and Joxxi wait here after the player has died in the broken world, and join him again when he comes. The more often they have, the less there is to
+/// say.
 class ShatteredPartnerRegainScene : public NpcScene {
     COMPONENT(ShatteredPartnerRegainScene, NpcScene)
 public:
-    /// Goes with the scene.
+    /// The area that starts the scene. It is removed once they have joined.
     Ref<Object> sceneTrigger;
-    // They stand by, switched off.
+    // Switched off unless they wait here.
     Ref<ExploreFriend> exploreFriend;
     Ref<StudentFox> studentFox;
     bool anyPartnersHere = false;
     bool exploreFriendHere = false;
     bool studentFoxHere = false;
     int numberOfDialogRounds = 4;
-    /// How often it has happened before.
+    /// How often companions have been regained like this before.
     int regainTime = 0;
 
     void RegainPartners();

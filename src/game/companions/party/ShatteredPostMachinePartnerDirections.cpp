@@ -1,7 +1,7 @@
 #include "game/companions/party/ShatteredPostMachinePartnerDirections.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 // It is asked for before the start as well: whoever has lines for it will speak.
 std::string ShatteredPostMachinePartnerDirections::GetStartingDialogKey() {

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The way on from the broken machine. Two companions have two opinions.
+/// In the broken world, a companion tells the player the way on from where the broken machine lies. Riviz and Joxxi together have two opinions.
 class ShatteredPostMachinePartnerDirections : public NpcScene {
     COMPONENT(ShatteredPostMachinePartnerDirections, NpcScene)
 public:

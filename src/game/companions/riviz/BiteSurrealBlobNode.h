@@ -5,7 +5,7 @@
 class ExploreFriend;
 class SurrealBlob;
 
-/// The end of a path on which Riviz leaps at the blob.
+/// The end of the path on which Riviz runs at the blob in the surreal world: from here she leaps and bites it.
 class BiteSurrealBlobNode : public WaypointNode {
     COMPONENT(BiteSurrealBlobNode, WaypointNode)
 public:

@@ -57,7 +57,7 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     ListenToFight(true);
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
-    // He may have led them away from her and won there.
+    // The player may have led the enemies away from her and won there.
     if (!enemyContainer || !NoEnemiesLeft()) return;
     if (stage == 0) StandUp();
     FightOver();

@@ -12,7 +12,7 @@ public:
     /// Holds those who fight.
     Ref<Object> enemyContainer;
     std::vector<Ref<Object>> flyingSandwichPrefabs;
-    /// One for each.
+    /// One for each flying sandwich.
     std::vector<Vector2> flyingSandwichVelocities;
     /// An inactive ExploreFriendLead, and what it plays.
     Ref<Object> leadFriend;

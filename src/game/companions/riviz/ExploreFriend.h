@@ -10,7 +10,7 @@ class Item;
 class Sprite;
 class SpriteRenderer;
 
-/// Riviz. With the player she fights from afar, once she has her slingshot; what she says comes from her scenes.
+/// Riviz, the explorer. As a companion she fights from afar, if she has her slingshot; what she says comes from her scenes.
 class ExploreFriend : public Companion {
     COMPONENT(ExploreFriend, Companion)
 public:
@@ -27,7 +27,7 @@ public:
 
     // ---- Fighting. ----
 
-    /// Further from whom she follows, she leaves the fight and comes after him.
+    /// When the player is further away than this, she leaves the fight and comes after him.
     float followPlayerOverrideDistance = 9;
     float enemyNoticeDistance = 8;
     bool isInCombat = false;
@@ -44,6 +44,7 @@ public:
     TimedState isSlingshotCooldown;
     /// How far her aim strays, for an aim of length 1.
     float slingshotAccuracyLoss = 0.08f;
+    /// Knocked out: she neither follows, fights nor talks until she is rescued.
     bool isKod = false;
     Ref<Hittable> lastCachedTarget;
     Ref<Collider> cachedTargetCollider;
@@ -72,9 +73,9 @@ public:
 
     // ---- Sandwiches. ----
 
-    /// Where she is, as far as that matters to what she says to one.
+    /// Where she is, if that matters to what she says when she is given a sandwich: "beforeId" is before the final fight.
     std::string sandwichContext;
-    /// She has been given one too many, and wants to see it eaten.
+    /// She has handed a sandwich back, because she wants to see the player eat it.
     bool eachSandwichInFrontOfScene = false;
 
     bool CanDoPartnerLogic() const { return Base::CanDoPartnerLogic() && !isAttacking && !isKod; }
@@ -85,7 +86,7 @@ public:
 
     void JumpDown(bool examineLedge, bool quickLand, bool landVictory, bool landVictoryHurt, bool landQuickHurt);
     void RescueNpc();
-    /// Whether she had been waiting for that.
+    /// The player has eaten a sandwich beside her. Returns whether she had been waiting for that.
     bool EatSandwichInFrontOfScene();
     void EnableEatSandwichScene() { eachSandwichInFrontOfScene = true; }
 

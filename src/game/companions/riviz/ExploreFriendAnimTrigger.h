@@ -4,13 +4,13 @@
 
 class ExploreFriend;
 
-/// Stands where Riviz' animator does, for those of her clips that carry her picture away from her.
+/// Lies on the object of Riviz' animator, so that her clips can call it. Some of them carry her picture away from her.
 class ExploreFriendAnimTrigger : public NPCAnimationTrigger {
     COMPONENT(ExploreFriendAnimTrigger, NPCAnimationTrigger)
 public:
     Ref<ExploreFriend> exploreFriend;
 
-    /// She is where her picture ended.
+    /// Puts her where her picture has ended.
     void MoveToAnimLocation();
     void Created() override;
 };

@@ -4,13 +4,13 @@
 
 class Warp;
 
-/// Riviz shows the big sword, and learns the player's name.
+/// Riviz shows the player the big sword, and learns his name.
 class ExploreFriendBigSwordTalk : public SandwichScene {
     COMPONENT(ExploreFriendBigSwordTalk, SandwichScene)
 public:
     /// Her number that tells how far this has come: 1 until the end, then 2.
     std::string swordEnableVariable = "BigSwordTalk1";
-    /// The way on.
+    /// The way on, which is open from this talk on.
     Ref<Warp> enableWarpOnEnd;
 
     void SetEndSceneVariables();

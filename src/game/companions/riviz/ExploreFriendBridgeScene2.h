@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// Riviz visits her bridge again.
+/// Riviz sits on the bridge where the player first met her, and chats with him. She does so once she has told him her plan.
 class ExploreFriendBridgeScene2 : public NpcIdleChatScene {
     COMPONENT(ExploreFriendBridgeScene2, NpcIdleChatScene)
 public:
@@ -10,6 +10,6 @@ public:
     void EndScene() override;
 
 private:
-    /// What she has to say of the fox; empty for nothing.
+    /// What she has to say of Joxxi; empty for nothing.
     std::string FindFoxPoint();
 };

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The player tells Riviz of one of the three things done, and she counts.
+/// In town, the player tells Riviz that one of her three quests is done, and she counts. Each of the next three classes is for one of them.
 class ExploreFriendCompleteMissionScene : public NpcScene {
     COMPONENT(ExploreFriendCompleteMissionScene, NpcScene)
 public:
@@ -10,14 +10,17 @@ public:
     NextPoint GetNextPoint(const std::string& point) override;
 };
 
+/// He has got new armour from the travelling merchant.
 class ExploreFriendCompleteArmorScene : public ExploreFriendCompleteMissionScene {
     COMPONENT(ExploreFriendCompleteArmorScene, ExploreFriendCompleteMissionScene)
 };
 
+/// He has got the map of the nightmare woods from the library.
 class ExploreFriendCompleteLibraryScene : public ExploreFriendCompleteMissionScene {
     COMPONENT(ExploreFriendCompleteLibraryScene, ExploreFriendCompleteMissionScene)
 };
 
+/// He has beaten the roller golem on the relic cliffs.
 class ExploreFriendCompleteRelicScene : public ExploreFriendCompleteMissionScene {
     COMPONENT(ExploreFriendCompleteRelicScene, ExploreFriendCompleteMissionScene)
 };

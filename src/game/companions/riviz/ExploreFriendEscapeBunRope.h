@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Riviz has got out of Rodazu's rope, and comes along.
+/// Rodazu has tied Riviz up during their fight. Once Rodazu is beaten, the player talks to Riviz, who comes along again.
 class ExploreFriendEscapeBunRope : public NpcScene {
     COMPONENT(ExploreFriendEscapeBunRope, NpcScene)
 public:

@@ -5,12 +5,12 @@
 class PlayerAreaCheck;
 class Warp;
 
-/// Riviz has led the player to a secret path. He looks for it, and she says hot and cold.
+/// Riviz has led the player from the bridge to a secret path. He looks for it, and she says hot and cold.
 class ExploreFriendFindSecretPath : public NpcScene {
     COMPONENT(ExploreFriendFindSecretPath, NpcScene)
 public:
     bool isLookingForSecretArea = false;
-    /// She speaks again when he has gone this far, or is this near.
+    /// She speaks again when the player has gone this far, or is this near to the hidden spot.
     float hotColdPlayerDeltaThreshold = 2.5f;
     float hotColdTargetMinThreshold = 2.5f;
     bool playingHotCold = false;
@@ -26,15 +26,16 @@ public:
     std::string initalHotDialog;
     std::string initalColdDialog;
     bool firstHotCold = true;
-    /// Her number that places her at the sword: 1 from here on.
+    /// Her saved number that makes her wait at the big sword: 1 from here on.
     std::string swordEnableVariable = "BigSwordTalk1";
-    /// Open again when he is gone.
+    /// Shut while the player searches.
     std::vector<Ref<Warp>> disableWarpsOnFindSecret;
+    /// Shut until the scene is left.
     Ref<Warp> bigSwordWarpBack;
-    // Wrong ways, and what she thinks of them.
+    // Wrong ways. When the player enters one, she tells him what she thinks of it.
     Ref<PlayerAreaCheck> goBackWarpTrigger;
     Ref<PlayerAreaCheck> otherWayWarpTrigger;
-    /// Beyond the hidden way. Who gets there has found it, and the game is over.
+    /// Beyond the hidden way. A player who gets there has found it, and she stops saying hot and cold.
     Ref<PlayerAreaCheck> secretFoundTrigger;
     std::string goBackDialogKey = "secretPathGoBack";
     std::string goOtherWayDialogKey = "secretPathGoOtherWay";

@@ -5,6 +5,7 @@
 #include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void ExploreFriendHouseScene::AuthoringDefaults() {
     Base::AuthoringDefaults();
@@ -40,7 +41,7 @@ NextPoint ExploreFriendHouseScene::GetNextPoint(const std::string& point) {
 }
 
 void ExploreFriendHouseScene::SetEndSceneVariables() {
-    SaveManager::SetBefriendedRiviz();
+    Story::befriendedRiviz = true;
     SaveManager::SetInt("RivizHouseScenePlayed", 1);
     SaveManager::SetInt(version == Version::Surreal ? "RivizHouseScenePlayedSurreal" : "RivizHouseScenePlayedShattered", 1);
 }

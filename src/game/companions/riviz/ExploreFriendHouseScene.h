@@ -2,14 +2,15 @@
 
 #include "game/companions/riviz/SandwichScene.h"
 
-/// Riviz at home, in what is left of the world.
+/// Riviz at home, in the broken world. Whoever hears her out has befriended her.
 class ExploreFriendHouseScene : public SandwichScene {
     COMPONENT(ExploreFriendHouseScene, SandwichScene)
 public:
+    /// Where her house stands. She ends with other words in each.
     enum class Version { Shattered, Surreal };
 
     Version version = Version::Surreal;
-    /// Not needed any more once the surreal one has begun.
+    /// Removed once the surreal version has begun.
     Ref<Object> nextTimeScene;
 
     void StartScene() override;

@@ -4,13 +4,13 @@
 
 class OneAttackEnemy;
 
-/// Riviz, from inside a vending machine. One can tell by the voice.
+/// Riviz, stuck in a vending machine that attacks the player. She calls his name, and cries out when he hits the machine. One can tell by the voice.
 class ExploreFriendInVendingMachine : public NPCLookTarget {
     COMPONENT(ExploreFriendInVendingMachine, NPCLookTarget)
 public:
     Ref<OneAttackEnemy> vendingMachine;
     std::string startingExpression = "whiteEyeCry";
-    /// Numbered cries, and one more than there are.
+    /// Her numbered cries when the machine is hit, and one more than there are of them.
     std::string hitDialogKey = "HitInVendingMachine";
     int hitDialogKeyLength = 8;
     bool initOnAttack = false;

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Riviz tells what she has in mind, and the three things that it lacks.
+/// In town, Riviz tells the player her plan, and the three things that it lacks: light, armour and a map. These are her quests.
 class ExploreFriendInitialBigSwordPlan : public NpcScene {
     COMPONENT(ExploreFriendInitialBigSwordPlan, NpcScene)
 public:

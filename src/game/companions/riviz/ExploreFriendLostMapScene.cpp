@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/save/StoryValues.h"
 
 void ExploreFriendLostMapScene::SayDialogOnSceneStart(bool isAsynch) {

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// Riviz isn't lost in the blue woods.
+/// The player meets Riviz in the blue woods, without her map. She isn't lost.
 class ExploreFriendLostMapScene : public NpcIdleChatScene {
     COMPONENT(ExploreFriendLostMapScene, NpcIdleChatScene)
 public:

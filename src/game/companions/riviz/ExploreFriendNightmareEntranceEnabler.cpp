@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
@@ -11,17 +11,17 @@ static bool IsStranger(const Ref<NPC>& riviz) { return riviz && riviz->GetCharac
 bool ExploreFriendNightmareEntranceEnabler::IsTrue() {
     const bool isReady = Story::completedRivizQuests || (Story::rivizToldPlan && SaveManager::GetMajorBossDefeatedCount() > 2);
     const bool isNeeded = isReady || Story::nightmareWoodsDeathCount > 0;
-    return !isNeeded || Story::nightmareFollowComplete || SaveManager::IsPostGame() || IsStranger(exploreFriend) ||
-           PartnerManager::IsCurrentPartner("ExploreFriend") || (postEnabler && !postEnabler->ShouldDespawn()) || SaveManager::IsRivizInShattered();
+    return !isNeeded || Story::nightmareFollowComplete || Story::postGame || IsStranger(exploreFriend) || PartnerManager::IsCurrentPartner("ExploreFriend") ||
+           (postEnabler && !postEnabler->ShouldDespawn()) || SaveManager::IsRivizInShattered();
 }
 
 bool ExploreFriendNightmarePostEntranceEnabler::ShouldDespawn() const {
-    return !(Story::completedRivizQuests || Story::nightmareFollowComplete) || SaveManager::IsPostGame() || SaveManager::IsRivizInShattered() ||
+    return !(Story::completedRivizQuests || Story::nightmareFollowComplete) || Story::postGame || SaveManager::IsRivizInShattered() ||
            IsStranger(exploreFriend) || PartnerManager::IsCurrentPartner("ExploreFriend");
 }
 
 bool ExploreFriendNightmareWoodsEnabler::IsTrue() {
-    return SaveManager::IsPostGame() || (Story::minecartDeckPileDestroyed && PartnerManager::IsCurrentPartner("ExploreFriend"));
+    return Story::postGame || (Story::minecartDeckPileDestroyed && PartnerManager::IsCurrentPartner("ExploreFriend"));
 }
 
 REGISTER_COMPONENT(ExploreFriendNightmareEntranceEnabler, FIELDS(exploreFriend, postEnabler))

@@ -5,18 +5,20 @@
 class ExploreFriendNightmarePostEntranceEnabler;
 class NPC;
 
-/// Riviz waits at the nightmare woods and offers to come along.
+/// Shows Riviz at the nightmare woods, where she offers to come along, until she has done so. She is there once her quests are done, or the fights for them
+/// won, or after the player has died in the woods.
 class ExploreFriendNightmareEntranceEnabler : public DespawnIf {
     COMPONENT(ExploreFriendNightmareEntranceEnabler, DespawnIf)
 public:
-    /// Who has to know the player's name by now.
+    /// Riviz. She isn't there if she doesn't know the player's name.
     Ref<NPC> exploreFriend;
+    /// While this one shows its Riviz, there is no other.
     Ref<ExploreFriendNightmarePostEntranceEnabler> postEnabler;
 
     bool IsTrue() override;
 };
 
-/// She waits there again, or for the first time after all of her quests.
+/// Shows Riviz where she waits at the woods again after she has come along before, or for the first time once all of her quests are done.
 class ExploreFriendNightmarePostEntranceEnabler : public DespawnIf {
     COMPONENT(ExploreFriendNightmarePostEntranceEnabler, DespawnIf)
 public:
@@ -26,7 +28,8 @@ public:
     bool IsTrue() override { return ShouldDespawn(); }
 };
 
-/// What stands in the woods for her.
+/// Keeps what Riviz has to say on the way through the nightmare woods. It is removed in the post-game, and if she comes along after the minecart has smashed
+/// its pile in the machine cave.
 class ExploreFriendNightmareWoodsEnabler : public DespawnIf {
     COMPONENT(ExploreFriendNightmareWoodsEnabler, DespawnIf)
 public:

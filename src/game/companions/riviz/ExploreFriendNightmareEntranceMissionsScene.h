@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Riviz comes along into the nightmare woods, now that all is ready, or again.
+/// What Riviz says when she comes along into the nightmare woods because all her quests are done, or when she does so again.
 class ExploreFriendNightmareEntranceMissionsScene : public NpcScene {
     COMPONENT(ExploreFriendNightmareEntranceMissionsScene, NpcScene)
 public:
@@ -10,7 +10,7 @@ public:
     NextPoint GetNextPoint(const std::string& point) override;
 };
 
-/// She is left at their border.
+/// What Riviz says when the player leaves her at the border of the nightmare woods. She is sad if he didn't want her to come in the first place.
 class ExploreFriendNightmareEntranceLooseScene : public NpcScene {
     COMPONENT(ExploreFriendNightmareEntranceLooseScene, NpcScene)
 public:

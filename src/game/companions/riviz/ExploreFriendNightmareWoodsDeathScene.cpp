@@ -3,11 +3,12 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/areas/AreaPoint.h"
 
 void ExploreFriendNightmareWoodsDeathScene::FirstFrame() {
@@ -18,7 +19,7 @@ void ExploreFriendNightmareWoodsDeathScene::FirstFrame() {
 }
 
 bool ExploreFriendNightmareWoodsDeathScene::CanPlayScene() {
-    return PartnerManager::IsCurrentPartner("ExploreFriend") && PartnerManager::GetPartnerObject("ExploreFriend") && !SaveManager::IsPostGame();
+    return PartnerManager::IsCurrentPartner("ExploreFriend") && PartnerManager::GetPartnerObject("ExploreFriend") && !Story::postGame;
 }
 
 Routine ExploreFriendNightmareWoodsDeathScene::DeathSceneEnumerator() {

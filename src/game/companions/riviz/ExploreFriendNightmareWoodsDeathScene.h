@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/PlayerDeathScene.h"
 
-/// The player dies in the nightmare woods, and Riviz stays there. Later her slingshot lies where she fell.
+/// When the player dies in the nightmare woods, Riviz falls with him and is lost there until the world has broken. Later her slingshot lies where she fell.
 class ExploreFriendNightmareWoodsDeathScene : public PlayerDeathScene {
     COMPONENT(ExploreFriendNightmareWoodsDeathScene, PlayerDeathScene)
 public:
@@ -21,6 +21,6 @@ public:
     bool DoesPlayerDie() override { return true; }
 
 private:
-    /// "A-Alex...?"
+    /// The player's name, as she says it then: "A-Alex...?"
     static std::string GetLastWord();
 };

@@ -1,8 +1,8 @@
 #include "game/companions/riviz/ExploreFriendNightmareWoodsFollowScene.h"
 
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/PartnerBoundryArea.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"

@@ -5,10 +5,11 @@
 class PartnerBoundryArea;
 class Warp;
 
-/// Riviz offers to come along into the nightmare woods. She comes along.
+/// Riviz offers to come along into the nightmare woods. Whatever the player answers, she comes along.
 class ExploreFriendNightmareWoodsFollowScene : public NpcScene {
     COMPONENT(ExploreFriendNightmareWoodsFollowScene, NpcScene)
 public:
+    /// The player has refused twice.
     bool endedOnNo = false;
     Ref<Warp> onFollowSpawnPoint;
     /// The border at which she can be left, and how she takes it if she was refused.

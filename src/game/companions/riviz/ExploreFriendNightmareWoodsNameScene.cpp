@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/ScenePlayer.h"
 
 void ExploreFriendNightmareWoodsNameScene::AuthoringDefaults() {

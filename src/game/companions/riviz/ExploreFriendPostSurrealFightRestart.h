@@ -4,18 +4,18 @@
 
 class LockedDoor;
 
-/// Riviz sits where she fell, for those who left before she joined.
+/// Shows Riviz where she fell after the fight with the blob, for a player who left the surreal world before she joined him.
 class ExploreFriendPostSurrealFightRestart : public DespawnIfPersistentValue {
     COMPONENT(ExploreFriendPostSurrealFightRestart, DespawnIfPersistentValue)
 public:
-    /// What its key tells: whether the fight is over.
+    /// The gate to the neon city. The blob guards its key: if the player has that or the gate is open, the fight is over.
     Ref<LockedDoor> gateFence;
     std::string gateKeyItem = "SurrealNeonCityKey";
 
     bool IsTrue() override;
 };
 
-/// Stands while Riviz is somewhere in the broken world.
+/// Keeps the places where Riviz can be found in the broken world. They are removed if she was never lost, or once she stands at the sealed door.
 class ExploreFriendInShatteredContainer : public DespawnIfPersistentValue {
     COMPONENT(ExploreFriendInShatteredContainer, DespawnIfPersistentValue)
 public:

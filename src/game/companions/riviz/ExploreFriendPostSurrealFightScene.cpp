@@ -9,7 +9,6 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 void ExploreFriendPostSurrealFightScene::FirstFrame() {
@@ -81,7 +80,7 @@ void ExploreFriendPostSurrealFightScene::PerformCustomAction(const std::string& 
 
 void ExploreFriendPostSurrealFightScene::BecomePartner() {
     Story::rivizJoinedPostBlob = true;
-    SaveManager::SetBefriendedRiviz();
+    Story::befriendedRiviz = true;
     const Ref<ExploreFriend> fallen = GetNPC().As<ExploreFriend>();
     const Ref<Object> joining = postSceneExploreFriend ? postSceneExploreFriend : fallen->object;
     joining->SetPosition(fallen->Position());

@@ -4,7 +4,8 @@
 
 class ExploreFriend;
 
-/// Riviz has fallen down beside what the beast guarded. She may come along again.
+/// After the fight with the blob in the surreal world Riviz falls down beside the key that it guarded. She tells what has happened to her, and may come along
+/// again.
 class ExploreFriendPostSurrealFightScene : public SandwichScene {
     COMPONENT(ExploreFriendPostSurrealFightScene, SandwichScene)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Riviz is out again.
+/// The player has broken the vending machine in which Riviz was stuck, and talks to her.
 class ExploreFriendPostVendingMachine : public NpcScene {
     COMPONENT(ExploreFriendPostVendingMachine, NpcScene)
 public:

@@ -4,7 +4,7 @@
 
 class JumpingEnemy;
 
-/// One visit to a vending machine, Riviz is inside.
+/// Puts Riviz into a vending machine, until it is broken: a machine has attacked the player before, and she knows his name.
 class ExploreFriendVendingMachineTrigger : public ManagedNpcScene {
     COMPONENT(ExploreFriendVendingMachineTrigger, ManagedNpcScene)
 public:

@@ -1,7 +1,7 @@
 #include "game/companions/riviz/ForceExploreFriendPartnerSpawn.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 void ForceExploreFriendPartnerSpawn::SpawnPlayer() {
     Base::SpawnPlayer();

@@ -2,7 +2,7 @@
 
 #include "game/world/ways/Warp.h"
 
-/// Whoever arrives here has Riviz with him.
+/// A player who arrives at this warp has Riviz with him, whether she came along or not.
 class ForceExploreFriendPartnerSpawn : public Warp {
     COMPONENT(ForceExploreFriendPartnerSpawn, Warp)
 public:

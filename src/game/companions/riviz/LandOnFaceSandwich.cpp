@@ -7,6 +7,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/things/Bouncy.h"
 
 void LandOnFaceSandwich::Created() {
@@ -17,7 +18,7 @@ void LandOnFaceSandwich::Created() {
 void LandOnFaceSandwich::SetEncounter(Ref<ExploreFreindFirstBridgeEncounter> thrower) { encounter = thrower; }
 
 void LandOnFaceSandwich::OnBounce() {
-    if (hasLanded || !GameController::player || Distance(Position(), GameController::player->Position()) >= 0.5f) return;
+    if (hasLanded || !ScenePlayer::player || Distance(Position(), ScenePlayer::player->Position()) >= 0.5f) return;
     hasLanded = true;
     StickToFace();
 }
@@ -25,16 +26,16 @@ void LandOnFaceSandwich::OnBounce() {
 Routine LandOnFaceSandwich::StickToFace() {
     if (encounter) encounter->SetSandwichHitPlayer(true);
     GameController::EndCurrentJoystickMovement();
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->SetPlayerAnimState("SandwichLandOnFace");
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->SetPlayerAnimState("SandwichLandOnFace");
     anim->CrossFade("ExploreFriendFlyingSandwichHide");
     if (particle) particle->Stop();
     co_await Seconds(3.5f);
-    SetPosition(GameController::player->Position() + Vector3(-0.38f, -0.3f));
+    SetPosition(ScenePlayer::player->Position() + Vector3(-0.38f, -0.3f));
     anim->CrossFade("ExploreFriendFlyingSandwichSplat");
-    GameController::playerControl->FaceDirection(Direction::Down);
+    ScenePlayer::playerControl->FaceDirection(Direction::Down);
     co_await Seconds(2.25f);
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
 }
 
 REGISTER_COMPONENT(LandOnFaceSandwich, FIELDS(particle))

@@ -6,7 +6,7 @@ class Animator;
 class ExploreFreindFirstBridgeEncounter;
 class ParticleSystem;
 
-/// A sandwich that may land on the player's face, where it stays for a while.
+/// A sandwich that Riviz throws on the bridge. It may land on the player's face, where it stays for a while.
 class LandOnFaceSandwich : public Component {
     COMPONENT(LandOnFaceSandwich, Component)
 public:

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// What Riviz says to a sandwich depends on where she stands.
+/// An area that changes what Riviz says when the player gives her a sandwich there.
 class RivizSandwichContextArea : public Component {
     COMPONENT(RivizSandwichContextArea, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// At times Riviz may be given a sandwich meanwhile.
+/// A scene of Riviz during which the player may give her a sandwich, as long as `canGiveSandwich` is true.
 class SandwichScene : public NpcScene {
     COMPONENT(SandwichScene, NpcScene)
 public:

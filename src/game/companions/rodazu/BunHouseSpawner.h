@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// What belongs to Rodazu at home. It isn't there while she is in the broken world.
+/// Removes what belongs to Rodazu at home, such as her yard, once the sad machine has crushed her. In the post-game it is back.
 class BunHouseSpawner : public DespawnIf {
     COMPONENT(BunHouseSpawner, DespawnIf)
 public:

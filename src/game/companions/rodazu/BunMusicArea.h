@@ -5,7 +5,7 @@
 class AudioClipMusicChunk;
 class PlayMusicTriggerArea;
 
-/// The music round Rodazu's house, which stops when she is gone.
+/// The music in Rodazu's house. Once she is gone, `noMusicChunk` replaces it.
 class BunMusicArea : public Component {
     COMPONENT(BunMusicArea, Component)
 public:

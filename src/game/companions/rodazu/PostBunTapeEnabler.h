@@ -5,10 +5,11 @@
 class Item;
 class TutorialBunFindTapesEnabler;
 
-/// The last tape lies there once Rodazu has something to hear, for whoever hasn't got it.
+/// Shows the last tape in the machine cave while Rodazu is there to hear her sister's voice, unless the player has it already.
 class PostBunTapeEnabler : public DisableContainer {
     COMPONENT(PostBunTapeEnabler, DisableContainer)
 public:
+    /// Knows whether Rodazu is there.
     Ref<TutorialBunFindTapesEnabler> bunSceneEnabler;
     Ref<Item> tapeItem;
 

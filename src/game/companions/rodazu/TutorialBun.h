@@ -4,21 +4,21 @@
 
 class BunAxe;
 
-/// Rodazu. She lives by the forest's edge, remembers every death that she has seen, and late in the story comes along.
+/// Rodazu, a bun with an axe. She lives by the forest's edge, remembers when she has seen the player die, and late in the story comes along.
 class TutorialBun : public Companion {
     COMPONENT(TutorialBun, Companion)
 public:
     Ref<BunAxe> axe;
-    /// Hers is made from it when she starts.
+    /// The template from which her axe is made when she starts.
     Ref<BunAxe> spawnAxePrefab;
-    /// What she remembers a death by that she watches from here.
+    /// If she watches the player die from here, this ends the key of what she says about it later.
     std::string sawPassOutKey;
-    /// While she follows, her steps keep up with her.
+    /// While she follows the player, the faster she goes, the faster her steps are played.
     float animSpeedFactor = 25;
 
     // For her animations.
     void AxeAnimTrigger(const std::string& aTrigger);
-    /// After a move of the picture alone, she is where it is.
+    /// An animation has moved only her picture: now she is put where that is.
     void MoveToSpriteLocation();
 
     std::string GetCharacterName() override { return "TutorialBun"; }

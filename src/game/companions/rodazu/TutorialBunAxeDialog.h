@@ -4,7 +4,7 @@
 
 class TutorialBunHouseDialog;
 
-/// Rodazu's axe, on display. She has something to say about it, once, and only while she is looking.
+/// Rodazu's axe, on display. If she is looking when the player examines it, she has something to say about it, once. Otherwise there is a description.
 class TutorialBunAxeDialog : public DescriptionText {
     COMPONENT(TutorialBunAxeDialog, DescriptionText)
 public:

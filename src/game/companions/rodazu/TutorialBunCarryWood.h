@@ -13,16 +13,16 @@ class TextTutorialSpawner;
 class TutorialBunCarryWood : public TutorialBun {
     COMPONENT(TutorialBunCarryWood, TutorialBun)
 public:
-    /// Here she puts down what she took from the other one.
+    /// Here she puts down the wood that she has taken from `secretWoodPile`.
     Ref<Object> woodPile;
     Ref<Object> secretWoodPile;
-    /// Where she leaves the one place and comes into the other.
+    /// Where she leaves her yard and comes into the hidden clearing, and the other way round.
     Ref<Object> forestEdge;
     Ref<Object> secretForestEdge;
     Ref<Object> mainBunContainer;
     Ref<Object> secretBunContainer;
     Ref<PlayerAreaCheck> inClearingCheck;
-    /// Tells how one talks to people. Who has talked to her knows.
+    /// The hint that tells how one talks to people. It ends when the player talks to her.
     Ref<TextTutorialSpawner> talkToNPCTutorial;
     Ref<PlayerAreaCheck> insideHouseCheck;
     Ref<PlayerAreaCheck> wanderOffCheck;

@@ -5,7 +5,7 @@
 class AudioClip;
 class Item;
 
-/// Rodazu has followed a hum into the dark. She gives the player what she has with her: tea, if he knows what that does.
+/// In the machine cave, the player finds Rodazu, who has followed a hum into the dark. She gives him her lunch, or her thermos if he knows what her tea does.
 class TutorialBunExploreDarkDialog : public NpcScene {
     COMPONENT(TutorialBunExploreDarkDialog, NpcScene)
 public:

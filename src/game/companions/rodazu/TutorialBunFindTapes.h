@@ -6,7 +6,7 @@
 class AudioClip;
 class TutorialBun;
 
-/// Rodazu hears her sister's voice on a tape, and goes off to ask the machine about it.
+/// In the machine cave, Rodazu hears her sister's voice on a tape, and goes off to ask the sad machine about it.
 class TutorialBunFindTapes : public NpcScene {
     COMPONENT(TutorialBunFindTapes, NpcScene)
 public:
@@ -23,7 +23,7 @@ public:
     void AuthoringDefaults() override;
 };
 
-/// Shows that scene to whoever has played the tape and told her his name.
+/// Shows that scene to a player who has played tape 4 and told Rodazu his name, until he has seen it.
 class TutorialBunFindTapesEnabler : public DisableContainer {
     COMPONENT(TutorialBunFindTapesEnabler, DisableContainer)
 public:

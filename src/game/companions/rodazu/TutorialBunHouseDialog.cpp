@@ -6,7 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBunCarryWood.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
@@ -55,7 +55,7 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     if (Story::joxxiMachine == JoxxiMachine::JoxxiJoined && PartnerManager::IsCurrentPartner("StudentFox") && !HasSaid("postPlaygroundJoxxi")) {
         return {"postPlaygroundJoxxi"};
     }
-    if (!SaveManager::IsPostGame() && Story::rodazuFoundTapes && npc->GetCharacterInt("PostTapesDialog") != 1) {
+    if (!Story::postGame && Story::rodazuFoundTapes && npc->GetCharacterInt("PostTapesDialog") != 1) {
         return {"postTapesDialog1", [this] { npc->SetCharacterInt("PostTapesDialog", 1); }};
     }
 
@@ -78,7 +78,7 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
 }
 
 NextPoint TutorialBunHouseDialog::PostgameTalk() {
-    if (!SaveManager::IsPostGame()) return {};
+    if (!Story::postGame) return {};
     if (!HasSaid("postgameDialog1")) return {"postgameDialog1"};
     if (PartnerManager::IsCurrentPartner("ExploreFriend") && !HasSaid("postgameDialogRiviz1")) return {"postgameDialogRiviz1"};
     if (!HasSaid("postgameDialog2")) return {"postgameDialog2"};
@@ -130,7 +130,7 @@ NextPoint TutorialBunHouseDialog::GoOnIntroduction(const std::string& point) {
 }
 
 std::string TutorialBunHouseDialog::GetGoalPoint() {
-    if (SaveManager::IsPostGame()) return "goalNothing";
+    if (Story::postGame) return "goalNothing";
     if (Story::rodazuFoundTapes) return "goalMachine";
     if (Story::rodazuKnowsName) return SaveManager::GetInt("DialogDeckPlayed.4") == 1 ? "goalListen" : "goalTapes";
     return Story::rivizBridgeScene ? "goalTown" : "goalBridge";

@@ -8,28 +8,30 @@ class TutorialBunCarryWood;
 class TutorialBunHouseDialog : public NpcScene {
     COMPONENT(TutorialBunHouseDialog, NpcScene)
 public:
-    /// In time periods, from the first talk on.
+    /// So many time periods after the first talk, Rodazu speaks of her sister.
     static constexpr int TIME_BEFORE_SISTER_TALK = 4;
 
-    /// Who wakes in this scene wakes by her shed.
+    /// The scene in which her shed stands. A player who wakes there after a death wakes beside it, and she has more to say.
     std::string bunShedSpawnScene = "ForestArea";
     std::string killedByPrefix = "KilledByDialog";
+    /// What she calls to the player when she notices him and has something new to say.
     std::string newDialogNoticeGroup = "newDialog";
-    /// She has one call left for whoever walks off after the first talk.
+    /// She has one call left for a player who walks off after the first talk.
     bool canSayWanderOffDialog = false;
     std::string sawSisterDialogKey = "sawSister1";
     std::string firstSisterDialogKey = "sisterTalk";
     bool startedSisterDialog = false;
     bool saidSawPassOutDialog = false;
-    /// Nothing may come between her and her axe.
+    /// She has just been asked about her axe. Until that is said she doesn't speak of the hidden clearing.
     bool talkingAboutAxeThisFrame = false;
 
     bool CanSayWanderOffDialog() const { return canSayWanderOffDialog; }
     void SetCanSayWanderOffDialog(bool enable) { canSayWanderOffDialog = enable; }
     bool IsPlayerInSecretClearing();
     static bool WasKilledByTea();
+    /// What she says after she has seen the player collapse of her tea.
     std::string GetSawChamomilePassOutString();
-    /// One for each death.
+    /// What she says about whatever killed the player last; unset for nothing.
     NextPoint GetDeathSpecificDialogKey();
     bool CanTalkAboutAxe();
     Routine TalkAboutAxe();
@@ -52,7 +54,7 @@ private:
     NextPoint DeathTalk();
     NextPoint TeaTalk(int run, const std::string& point);
     bool HasSaid(const std::string& point);
-    /// He has died since they last spoke.
+    /// The player has died since they last spoke.
     bool HasDied();
     bool WokeInShed() const;
     static int GetDeaths();

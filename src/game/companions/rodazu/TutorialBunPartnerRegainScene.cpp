@@ -4,8 +4,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunHouseDialog.h"
@@ -129,7 +129,7 @@ void TutorialBunPartnerRegainScene::OnPlayerEnterArea() {
 
 void TutorialBunPartnerRegainScene::SayDialogOnSceneStart(bool) {
     if (!HasConversation() || std::exchange(scenePlayed, true)) return;
-    // Whoever of them was spoken to: it's her conversation.
+    // Whoever of them was spoken to: Rodazu leads the conversation.
     SetNPC(bun);
     SayDialog(currentScene.GetPoint());
     DialogManager::AddActionTrigger({this, &TutorialBunPartnerRegainScene::RegainPartners});

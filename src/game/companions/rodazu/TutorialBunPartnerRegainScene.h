@@ -11,8 +11,8 @@ class StudentFox;
 class TutorialBun;
 class TutorialBunHouseDialog;
 
-/// After a death the companions wait on Rodazu's fence. They talk about it, and come along again; who walks off without
-/// a word has them running after him.
+/// After the player's death his companions wait for him on Rodazu's fence. They talk about it, and come along again; if he walks off without a word, they run
+/// after him.
 class TutorialBunPartnerRegainScene : public NpcScene {
     COMPONENT(TutorialBunPartnerRegainScene, NpcScene)
 public:
@@ -23,18 +23,18 @@ public:
         std::string key;
         int value = 0;
     };
-    /// One conversation that they may have.
+    /// One conversation that Rodazu and the companions may have.
     struct RegainScene {
         RECORD(RegainScene)
         std::string dialogKey;
-        /// Exactly these are waiting.
+        /// Exactly these companions have to be waiting.
         RequiredPartners requiredPartners = RequiredPartners::ExploreFriendOnly;
-        /// It doesn't wait until somebody is spoken to.
+        /// It begins as soon as the player is noticed, not only when he talks to somebody.
         bool startOnNotice = false;
         bool sayOnce = true;
         std::vector<PersistentValue> showIfValues;
         std::vector<SetPersistentValue> setValuesAfter;
-        /// He died of Rodazu's tea.
+        /// Only for a player who has died of Rodazu's tea.
         bool teaDialog = false;
         Ref<TutorialBun> bun;
         bool regainExploreFriend = false;
@@ -49,19 +49,19 @@ public:
     static const std::string regainPartnerDialogPrefix;
 
     Ref<TutorialBun> bun;
-    // They stand by, switched off.
+    // Switched off unless they wait here.
     Ref<ExploreFriend> exploreFriend;
     Ref<StudentFox> studentFox;
-    /// On the fence.
+    /// Where Rodazu sits on the fence.
     Ref<Object> bunPosition;
-    /// She gets it back afterwards.
+    /// Rodazu's usual talk, which she goes back to afterwards.
     Ref<TutorialBunHouseDialog> houseDialog;
-    /// The first that fits.
+    /// The first conversation that fits is played.
     std::vector<RegainScene> regainScenes;
-    /// Otherwise any of these.
+    /// If none fits, any of these that does.
     std::vector<RegainScene> genericScenes;
     bool scenePlayed = false;
-    /// Empty while there is none.
+    /// The conversation of this visit; without a key if there is none.
     RegainScene currentScene;
     bool asynchDialogPlayed = false;
     bool anyPartnersHere = false;
@@ -72,7 +72,7 @@ public:
 
     void PositionBun();
     RegainScene GetBestRegainScene();
-    /// With nothing to talk about they come along at once.
+    /// If none fits, the companions come along at once.
     RegainScene GetRandomGenericScene();
     void RegainPartners();
     void OnPlayerEnterArea();
@@ -88,7 +88,7 @@ private:
     /// Rodazu's, who doesn't lose sight of the player while they wait.
     float usualForgetRange = 0;
 
-    /// Whether she has to be found again.
+    /// Switches the companion on if he waits here since the player's death. Returns whether he does.
     bool Await(Ref<Companion> partner);
     void Regain(Ref<Companion> partner, const char* state);
     Routine TakeBunLater();

@@ -2,13 +2,13 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/scene/KillCounter.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/StoryValues.h"
 
-/// Of those in her way.
+/// From so many killed enemies on, the player has fought his way here.
 static constexpr int ManyKills = 5;
 
 void TutorialBunSadMachineBoss::StaySilent() {

@@ -6,11 +6,11 @@
 class KillCounter;
 class TutorialBun;
 
-/// Rodazu waits before the sad machine, with an axe and a packed lunch.
+/// Rodazu waits for the player before the fight with the sad machine, with an axe and a packed lunch.
 class TutorialBunSadMachineBoss : public NpcScene {
     COMPONENT(TutorialBunSadMachineBoss, NpcScene)
 public:
-    /// Who has fought his way here hears something else than who ran.
+    /// Counts the enemies on the way here: a player who fought them hears something else than one who ran.
     Ref<KillCounter> killCounter;
 
     void SayDialogOnSceneStart(bool isAsynch) override;
@@ -22,7 +22,7 @@ private:
     void StaySilent();
 };
 
-/// She is there between the tapes and the crusher.
+/// Removes that scene unless Rodazu has heard the tapes, and after the sad machine has crushed her.
 class TutorialBunSadMachineBossEnabler : public DespawnIf {
     COMPONENT(TutorialBunSadMachineBossEnabler, DespawnIf)
 public:

@@ -4,11 +4,11 @@
 
 #include "engine/core/Component.h"
 
-/// Changes how the camera looks at things from here on.
+/// Puts the camera into another animation state, such as a wider view, when the player comes into the trigger area. It stays so when he leaves.
 class CameraAnimArea : public Component {
     COMPONENT(CameraAnimArea, Component)
 public:
-    /// Of the camera's animator; empty for the usual one.
+    /// A state of the camera's animator; empty for the usual one.
     std::string animState;
     float transitionTime = 0.25f;
 

@@ -4,13 +4,13 @@
 
 class Camera;
 
-/// Shows enough to either side in an upright window too: there the camera looks on from further away.
+/// On a camera: shows the scene from further away in an upright window, so that enough can be seen to either side.
 class CameraReach : public Component {
     COMPONENT(CameraReach, Component)
 public:
     /// World units from left to right.
     float leastWidth = 11.25f;
-    /// Times as far, for clips that step back from everything.
+    /// So many times further away than usual: set by clips in which the camera steps back.
     float distance = 1;
 
     void Created() override;

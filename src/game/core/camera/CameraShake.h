@@ -7,22 +7,22 @@ class CameraShake : public Component {
     COMPONENT(CameraShake, Component)
 public:
     float SHAKE_AMOUNT_MODIFIER = 0.25f;
-    /// Eases to each new place instead of jumping.
+    /// The camera eases to each new place instead of jumping there.
     bool smooth = false;
     float smoothAmount = 5;
-    /// Turns the camera: in depth, moving it would show little.
+    /// The camera turns instead of moving: in a view with depth, moving it would show little.
     bool is3d = false;
 
     float shakeAmount = 0;
     /// Falls ever more slowly, so a shake of one second is felt for longer than that.
     float shakeDuration = 0;
-    /// For the next frame only.
+    /// How strongly the camera shakes in the next frame only.
     float vibrateAmount = 0;
     float shakePercentage = 0;
     float startAmount = 0;
     float startDuration = 0;
     TimedState isRunning;
-    /// A setting of the player's.
+    /// The strongest shake that the player's settings allow.
     float playerShakeCap = 3;
     bool refreshPlayerShakeCap = true;
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Something that the camera looks at for a while. When it goes, the camera returns to the player.
+/// Stands on an object that the camera looks at for a while. When the object is destroyed, the camera returns to the player.
 class CameraTarget : public Component {
     COMPONENT(CameraTarget, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// An area in which something changes by how far the player has come from one point to another.
+/// Base of trigger areas in which something changes by how far the player has come from one point to another.
 class ChangeByPosition : public Component {
     COMPONENT(ChangeByPosition, Component)
 public:
@@ -10,7 +10,7 @@ public:
     Vector3 endPosition;
     bool isInArea = false;
     float totalDistance = 0;
-    /// The point where he came in.
+    /// That of the two points at which the player came in.
     Vector3 currentStartPoint;
 
     void FirstFrame() override;
@@ -19,8 +19,8 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
 
 protected:
-    /// He came in at the start and goes to the end, or the other way round.
+    /// The player has come in: at the start, on his way to the end, or the other way round.
     virtual void Turn(bool towardsEnd) = 0;
-    /// So much of the way lies behind him; 1 is all of it, and he may be further.
+    /// Called each frame with the part of the way that lies behind the player: 1 is all of it, and he may be further.
     virtual void Show(float part) = 0;
 };

@@ -4,15 +4,15 @@
 
 class ColorCurve;
 
-/// Colours the picture by how far the player has come.
+/// Blends the colours of the whole picture from one ColorCurve to another as the player walks through the trigger area.
 class ChangeColorCurveByPosition : public ChangeByPosition {
     COMPONENT(ChangeColorCurveByPosition, ChangeByPosition)
 public:
-    /// As it looks at the one point and at the other.
+    /// What the picture looks like at either of the two points.
     Ref<ColorCurve> startColorCurve;
     Ref<ColorCurve> endColorCurve;
     float lerpTime = 0.3f;
-    /// Where he goes to.
+    /// That of the point to which the player walks.
     Ref<ColorCurve> currentColorCurve;
 
     void FirstFrame() override;

@@ -4,15 +4,15 @@
 
 class ColorCurve;
 
-/// Changes how the whole picture is coloured, from here on.
+/// Changes the colours of the whole picture when the player comes into the trigger area. They stay so when he leaves.
 class ChangeColorCurvesArea : public Component {
     COMPONENT(ChangeColorCurvesArea, Component)
 public:
-    /// Unset: the neutral one.
+    /// Unset: the colours as they are without any ColorCurve.
     Ref<ColorCurve> colorCurve;
     float colorCurvesFactor = 1;
     float colorCurvesLerpSpeed = 0.3f;
-    /// Areas with a lower one change nothing afterwards, unless this one lets them.
+    /// Areas with a lower priority change nothing afterwards, unless `clearPriorityAfter` is set here.
     int priority = 0;
     bool clearPriorityAfter = false;
 

@@ -3,8 +3,9 @@
 #include "engine/core/Component.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Curve.h"
+#include "game/core/scene/ScreenEffects.h"
 
-/// A way to colour the whole picture, for GameController::ChangeColor. Those that many scenes use are templates in
+/// A way to colour the whole picture, for ScreenEffects::ChangeColor. Those that many scenes use are templates in
 /// `data/colors`. Two of them are never the same one, even if all their values agree.
 class ColorCurve : public Component {
     COMPONENT(ColorCurve, Component)

@@ -6,15 +6,15 @@
 
 class ColorCurve;
 
-/// Colours the picture in one way after the other while the player is here.
+/// Changes the colours of the whole picture again and again, from one ColorCurve to the next, while the player is in the trigger area.
 class ColorCurveSequenceOverTime : public Component {
     COMPONENT(ColorCurveSequenceOverTime, Component)
 public:
     bool sequenceActive = false;
-    /// Seconds for each.
+    /// Seconds for each ColorCurve.
     float transitionTime = 10;
     std::vector<Ref<ColorCurve>> colorCurves;
-    /// The next time, it goes on from here.
+    /// Where the sequence goes on when the player comes back.
     int currentColorCurveIndex = 0;
     Routine colorSequenceCoroutine;
 

@@ -4,17 +4,17 @@
 
 class Camera;
 
-/// Keeps a camera on one thing, and its view as wide as that is. It may stutter like an old film.
+/// On a camera: keeps it turned to one object, and its view as wide as that object is. The picture may stutter like an old film.
 class CropFieldOfViewToObject : public Component {
     COMPONENT(CropFieldOfViewToObject, Component)
 public:
     bool cropFov = true;
     Ref<Object> focusTransform;
-    /// In world units.
+    /// The object's width in world units.
     float spriteWidth = 64;
     Ref<Camera> cam;
     bool frameStutter = false;
-    /// So many pictures are left out after each.
+    /// How many pictures are left out after each one that is drawn.
     int frames = 10;
     int i = 0;
 

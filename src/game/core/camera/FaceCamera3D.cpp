@@ -4,6 +4,8 @@
 #include "engine/graphics/Camera.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void FaceCamera3D::EnableFaceCamera(bool enabled) {
     scriptEnabled = enabled;
@@ -16,7 +18,7 @@ void FaceCamera3D::LateFrame() {
             const Vector3 place = object->LocalPosition();
             object->SetLocalPosition({place.x, -mimicRise->Position().z, place.z});
         }
-        const Ref<Component> target = facePlayer ? Ref<Component>(GameController::player) : Ref<Component>(GameController::mainCamera);
+        const Ref<Component> target = facePlayer ? Ref<Component>(ScenePlayer::player) : Ref<Component>(SceneCamera::mainCamera);
         if (target) object->SetRotation(Quaternion::Looking(Position() - target->Position(), GameController::UP_VECTOR_3D));
     }
     if (onlyOnStart) Destroy();

@@ -2,19 +2,19 @@
 
 #include "engine/core/Component.h"
 
-/// Keeps a flat figure turned to the camera where the view has depth.
+/// Keeps a flat figure turned to the camera while the view has depth.
 class FaceCamera3D : public Component {
     COMPONENT(FaceCamera3D, Component)
 public:
     bool scriptEnabled = false;
-    /// To the player instead.
+    /// The figure turns to the player instead.
     bool facePlayer = false;
-    /// Rises as this one does.
+    /// The figure rises over the ground as high as this object does.
     Ref<Object> mimicRise;
-    /// Turns once and is done.
+    /// The figure turns once and stays so.
     bool onlyOnStart = false;
 
-    /// Off, it stands straight again.
+    /// Switched off, the figure stands straight again.
     void EnableFaceCamera(bool enabled);
 
     void LateFrame() override;

@@ -3,9 +3,10 @@
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void Follow3D::FirstFrame() {
-    if (targetPlayer && GameController::player) target = GameController::player->object;
+    if (targetPlayer && ScenePlayer::player) target = ScenePlayer::player->object;
 }
 
 void Follow3D::Follow(bool instantly) {

@@ -9,12 +9,12 @@ public:
     Ref<Object> target;
     /// Takes the player for the target.
     bool targetPlayer = true;
-    /// On the ground.
+    /// How far the camera stays behind its target, measured along the ground.
     float targetDistance = 10;
     float cameraRise = 5;
-    /// What the camera looks at, keeping the target between the two.
+    /// What the camera looks at, with its target in between.
     Ref<Object> focusTarget;
-    /// Where the camera looks without one.
+    /// Where the camera looks without a `focusTarget`.
     Vector3 focusDirection{0, 1, 0};
     Vector3 targetPos;
     float maxSpeed = 100;

@@ -23,7 +23,7 @@ public:
     float paralax = 0;
     bool clampParalaxDistance = false;
     float maxParalaxDistance = 1;
-    // It belongs to something that moves by itself.
+    // For an object whose parents move by themselves: it goes along with the nearest, the next or the third one.
     bool moveWithParent = false;
     bool moveWithParentsParent = false;
     bool moveWithParent3 = false;
@@ -44,7 +44,7 @@ public:
 
     void ChangeTarget(Ref<Object> aTarget) { target = aTarget; }
     void ResetTarget();
-    /// Skips the way.
+    /// Goes to the target at once instead of moving there.
     void JumpInstantly();
     void ResetSpeeds();
 
@@ -53,7 +53,7 @@ public:
 
 private:
     bool isStarted = false;
-    /// Of the camera in this rig, if it is one.
+    /// That of the camera in this rig; unset on anything else.
     Ref<PixelPerfect> picture;
     void RememberStart();
     void Follow(bool instantly);

@@ -6,7 +6,7 @@
 
 class PlayerAreaCheck;
 
-/// Changes how the camera looks at things in here, on wide screens that show little of the height.
+/// Puts the camera into another animation state while the player is in an area, on wide screens that show little of the height.
 class LandscapeCameraArea : public Component {
     COMPONENT(LandscapeCameraArea, Component)
 public:

@@ -6,17 +6,17 @@
 
 class SpawnPoint;
 
-/// Stands further to the side on a wide screen, and with it whoever enters the scene there.
+/// Moves its object further to the side on a wide screen when the scene starts, and with it the player who arrives there.
 class MoveIfLandscape : public Component {
     COMPONENT(MoveIfLandscape, Component)
 public:
-    /// So much of the screen's width, and so much more.
+    /// How far the object moves: this part of the view's width, and so many units more.
     float screenWidthMultiplier = 0.5f;
     float screenWidthOffset = 0;
     float maxDistance = 9999;
-    /// A player who arrives at one of them is moved along.
+    /// A player who arrives at one of these spawn points is moved along.
     std::vector<Ref<SpawnPoint>> spawnPoints;
-    /// Follows when the screen changes.
+    /// Moves the object again whenever the screen changes.
     bool dynamic = false;
     Vector3 originalPos;
     bool moveIfPortraitAlso = false;
@@ -27,6 +27,6 @@ public:
     void FirstFrame() override;
 
 private:
-    /// 0 where it stays.
+    /// How far the object moves on this screen.
     float Offset() const;
 };

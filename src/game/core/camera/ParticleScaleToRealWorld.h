@@ -6,7 +6,7 @@
 class ParticleScaleToRealWorld : public Component {
     COMPONENT(ParticleScaleToRealWorld, Component)
 public:
-    /// For each world unit that the screen is wide, from 1 on.
+    /// The particles' size is divided by this times the view's width in world units, if that is more than 1.
     float constant = 0.05f;
 
     void Created() override;

@@ -9,7 +9,7 @@ class FaceCamera3D;
 class Follow3D;
 class FollowPlayer;
 
-/// Changes a scene between the flat view and one with depth.
+/// Switches a scene between the flat view and one with depth: the cameras, the way the player moves, and the figures that turn to the camera.
 class PerspectiveController : public Component {
     COMPONENT(PerspectiveController, Component)
 public:
@@ -18,7 +18,7 @@ public:
     std::vector<Ref<Camera>> additionalCameras;
     /// Figures that turn to the camera.
     std::vector<Ref<FaceCamera3D>> faceCameraObjects;
-    /// What the camera looks at in the view with depth, and the player's "up" leads to.
+    /// In the view with depth the camera looks at this object, and "up" leads the player towards it.
     Ref<Object> focusObject;
     bool startIn3d = false;
     bool currentIs3d = false;

@@ -4,18 +4,18 @@
 
 class BoxCollider;
 
-/// Widens the box on its object with a wide screen.
+/// Enlarges the BoxCollider beside it on a wide screen, so that its edges lie outside the view.
 class ResizeBoundsForLandscape : public Component {
     COMPONENT(ResizeBoundsForLandscape, Component)
 public:
     Ref<BoxCollider> boxCollider;
     Vector2 originalSize;
-    /// So much of the screen is added, and so much more.
+    /// What is added to the box: so many times the view's size, and so many units more.
     float scaleFactor = 1;
     float addToScale = 1;
     bool scaleX = true;
     bool scaleY = true;
-    /// On an upright screen as well.
+    /// Enlarges the box on an upright screen as well.
     bool scaleIfPortrait = false;
     Vector2 maxSize{9999, 9999};
 

@@ -3,12 +3,11 @@
 #include "engine/core/Component.h"
 #include "engine/core/StartValues.h"
 
-/// On a room's TileMap: while the player is in there the camera shows nothing beyond its walls, and holds still where the room is
-/// smaller than the view.
+/// On a room's TileMap: while the player is in the room, the camera shows nothing beyond its walls, and holds still if the room is smaller than the view.
 class RoomView : public Component {
     COMPONENT(RoomView, Component)
 public:
-    /// How far above him a room holds the view now.
+    /// How far above the player a room holds the view now.
     static inline SceneValue<float> heldAbovePlayer{0};
 
     void Frame() override;

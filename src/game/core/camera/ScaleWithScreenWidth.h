@@ -2,11 +2,11 @@
 
 #include "engine/core/Component.h"
 
-/// As wide as the screen asks for when the scene starts.
+/// Stretches its object to suit the width of the view when the scene starts.
 class ScaleWithScreenWidth : public Component {
     COMPONENT(ScaleWithScreenWidth, Component)
 public:
-    /// For each world unit that the screen shows.
+    /// The scale for each world unit that the view is wide, kept between `min` and `max`.
     float factor = 0.04375f;
     float max = 3;
     float min = 1;

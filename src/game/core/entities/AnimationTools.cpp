@@ -7,7 +7,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/PlayerControl.h"

@@ -46,7 +46,7 @@ struct AnimTriggerParam {
 struct AsynchDialog {
     RECORD(AsynchDialog)
     Ref<NPC> npc;
-    /// One of that character's, without his name.
+    /// The key of one of the character's texts, without "npc." and his name.
     std::string dialogKey;
     float duration = 3;
 };
@@ -58,15 +58,15 @@ struct CustomHaptic {
     float sharpness = 0.5f;
 };
 
-/// What animation clips can do to the game at a marked moment. Most operations name something by its place in one of the
-/// lists; a place that is empty or doesn't exist does nothing.
+/// Lets the animation clips of its object do things to the game at a marked moment: sounds, shakes, other objects. Most operations name something by its place
+/// in one of the lists; a place that is empty or doesn't exist does nothing.
 class AnimationTools : public Component {
     COMPONENT(AnimationTools, Component)
 public:
     Ref<Animator> anim;
     std::vector<Ref<AudioClip>> audioClips;
     std::vector<Ref<MusicChunk>> musicChunks;
-    /// For the own animator, before its first frame.
+    /// Set on the animator of this object before its first frame.
     std::vector<FloatParam> immediateFloatParams;
     std::vector<DisableContainerParam> disableContainers;
     std::vector<Ref<Object>> disableObjects;
@@ -88,14 +88,14 @@ public:
     void TriggerAnim(int index);
     void PlayParticle(int index);
     void StopParticle(int index);
-    /// Those that are out live on.
+    /// No new particles come; those in the air live on.
     void StopParticleEmission(int index);
 
     /// "0.3,2": the strength and the seconds, 1 without the comma.
     void ShakeScreen(const std::string& magnitudeDuration);
     void ShakeScreenNoHaptic(const std::string& magnitudeDuration);
     void StopScreenShake();
-    /// Until StopVibrateScreen.
+    /// The picture trembles until StopVibrateScreen.
     void VibrateScreen(float magnitude);
     void StopVibrateScreen();
     void FlashScreen();

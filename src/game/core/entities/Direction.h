@@ -5,9 +5,9 @@
 /// The four ways on the screen that people and enemies look.
 enum class Direction { Left, Up, Right, Down };
 
-/// Of length 1.
+/// The way in that direction, of length 1.
 Vector2 WayTo(Direction direction);
-/// The nearest one.
+/// The direction that is nearest to a way.
 Direction DirectionOf(Vector2 way);
-/// Degrees from above, counter-clockwise, from 0 to 360.
+/// The direction that is nearest to an angle: degrees from above, counter-clockwise, from 0 to 360.
 Direction DirectionAt(float angle);

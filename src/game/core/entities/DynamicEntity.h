@@ -2,7 +2,7 @@
 
 #include "game/core/entities/Entity.h"
 
-/// An entity that moves: its place in the drawing order follows.
+/// An entity that moves: each frame it takes its new place in the drawing order.
 class DynamicEntity : public Entity {
     COMPONENT(DynamicEntity, Entity)
 public:

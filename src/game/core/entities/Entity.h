@@ -20,7 +20,7 @@ class Entity : public Component {
 public:
     static const std::vector<std::string> FLOOR_PHYSICS_LAYERS;
     static const std::vector<std::string> FLOOR_SPRITE_LAYERS;
-    /// On an object: a change of floor leaves its layers alone.
+    /// The tag of objects whose layers a change of floor leaves alone.
     static constexpr const char* DONT_ALTER_LAYER_TAG = "DontChangeLayer";
 
     struct ReflectionOffsetOverride {
@@ -32,26 +32,26 @@ public:
     /// What stands lower on the screen is drawn in front.
     bool useZRendering = true;
     bool changeSpriteLayersWithFloor = true;
-    /// 0: the one its layers say.
+    /// 0: the floor that the object's layers say.
     int startingFloor = 0;
-    /// Where it stood first; unset until that matters.
+    /// The name of the physics layer that the object had first; empty until that matters.
     std::string initialPhysicalLayer;
     bool determineInitialLayerOnce = true;
     /// -1: not known yet.
     int lastSetSpriteLayer = -1;
     int currentEntityLayer = 0;
 
-    // For the water that mirrors it.
+    // How water mirrors the entity.
     float reflectionOffset = 0.4f;
     Ref<Object> reflectionVerticalMirror;
     std::vector<ReflectionOffsetOverride> offsetOverrides;
 
     bool usingCustomPhysicalLayer = false;
-    /// The one to go back to.
+    /// The physics layer to go back to when the custom one is cleared.
     int naturalPhysicalLayer = 0;
     std::string currentCustomLayerName;
 
-    /// Puts it on a floor, with everything below it. A negative one is only remembered.
+    /// Puts the entity on a floor, with everything below it. A negative floor is only remembered.
     virtual void ChangeLayer(int aLayer);
     virtual void ChangePhysicalLayer(int aLayerIndex);
     void ChangeSpriteRendererLayers(const std::string& aLayer);
@@ -60,10 +60,10 @@ public:
     void ClearCustomPhysicalLayer();
 
     int GetEntityLayer() const { return currentEntityLayer; }
-    /// The floor it is drawn on; -1 when it is drawn on none.
+    /// The floor on which the entity is drawn; -1 when it is drawn on none.
     int GetSpriteLayer();
     std::string GetSpriteLayerName();
-    /// Brings another one, such as loot or a shot, to the floor of this one.
+    /// Brings another entity, such as loot or a shot, to the floor of this one.
     void MoveToMySpriteLayer(Ref<Entity> aEntity) { aEntity->ChangeLayer(GetSpriteLayer()); }
 
     /// Brings the drawing order in line with the height on the screen.
@@ -72,15 +72,15 @@ public:
     /// Direct children only.
     Ref<Object> GetChildByTag(const std::string& aTag) const { return GetChildByTag(object, aTag); }
     static Ref<Object> GetChildByTag(Ref<Object> aTransform, const std::string& aTag);
-    /// The first active one in the whole tree, itself included.
+    /// The first active object of that name in the whole tree, itself included.
     Ref<Object> GetChildByName(const std::string& aName) const;
-    /// Its name and those of its ancestors: the base of keys for what the save knows about this one object.
+    /// The object's name and those of its ancestors: the base of keys for what the save knows about this one object.
     std::string GetAbsoluteName() const;
 
     void FirstFrame() override;
 
 protected:
-    /// Puts it back to the edge of an area's upright bounds when it has left them. Without an area, nothing happens.
+    /// Puts the entity back to the edge of an area's upright bounds when it has left them. Without an area, nothing happens.
     void KeepInside(const Ref<Collider>& area);
 
 private:
@@ -94,7 +94,7 @@ private:
         Ref<SpriteRenderer> renderer;
         Ref<SpriteRendererModifyer> modifyer;
     };
-    /// All active ones in the tree, looked up anew only after something in it has come, gone or been switched.
+    /// All active sprites in the tree, looked up anew only after something in it has come, gone or been switched.
     const std::vector<DrawnSprite>& DrawnSprites();
     std::vector<DrawnSprite> drawnSprites;
     uint32_t knownTreeChanges = 0;

@@ -10,6 +10,8 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/RandomTools.h"
 #include "game/world/conditions/DisableWhenNotHere.h"
@@ -142,7 +144,7 @@ void Hittable::ResetBlinkAndFlash() {
 // Death
 
 void Hittable::Kill() {
-    GameController::TimeStop(0.1f);
+    ScreenEffects::TimeStop(0.1f);
     SpawnLoot();
     SpawnDeathPoof();
     AudioManager::PlaySound(deathSoundEffect);
@@ -164,7 +166,7 @@ void Hittable::SpawnLoot() {
         const float x = push();
         SpawnLootObject(prefab, parent, {x, push() * 0.7f}, {lootMinSpeed, lootMaxSpeed});
     };
-    for (const Ref<Coin>& coin : GameController::TendCoins(lootValue)) spawn(coin->object);
+    for (const Ref<Coin>& coin : PlayerGear::TendCoins(lootValue)) spawn(coin->object);
     for (const Ref<Object>& each : lootObjects) spawn(each);
 }
 

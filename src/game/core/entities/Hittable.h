@@ -26,12 +26,12 @@ public:
     Ref<Animator> anim;
 
     // What it leaves behind.
-    /// In coins.
+    /// The worth of the coins.
     int lootValue = 0;
     float lootMaxSpeed = 15;
     float lootMinSpeed = 5;
     std::vector<Ref<Object>> lootObjects;
-    /// Loot stays inside.
+    /// Loot stays inside this area.
     Ref<Collider> lootBounds;
 
     Ref<AudioClip> hitSoundEffect;
@@ -39,7 +39,7 @@ public:
     Ref<AudioClip> deathSoundEffect;
     Ref<Object> deathPoof;
 
-    /// Found by the tag "MainSprite". One that is authored doesn't flash.
+    /// Found by the tag "MainSprite". One that is set in data doesn't flash.
     Ref<SpriteRenderer> spriteRenderer;
     std::vector<Ref<SpriteRenderer>> allMainSpriteRenderers;
     Ref<SpriteRenderer> shadowRenderer;
@@ -55,14 +55,14 @@ public:
     Ref<Material> originalMaterial;
     bool hasSetOriginalMaterial = false;
 
-    /// Hits start a blink, which protects.
+    /// Hits start a blink, during which further hits fail.
     bool canBlink = false;
     TimedState isBlinking;
     float blinkDuration = 1;
     static inline const Color blinkColor{255, 255, 255, 0};
     float blinkInterval = 0.07f;
     int blinks = 0;
-    /// Whether the next phase hides the sprite.
+    /// Whether the next step of the blink hides the sprite.
     bool blinkOn = false;
     bool preventNextBlink = false;
 
@@ -90,10 +90,10 @@ public:
     virtual bool FriendlyProjectileHittable() { return true; }
 
     bool CanBeHit() const { return !isBlinking && hittable; }
-    /// Away from the source; the further off that is, the stronger.
+    /// Throws the body away from whatever hit it; the further off that is, the stronger.
     void KnockBack(Ref<Object> aHitSource, float aMagnitude);
     void KnockBack(const Vector3& aKnockback);
-    /// Ends both at once.
+    /// Ends blink and flash at once.
     void ResetBlinkAndFlash();
     Ref<Animator> GetAnimator() const { return anim; }
     void AnimatorHit();

@@ -6,21 +6,21 @@
 class ObjectDistanceLogic : public Component {
     COMPONENT(ObjectDistanceLogic, Component)
 public:
-    /// Near from here on inwards, far from `maxDistance` on.
+    /// Up to `minDistance` counts as near, from `maxDistance` on as far.
     float minDistance = 0;
     float maxDistance = 10;
     bool onlyInYDirection = false;
-    /// Nothing changes while the target is below.
+    /// Nothing changes while the player, or the camera, is below the object.
     bool onlyIfAbove = false;
-    /// Far counts as near.
+    /// Near counts as far, and far as near.
     bool inverse = false;
-    /// As last measured, within the two distances.
+    /// The distance as last measured, kept between `minDistance` and `maxDistance`.
     float playerDistance = 0;
     bool usePlayer = true;
     /// Counts when `usePlayer` is off.
     bool useCamera = false;
     Ref<Object> target;
-    /// Where it is measured from: the own object unless set.
+    /// The object from which the distance is measured: this one unless set.
     Ref<Object> selfTarget;
     bool hasInitialized = false;
 
@@ -29,7 +29,7 @@ public:
 
 protected:
     virtual void Init() {}
-    /// Each frame: 1 near, 0 far.
+    /// Called each frame with 1 for near, 0 for far, or what lies between.
     virtual void DoDistanceLogic(float percentDistance) = 0;
 
 private:

@@ -10,7 +10,7 @@ public:
     float orderModifyer = 0;
     /// The parent's offset is added.
     bool relativeToParentModifyer = false;
-    /// Unset: the nearest above this object.
+    /// Unset: the nearest one above this object.
     Ref<SpriteRendererModifyer> parentModifyer;
 
     float GetOrderModifyer();

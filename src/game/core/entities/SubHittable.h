@@ -11,7 +11,7 @@ public:
 
     void OnSubHittableHit(const Listener<Ref<SubHittable>>& action) { onHitEvent.Add(action); }
     bool TakeDamage(int damage) override;
-    /// Whether it counts as an enemy close by.
+    /// Whether this part counts as an enemy close by.
     virtual bool ConsideredNearby() const { return parentHittable && parentHittable->CanBeHit(); }
     void FirstFrame() override;
 };

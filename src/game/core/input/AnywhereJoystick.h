@@ -13,9 +13,9 @@ public:
     int MovementRange = 100;
     /// The base follows a finger that is further away than this, so that turning back acts soon.
     int DragJoystickRange = 200;
-    /// Nobody holds it; the next drag places it.
+    /// Nobody holds the joystick; the next drag places it.
     bool moveStart = true;
-    /// Where the base is, in screen pixels.
+    /// Where the joystick's base is, in screen pixels.
     Vector3 m_StartPos;
     Ref<Object> movingSpriteTransform;
     Ref<Object> baseSpriteTransform;

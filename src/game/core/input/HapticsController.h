@@ -20,11 +20,11 @@ struct SequenceHaptic {
     float wait = 0;
 };
 
-/// Lets the player feel things: phones vibrate while they are played by touch, gamepads rumble. A setting turns it all off.
+/// Lets phones vibrate while they are played by touch, and gamepads rumble. A setting turns it all off.
 class HapticsController : public Component {
     COMPONENT(HapticsController, Component)
 public:
-    /// Plays the phone's sequences.
+    /// That of the present scene.
     static inline Ref<HapticsController> hapticsController;
     static inline Ref<PlayerInputController> playerInputController;
 
@@ -38,10 +38,10 @@ public:
     static void PerformHapticSequence(const std::vector<SequenceHaptic>& haptics);
     static void PerformPlayerDeathHaptics();
     static void PerformPhaseChangeHapticSequence() {}
-    /// Ends what a gamepad does.
+    /// Stops the gamepad's rumble.
     static void CancelHaptics();
 
-    /// After a change of the setting.
+    /// To be called after a change of the setting.
     static void RefreshHapticsEnabled();
     static bool IsHapticsEnabled();
     static bool IsCurrentInputTouch();

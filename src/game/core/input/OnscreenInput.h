@@ -2,7 +2,7 @@
 
 #include "engine/input/Input.h"
 
-/// One pointer on the screen in this frame.
+/// A finger or the mouse, as it touches the screen in this frame.
 class OnscreenInput {
 public:
     enum class Phase { Began, Moved, Stationary, Ended, Canceled };
@@ -12,7 +12,7 @@ public:
     virtual int GetId() const = 0;
     /// Pixels from the bottom left.
     virtual Vector2 GetPosition() const = 0;
-    /// Not on the screen itself, but on a remote control's pad: where it is says nothing about what is meant.
+    /// Whether it touches a remote control's pad and not the screen: its position then says nothing about what is meant.
     virtual bool IsIndirect() const { return false; }
 };
 
@@ -30,7 +30,7 @@ private:
     Touch touch;
 };
 
-/// The mouse, in a phase that its maker decides on.
+/// The mouse. Whoever makes it decides on its phase.
 class MouseInput : public OnscreenInput {
 public:
     explicit MouseInput(Phase phase) : phase(phase) {}

@@ -11,6 +11,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 
@@ -62,7 +63,7 @@ void PlayerInputController::OnGamepadActionPressed(const InputContext& context) 
     VirtualInput::TriggerButton("ControllerAction");
     // A click is a tap, which does all of this itself.
     if (!Input::IsMouseHeld(0)) {
-        const bool isTaken = GameController::SystemTriggerInteraction();
+        const bool isTaken = Surroundings::SystemTriggerInteraction();
         if (!isTaken && playerControl && !GameController::IsSelectedItemUsable()) playerControl->attack();
         VirtualInput::TriggerButton(ACTION_BUTTON_NAME);
     }

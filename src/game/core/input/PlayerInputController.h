@@ -34,7 +34,7 @@ public:
     static inline Ref<PlayerInputController> instance;
     static RunValue<Event<>> onUiSubmit;
     static RunValue<Event<>> onUiCancel;
-    /// Newest first; only that one is felt.
+    /// Newest first; only the newest one is felt.
     static RunValue<std::vector<Rumble>> currentRumbles;
 
     // Maps of actions: those in use, and the pairs to choose from.
@@ -45,7 +45,7 @@ public:
     static const std::string tvosPlayerActionMap;
     static const std::string tvosUiActionMap;
 
-    /// Without one, the game doesn't pause by itself.
+    /// Without it, the game can't be paused.
     Ref<PauseController> pauseController;
     Ref<PlayerInput> playerInput;
     Ref<PlayerControl> playerControl;
@@ -66,10 +66,10 @@ public:
     void OnUiSubmitPressed(const InputContext& context);
     void OnUiCancelPressed(const InputContext& context);
 
-    /// Menus have actions of their own: true for those, false for the player's.
+    /// Lets keys and buttons act in menus, or for the player's character again.
     void SetUiActionMap(bool enable);
     static void SetNewActionMaps(const std::string& playerMap, const std::string& uiMap);
-    /// After a change of the setting.
+    /// To be called after a change of the setting.
     static void RefreshDeadzone();
     float GetDeadzone();
 
@@ -85,7 +85,7 @@ public:
     void ApplicationFocus(bool hasFocus) override;
 
 private:
-    /// Nothing while it is inside the dead zone.
+    /// Where the stick is pushed; zero while it is inside the dead zone.
     Vector2 ReadStick();
     void FollowStick();
     void PauseOnGamepadLoss();

@@ -12,6 +12,8 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/screens/PauseController.h"
@@ -114,7 +116,7 @@ void TouchController::Tap(const OnscreenInput& touch) {
     if (DialogManager::ProcessTouch(touch)) return;
     if (IsHudTouch(touch)) return IsHealthbarTouch(touch) ? GameController::ToggleInventory() : GameController::ProcessHudTouch(touch);
 
-    const bool isTaken = GameController::SystemTriggerInteraction();
+    const bool isTaken = Surroundings::SystemTriggerInteraction();
     GameController::ProcessTouch(touch);
     if (playerControl && !isTaken) Slash(touch);
     VirtualInput::TriggerButton("Action");
@@ -125,7 +127,7 @@ void TouchController::Tap(const OnscreenInput& touch) {
 void TouchController::Slash(const OnscreenInput& touch) {
     if (!touch.IsIndirect()) {
         Vector3 origin, direction;
-        GameController::mainCamera->ScreenToRay(touch.GetPosition(), origin, direction);
+        SceneCamera::mainCamera->ScreenToRay(touch.GetPosition(), origin, direction);
         playerControl->FaceTouchDirectionObject(origin);
     }
     playerControl->attack();

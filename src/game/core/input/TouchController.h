@@ -57,7 +57,7 @@ private:
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
-    /// At what was tapped, if anything is near enough.
+    /// Turns the player to what was tapped at, if anything is near enough, and slashes.
     void Slash(const OnscreenInput& touch);
     static void MeasureSpeed(Finger& finger, Vector2 position);
     bool WasFast(const Finger& finger, int id) const;
@@ -69,6 +69,6 @@ private:
     static float HudScale();
 
     std::map<int, Finger> fingers;
-    /// There was a tap in the last frame.
+    /// Whether there was a tap in the last frame.
     bool isActionButtonPressed = false;
 };

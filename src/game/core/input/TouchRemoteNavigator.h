@@ -5,7 +5,7 @@
 
 class SettingsUiController;
 
-/// Moves the selection in menus where a remote control or a single key has to do.
+/// Moves the selection in menus for players who have only a remote control or a single key.
 class TouchRemoteNavigator : public Component {
     COMPONENT(TouchRemoteNavigator, Component)
 public:

@@ -5,7 +5,7 @@
 class Button;
 class OnscreenInput;
 
-/// Lets a tap that the game takes press a button of the interface as well.
+/// Presses a Button of the interface when a tap meets this object, also where the game itself takes the taps.
 class UiTouchButton : public Component {
     COMPONENT(UiTouchButton, Component)
 public:

@@ -16,7 +16,7 @@ public:
     static bool GetButtonDown(const std::string& button);
     static void TriggerButton(const std::string& button);
 
-    /// For each physics step, and late in each frame.
+    /// FrameStart is called for each physics step, FrameEnd late in each frame.
     static void FrameStart();
     static void FrameEnd();
 

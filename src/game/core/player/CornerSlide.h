@@ -7,14 +7,14 @@
 
 class Collider;
 
-/// Whoever walks straight against the edge of a gate post, a door frame or a rock is led round it. What can be used is left
-/// alone: one presses against that on purpose.
+/// Leads the player round the edge of a gate post, a door frame or a rock when he walks straight against it. What can be used or pushed doesn't lead him round:
+/// he presses against that on purpose.
 class CornerSlide : public Component {
     COMPONENT(CornerSlide, Component)
 public:
-    /// He looks so far to each side for a way on.
+    /// How far to each side the way on is looked for.
     float reach = 0.6f;
-    /// Part of the force he walks with.
+    /// How strongly the player is moved aside: a part of the force he walks with.
     float strength = 0.7f;
 
     void PhysicsStep() override;
@@ -22,7 +22,7 @@ public:
 private:
     std::vector<Ref<Collider>> found;
 
-    /// To the nearer side on which it goes on; zero where it doesn't, or nothing is in the way.
+    /// To the nearer side on which the way goes on; zero where it doesn't, or nothing bars it.
     Vector2 WayRound(Vector2 way);
     bool IsFree(Vector2 place);
 };

@@ -8,6 +8,10 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/items/Armor.h"
@@ -18,7 +22,7 @@
 #include "game/save/SaveManager.h"
 
 void Player::FirstFrame() {
-    playerControl = GameController::playerControl;
+    playerControl = ScenePlayer::playerControl;
     Base::FirstFrame();
     maxHealth = SaveManager::GetMaxHealth();
     health = std::clamp(SaveManager::GetCurrentHealth(), 0, maxHealth);
@@ -110,11 +114,11 @@ bool Player::TakeDamage(int damage) {
     if (!landed) return false;
 
     if (health > 0 || showsLastHit) {
-        GameController::FlashScreen();
-        GameController::ShakeScreen(3, 1.5f, false);
+        ScreenEffects::FlashScreen();
+        SceneCamera::ShakeScreen(3, 1.5f, false);
         HapticsController::PerformCustomGamepadRumble(2, 0.4f, 0.75f);
     }
-    GameController::playerHitEvent.Raise();
+    SceneEvents::playerHitEvent.Raise();
     return true;
 }
 

@@ -7,24 +7,23 @@ class HealthBar;
 class LanternObject;
 class PlayerControl;
 
-/// The player's body: health that lasts from scene to scene, what protects it, and the light it carries. How it moves is
-/// PlayerControl's.
+/// The player's character as a body: health that lasts from scene to scene, what protects it, and the light it carries. PlayerControl moves it.
 class Player : public Hittable {
     COMPONENT(Player, Hittable)
 public:
     Ref<HealthBar> healthBar;
     int maxHealth = 5;
-    /// Only what has been read from the save is written back.
+    /// Health is written to the save only after it has been read from there.
     bool hasInitializedHealth = false;
     Ref<PlayerControl> playerControl;
-    /// What hurt him last.
+    /// The name of what hurt the player last.
     std::string lastHitBy;
 
     /// Unset: none.
     Ref<Armor> armor;
-    /// Seconds of safety after it has stopped a blow.
+    /// Seconds in which nothing hurts after the armour has stopped a blow.
     float ARMOR_COOL_TIME = 1;
-    /// Every hit starts a blink.
+    /// With this charm every hit starts a blink, even from those who prevent it.
     bool isNoBlinkCharmEquipped = false;
     bool preventNextFlash = false;
     /// A setting: hits are felt and cost nothing.
@@ -35,7 +34,7 @@ public:
     /// Coins nearer than this come by themselves.
     float moneyMagnetRange = 5;
 
-    // They go along with the player.
+    // These effects go along with the player.
     Ref<Object> healthUpEffect;
     Ref<Object> statsUpEffect;
     Ref<Object> armorBlockEffect;
@@ -49,9 +48,9 @@ public:
     void GainHealthQuiet(int aHealth) { SetHealthQuiet(health + aHealth); }
     void SetHealthQuiet(int aHealth);
     void SaveHealth();
-    /// One more heart for good, and all of them full.
+    /// Gives the player one more heart for good, and fills all of them.
     void GainNewHeart();
-    /// Hearts look different until the next new one.
+    /// Makes the hearts look different until the player gets a new one.
     void UsePainkillers();
     void DoStatsUpEffect();
 
@@ -60,10 +59,10 @@ public:
     void Kill() override;
     void SetHitBy(const std::string& aHazardName) { lastHitBy = aHazardName; }
     void EquipArmor(Ref<Armor> aArmor) { armor = aArmor; }
-    /// Each time, the armour's luck is tried anew.
+    /// Whether the armour stops a blow. Its luck is tried anew with each call.
     bool ProtectedByArmor(int damage) const;
     void PreventNextBlink() override;
-    /// Even with the charm.
+    /// Prevents the next blink even if the player has the NoBlinkCharm.
     void ForcePreventNextBlink();
     void PreventNextFlash() { preventNextFlash = true; }
     bool ShouldFlash() override;
@@ -71,14 +70,14 @@ public:
     void RefreshInvincibilityMode();
 
     // Lantern.
-    /// A new one starts unlit.
+    /// Gives the player the lantern of his level, unlit.
     void RefreshLanternLevel();
     void EnableLantern(bool enable, bool quiet);
     void EnableLantern(bool) {}
     bool IsLanternEnabled() const { return lanternEnabled; }
     /// -1 without a lantern.
     float GetLanternRadius() const;
-    /// A light like it that stands elsewhere.
+    /// Makes a light like the lantern's at another place.
     Ref<Object> GetLanternMimic(const Vector3& position) const;
 
     void RefreshMoneyMagnetRange();

@@ -6,7 +6,7 @@
 
 class PlayerControl;
 
-/// Stands on the hero's sprite, so that his animations can call what his controller does.
+/// Stands on the sprite of the player's character, so that his animations can call what PlayerControl does.
 class PlayerAnimationTrigger : public AnimationTools {
     COMPONENT(PlayerAnimationTrigger, AnimationTools)
 public:
@@ -21,7 +21,7 @@ public:
     void RemoveHeldItem();
     void ShowSadMachine();
     void HideSadMachine();
-    /// "x,y", as a stick would be pushed.
+    /// Moves him as if a stick were pushed: "x,y".
     void SetForceMovement(const std::string& aMoveVector);
     void ClearForceMovement();
     void DisableDisengage();

@@ -54,7 +54,7 @@ void PlayerControl::Init() {
 void PlayerControl::PhysicsStep() {
     const Vector2 stick = GameController::GetJoystickVector();
     inputX = stick.x;
-    // Who chooses an answer by it doesn't walk.
+    // While the stick chooses an answer, it doesn't let him walk up or down.
     const bool isChoosing = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Controller && DialogManager::IsAsking();
     inputY = isChoosing ? 0 : stick.y;
     if (isForceMovement || CanMove()) {

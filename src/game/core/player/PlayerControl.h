@@ -24,7 +24,7 @@ class SpriteRenderer;
 class SpriteRendererModifyer;
 class SwapSprites;
 
-/// Moves the hero as the player wants, and as scenes, items and enemies allow.
+/// Moves the player's character as the player wants, and as scenes, items and enemies allow. "He" is this character everywhere below.
 ///
 /// The sources follow the topics below: PlayerControl.cpp walks and faces, the others are named after what they do.
 class PlayerControl : public Component {
@@ -32,7 +32,7 @@ class PlayerControl : public Component {
 public:
     using Direction = ::Direction;
 
-    /// Where he has been, for those who follow him.
+    /// A place where he has been, for those who follow him.
     struct PlayerTrailPoint {
         Vector3 position;
         /// -1: not known.
@@ -41,7 +41,7 @@ public:
 
     // ---- Who may move him. ----
 
-    /// Nobody has taken control from him.
+    /// Off while anybody has taken control from him.
     bool playerControlEnabled = true;
     /// Pushing the stick gives control back.
     bool canDisengage = false;
@@ -51,16 +51,15 @@ public:
     Ref<PlayerAnimationInteraction> animationInteraction;
     bool animationInteractionEngaged = false;
 
-    /// Takes control away, which ends a roll, or gives it back. It is his again when all who took it have given it back:
-    /// see Claims.
+    /// Takes control from him, which ends a roll, or gives it back. He has it again when all who took it have given it back: see Claims.
     void EnablePlayerControl(bool enable, Component* who = nullptr);
-    /// Nor is he busy, or are the settings open.
+    /// Whether nobody has taken control from him, he isn't busy, and the settings are closed.
     bool PlayerControlEnabled() const;
     bool CanMove() const;
     void DisableControlFor(float seconds);
-    /// He lies there and gets up slowly; 2 is the nightmares' way.
+    /// Lets him lie on the ground and get up slowly. 2 is the way he wakes from nightmares.
     void WakeFromKo(int animationIndex);
-    /// Until he moves; the action is then called once.
+    /// For a scene in which he lies or sits until he moves: he gets control back then, and the action is called once.
     void EnableDisengage(const Listener<>& action);
     void DisableDisengage();
     void SetAnimationInteractionObject(Ref<PlayerAnimationInteraction> anInteraction) { animationInteraction = anInteraction; }
@@ -73,12 +72,12 @@ public:
     /// Force at a fully pushed stick. How fast that makes him depends on his body's mass and drag.
     float runSpeed = 5;
     float runSpeedBoost = 2;
-    /// From this speed on he runs.
+    /// From this speed on he runs instead of walking.
     float animationRunSpeed = 1;
     /// The stick, as of the last physics step.
     float inputX = 0;
     float inputY = 0;
-    /// A scene moves him, whatever the locks.
+    /// A scene moves him, whoever has taken control.
     bool isForceMovement = false;
     Vector3 forceMoveVector;
     bool onElevator = false;
@@ -99,7 +98,7 @@ public:
 
     /// Where he looks: of length 1, or zero.
     Vector3 direction{0, -1, 0};
-    /// The same as the stick means it; they differ in 3D areas.
+    /// `direction` as the stick means it. The two differ in 3D areas.
     Vector3 direction2D{0, -1, 0};
 
     void FacePosition(const Vector3& position);
@@ -132,13 +131,14 @@ public:
     void DodgeRoll(const Vector3& dodgeDirection, bool rotateFor3d, bool forceDodge);
     void StopDodgeRoll();
 
-    // ---- Held by enemies: he wiggles free, or rolls. ----
+    // ---- Bound: an enemy holds him until he has wiggled free with the stick, or rolls. ----
 
     bool isBound = false;
-    /// He is free at 1.
+    /// How far he has wiggled free: he is free at 1.
     float boundExitPercent = 0;
+    /// The larger this is, the longer he has to wiggle.
     float boundExitMoveAmount = 18;
-    /// A second, while he doesn't wiggle.
+    /// What he loses of `boundExitPercent` in each second without wiggling.
     float boundExitLossRate = 1;
     bool boundVariableAnimSpeed = false;
     bool isNoBindCharmEquipped = false;
@@ -153,17 +153,17 @@ public:
     // ---- Slashing. ----
 
     float attackForwardSpeed = 1;
-    /// By the sword's reach.
+    /// One for each reach of the sword.
     std::vector<Ref<Object>> slashPrefabs;
     int currentSlashPrefab = 0;
     Ref<AudioClip> attackSoundEffect;
-    /// What he aims at by himself.
+    /// The layers of what his slashes turn to by themselves.
     LayerMask targetAssitLayer;
     int attackDamage = 1;
     float slashDistance = 0.9f;
     TimedState isAttacking;
     float ATTACK_DURATION = 0.1f;
-    /// He stands for a moment after a slash. Another one in that time goes on with the combo.
+    /// He stands still for a moment after a slash. Another slash in that time goes on with the combo.
     TimedState isAttackWalkCooldown;
     float ATTACK_COOLDOWN = 0.2f;
     int slashNumber = 0;
@@ -179,13 +179,13 @@ public:
     bool CanAttack() const;
     /// Turns to what was tapped at; false when nothing there is in reach.
     bool FaceTouchDirectionObject(const Vector3& aTouchPosition);
-    /// Only the first slash of a combo does.
+    /// Whether a slash begun now sends shots back: only the first one of a combo does.
     bool CanSlashDeflect() const { return isFirstSlash && canDeflectProjectiles; }
     void RefreshCanDeflectProjectiles();
     void RefreshSlashDamage();
     void RefreshSlashPrefabIndex();
     void SetCanDeflectProjectiles(bool enable);
-    // These aren't saved.
+    // These last as long as the scene: the save doesn't know of them.
     void ForceSetCanDeflectProjectiles(bool enable) { canDeflectProjectiles = enable; }
     void ForceSetSlashDamage(int aDamage) { attackDamage = aDamage; }
     void ForceSetSlashPrefabIndex(int aIndex) { currentSlashPrefab = aIndex; }
@@ -203,7 +203,7 @@ public:
     Ref<AudioClip> jumpDownLandSound;
     Ref<AudioClip> jumpDownFallingSound;
     Ref<Object> jumpDownLandingEffect;
-    /// The fall is heard after so much of it.
+    /// Units that he falls before the fall is heard.
     float fallSoundDistance = 25;
     Ref<AudioSource> fallAudioSource;
     float jumpDownTotalDistance = 0;
@@ -216,7 +216,7 @@ public:
     std::string currentSpriteLayer = "Default";
     float originalShadwOffset = 0;
 
-    /// A quick one is a short hop, without ado.
+    /// Lets him jump down to a place. A quick jump is a short hop, without the sound of a fall.
     void JumpDown(Ref<Object> endPosition, bool quick);
     bool IsJumpingDown() const { return jumpingDown; }
     void SetJumpDownParallax(Ref<Object> aObject);
@@ -224,7 +224,7 @@ public:
     // ---- Holding things up. ----
 
     Ref<AudioClip> getItemSound;
-    /// In his hands.
+    /// What he holds in his hands.
     Ref<Object> prop;
     Ref<SpriteRenderer> propRenderer;
     TimedState holdingItem;
@@ -235,10 +235,10 @@ public:
     Event<> afterHoldItemEvent;
     Ref<FadeSprites> circularRayFade;
     bool showHeldItem = true;
-    /// The machine that travels with him, while he carries it.
+    /// The sad machine that travels with him, while he holds it.
     Ref<NPC> currentSadMachine;
 
-    /// Shows what he has found until its text has been read. `after` is called once when it is put away.
+    /// Lets him hold up what he has found until its text has been read. `after` is called once when it is put away.
     void HoldItem(Ref<Item> anItem, const Listener<>& after = {});
     void HoldItem(Ref<Item> anItem, const Listener<>& after, const std::string& customAnim, float timeBeforeHoldUp, bool stowAutomatically = true);
     void StowItem();
@@ -258,7 +258,7 @@ public:
     Ref<Object> shadowObject;
     Ref<SpriteRendererModifyer> spriteModifyer;
     float originalSpriteModifyerValue = 0;
-    /// Another palette than his own.
+    /// Shows him in other colours than his own.
     Ref<SwapSprites> swapSprites;
 
     Ref<SpriteRenderer> GetRenderer();
@@ -282,7 +282,7 @@ public:
     TimedState dustCooldown;
     std::vector<Ref<AudioClip>> walkSoundEffects;
     bool walkSoundsEnabled = true;
-    /// To his feet.
+    /// From his place to his feet.
     Vector3 playerBaseOffset{0, -0.3f, 0};
 
     void SetWalkSoundsEnabled(bool enable) { walkSoundsEnabled = enable; }
@@ -295,13 +295,13 @@ public:
     float currentBoostSpeedDuration = 0;
     float lastSpeedBoostTime = 0;
 
-    /// The longer of this one and what is left of the last.
+    /// Makes him faster for a time, or for what is left of the last boost if that is longer.
     void BoostSpeed(float aSeconds) { BoostSpeed(aSeconds, false); }
     void BoostSpeed(float aSeconds, bool quiet);
     bool isSpeedBoosted() const { return GetRemainingSpeedBoostTime() > 0; }
     /// Less than 0 when it is over.
     float GetRemainingSpeedBoostTime() const;
-    /// For the next scene.
+    /// Lets a boost go on in the next scene.
     void SaveSpeedBoost();
     void CheckForSavedSpeedBoost();
 
@@ -315,7 +315,7 @@ public:
     void SetMovementTarget3D(Ref<Object> aTarget);
     void ClearMovementTarget3D();
     bool IsMovement3D() const { return isMovement3d && movementTarget3d; }
-    /// What the stick means there; the same anywhere else.
+    /// The way that the stick means in a 3D area; anywhere else the same as the stick.
     Vector2 RotateVectorForMovementTarget(Vector2 vector) const;
     Ref<FaceCamera3D> GetFaceCamera3D();
 
@@ -328,11 +328,11 @@ public:
     Vector3 lastPos;
     int currentFloor = 0;
 
-    /// The oldest one past the end; where he stands when there is none.
+    /// A point of his trail: the oldest one if there aren't so many, and where he stands if there is none.
     PlayerTrailPoint GetTrailPoint(int position) const;
     bool HasTrailPoint(int position) const { return position < static_cast<int>(trailData.size()); }
     void ClearPlayerTrail() { trailData.clear(); }
-    /// It goes with him when he is moved.
+    /// Moves the trail along when a warp has moved him.
     void WarpTrailData(const Vector3& oldPlayerPosition);
     void OnFloorChange(int newFloor);
 
@@ -344,7 +344,7 @@ public:
 private:
     bool initialized = false;
     void Init();
-    /// He jumps, wakes, or has something in his hands: what he does himself needs no claim.
+    /// Whether he jumps, wakes, or has something in his hands. What he does himself needs no claim.
     bool IsBusy() const;
     TimedState isWaking;
     Claims controlTakers{[this] { playerControlEnabled = !controlTakers; }};
@@ -379,7 +379,7 @@ private:
     TimedState areRaysFading;
     TimedState isPuttingMachineAway;
 
-    /// Degrees that turn the stick's "up" to the target.
+    /// Degrees by which the stick's "up" is turned to lead to the target.
     float TargetAngle3D() const;
     void KeepNearTarget3D();
 };

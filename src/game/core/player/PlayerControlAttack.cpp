@@ -9,6 +9,8 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/player/PlayerSlash.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/SaveManager.h"
@@ -32,7 +34,7 @@ Ref<Object> FindTarget(const Vector3& center, float radius, LayerMask layers, co
 }
 
 bool PlayerControl::CanAttack() const {
-    return !isBound && PlayerControlEnabled() && !GameController::IsPlayerInNoSlashArea() && !GameController::isReadingDocument && !animationInteractionEngaged;
+    return !isBound && PlayerControlEnabled() && !Surroundings::IsPlayerInNoSlashArea() && !GameController::isReadingDocument && !animationInteractionEngaged;
 }
 
 void PlayerControl::attack() {
@@ -52,7 +54,7 @@ void PlayerControl::attack() {
     else TriggerPlayerAnimation("attacking");
     ApplyForceToPlayer(direction * attackForwardSpeed);
     AudioManager::PlaySound(attackSoundEffect);
-    GameController::playerSlashEvent.Raise(slash);
+    SceneEvents::playerSlashEvent.Raise(slash);
     isFirstSlash = false;
 }
 

@@ -78,7 +78,7 @@ void PlayerControl::PullOutSadMachine(Ref<NPC> aSadMachine) {
 
 void PlayerControl::PutAwaySadMachine() {
     FaceDirection(Direction::Down);
-    // From here on his hands hold him, and not the story that made him take it out.
+    // From here on he is busy putting the machine away: the story that made him take it out gives control back.
     Begin(isPuttingMachineAway, 2);
     EnablePlayerControl(true);
     if (isPuttingMachineAway) After(0.5f, [this] { SetPlayerAnimState("PutAwaySadMachine"); });

@@ -6,7 +6,7 @@
 #include "engine/maths/Maths.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"

@@ -5,6 +5,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/core/sound/AudioManager.h"
 
 void PlayerControl::UpdateRoll() {
@@ -49,7 +50,7 @@ void PlayerControl::DodgeRoll(const Vector3& dodgeDirection, bool rotateFor3d, b
 
     playerScript->SetCustomPhysicalLayer("Roll");
     Begin(isImmune, dodgeInvinvibilityTime, [this] { playerScript->ClearCustomPhysicalLayer(); });
-    GameController::playerRollEvent.Raise();
+    SceneEvents::playerRollEvent.Raise();
 }
 
 void PlayerControl::StopDodgeRoll() { isDodging.End(); }

@@ -76,13 +76,13 @@ void PlayerSlash::Hit(Ref<Hittable> hittable) {
 
     ScreenEffects::TimeStop(0.03f);
     if (!std::exchange(hasShakenOnce, true)) Shake();
-    // It outlives him for a moment.
+    // The slash may outlive the player for a moment.
     if (!playerTransform) return;
     if (hitParticle) {
         // Its z axis lies along the blow.
         const float angle = SignedAngle({1, 0}, hittable->Position() - playerTransform->Position());
         const Ref<Object> sparks = Instantiate(hitParticle, hittable->Position(), Quaternion::FromAngles({-angle, 90, 0}));
-        // A sharper sword is seen to be one.
+        // A sharper sword makes larger sparks.
         const float size = 0.5f + 0.5f * static_cast<float>(std::clamp(damage, 1, 3));
         for (const Ref<ParticleSystem>& each : sparks->GetAllBelow<ParticleSystem>()) each->size = {each->size.lowest * size, each->size.highest * size};
     }

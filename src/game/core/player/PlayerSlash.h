@@ -9,8 +9,7 @@ class Enemy;
 class Hittable;
 class Projectile;
 
-/// One slash of the hero's sword. It stands where it was struck, hits what it touches, and is gone when its animation
-/// reaches the state "DeleteMe".
+/// One slash of the player's sword. It stays where it was struck, hits what it touches, and is gone when its animation reaches the state "DeleteMe".
 class PlayerSlash : public DynamicEntity {
     COMPONENT(PlayerSlash, DynamicEntity)
 public:
@@ -18,23 +17,23 @@ public:
     float knockBack = 15;
     Ref<Object> hitParticle;
     Ref<Animator> anim;
-    /// The player: blows go away from him.
+    /// The player: whoever is hit is thrown away from him.
     Ref<Object> playerTransform;
 
     float SHAKE_AMOUNT = 1;
     float SHAKE_DURATION = 0.007f;
     /// While the camera shakes as much by itself, the slash adds nothing.
     float SHAKE_MAX_AMOUNT = 1;
-    /// Several hits of one slash shake it once.
+    /// A slash that hits several things shakes the camera once.
     bool hasShakenOnce = false;
 
-    /// It turns shots back.
+    /// The slash sends shots back.
     bool canDeflectProjectiles = false;
     Color canDeflectProjectilesColor;
     Ref<AudioClip> deflectSound;
     Ref<Object> deflectEffect;
 
-    /// It met something that reacts.
+    /// The slash has met something that reacts.
     bool hitSomething = false;
 
     /// The slashes of a combo look different.

@@ -7,18 +7,18 @@
 
 class AudioClip;
 
-/// How the hero's steps sound on grounds that aren't like the rest of the scene.
+/// Gives the player's steps another sound on grounds that aren't like the rest of the scene.
 class StepSounds : public Component {
     COMPONENT(StepSounds, Component)
 public:
     struct Ground {
         RECORD(Ground)
-        /// As TileMap::MadeOf tells them.
+        /// What the ground is made of, in the words of TileMap::MadeOf.
         std::vector<std::string> madeOf;
         std::vector<Ref<AudioClip>> sounds;
     };
     std::vector<Ground> grounds;
 
-    /// One of those that belong to what he sees below his feet; unset if it has none.
+    /// A sound for the ground that is seen below the player's feet; unset if that has none of its own.
     Ref<AudioClip> At(const Vector3& feet) const;
 };

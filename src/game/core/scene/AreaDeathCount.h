@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Lets the save know how often the player has died in an area.
+/// Counts in the save how often the player has died in this scene, under the key of an area.
 class AreaDeathCount : public Component {
     COMPONENT(AreaDeathCount, Component)
 public:

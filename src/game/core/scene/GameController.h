@@ -96,7 +96,7 @@ class GameController : public Component,
     COMPONENT(GameController, Component)
 public:
     static constexpr bool RECORD_MODE = false;
-    /// Where up is for objects that turn to face a 3D camera.
+    /// The way up for objects that turn to face a 3D camera.
     static constexpr Vector3 UP_VECTOR_3D{0, 0, -1};
     /// Further than this from where reading began, the player stops reading.
     static constexpr float READING_EXIT_INTERACTION_RANGE = 1;
@@ -134,13 +134,13 @@ public:
 
     /// Since the scene started.
     static inline SceneValue<bool> hasPlayerSpawned{false};
-    /// The warp the player last arrived at, and the one he came from.
+    /// The warp at which the player last arrived, and the one through which he left for it.
     static inline Ref<Warp> lastUsedWarp;
     static inline Ref<Warp> lastUsedFromWarp;
 
     /// Whether there is a scene controller. Needs none.
     static bool Exists() { return static_cast<bool>(gameController); }
-    /// For whoever places the player himself: nobody else has to do it any more.
+    /// Called by whoever places the player himself: GameController doesn't do it any more then.
     static void ConfirmPlayerSpawned() { hasPlayerSpawned = true; }
     static void LoadScene(const std::string& aScene);
     /// Without a point, the player stays where he stands and only the screen fades in.
@@ -148,25 +148,25 @@ public:
 
     // ---- Leaving the scene. ----
 
-    /// What leads out of it. A quit goes before a death, and a death before a warp.
+    /// What leads out of the scene. A quit goes before a death, and a death before a warp.
     enum class WayOut { None, Warp, Death, Quit };
     static inline SceneValue<WayOut> wayOut{WayOut::None};
 
-    /// From now on nothing hurts, pauses or warps the player any more, and whatever else was to follow the scene is
-    /// dropped. False when this way or one that goes before it has been taken already: nothing is to be done then.
+    /// Called by whatever leads out of the scene. From then on nothing hurts, pauses or warps the player any more, and whatever else was to follow the scene is
+    /// dropped. Returns false when this way or one that goes before it has been taken already: nothing is to be done then.
     static bool Leave(WayOut way);
     static bool IsLeaving() { return wayOut != WayOut::None; }
     static void QuitToTitle();
 
     // ---- Death. ----
 
-    /// Scenes that may take the place of the usual death. They last as long as the scene.
+    /// Scenes that may take the place of the usual death.
     std::vector<Ref<PlayerDeathScene>> playerDeathScenes;
     float afterDeathWaitTime = 3;
     /// A rate, see FadeOutScreen.
     float afterDeathFadeDuration = 0.9f;
     float afterDeathAfterFadeTime = 2;
-    /// Where the player will wake, loaded while the screen is still fading.
+    /// The scene where the player will wake, loaded while the screen is still fading.
     Ref<SceneLoad> asyncRespawn;
 
     /// Plays the best death scene or the usual death. Returns whether the player's object is to be destroyed.
@@ -177,7 +177,7 @@ public:
     static void SetPlayerDeathScene(Ref<PlayerDeathScene> aDeathScene);
     static void RemovePlayerDeathScene(Ref<PlayerDeathScene> aDeathScene);
     static void ClearPlayerDeathScenes();
-    /// How death scenes end when the player wakes at the usual place.
+    /// Fades out and lets the player wake at the usual place. Called by death scenes at their end.
     static void FadeOutAndRespawnPlayer(float aWaitTime);
     /// The companions leave, each with a last word, and wait to be found again.
     static void MovePartnersToRegainScene();
@@ -214,7 +214,7 @@ public:
     static inline SceneValue<bool> rebinding{false};
     static inline RunValue<float> canvasScale{1};
     static inline RunValue<bool> recordModeHudToggle{false};
-    /// Objects that nobody shows for the moment.
+    /// Objects kept out of sight until somebody takes them, such as the letters of a text. The others are destroyed by CleanUpTempObjects.
     std::vector<Ref<Object>> tempHousedObjects;
 
     static void ShowInventory();
@@ -260,7 +260,7 @@ public:
     /// All keys and buttons of an action, as texts show them.
     static std::string GetButtonString(InputActionText anAction);
     static std::string GetButtonStringSingle(InputActionText anAction);
-    /// The one of the device in use, by the name its maker gives it.
+    /// The button of the device in use, by the name its maker gives it.
     static std::string GetButtonStringSingleEn(InputActionText anAction);
 
     // ---- Choosing a name. ----
@@ -270,6 +270,7 @@ public:
     static inline Ref<NameSelectScreen> nameScreen;
     static inline SceneValue<bool> isNameSelectScreenActive{false};
 
+    /// Lets the player write his name. The character who asks looks on; the action is called when the name is chosen.
     static void ShowNameSelectionScreen(const Listener<>& anAction, const std::string& aNpcName);
     static void SpawnNameSelectScreen();
     static void FinishNameSelection(const std::string& newName);

@@ -1,14 +1,15 @@
 #include <algorithm>
 
 #include "engine/core/Scenes.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/PlayerDeathScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void GameController::SetPlayerDeathScene(Ref<PlayerDeathScene> aDeathScene) {
     if (gameController) gameController->playerDeathScenes.push_back(aDeathScene);
@@ -76,7 +77,7 @@ bool GameController::SystemHandlePlayerDeath() {
     } else {
         SystemFadeOutAndRespawnPlayer(afterDeathWaitTime);
     }
-    if (SaveManager::CanRegainPartners()) MovePartnersToRegainScene();
+    if (Story::regainPartners) MovePartnersToRegainScene();
     return destroysPlayer;
 }
 
@@ -96,7 +97,7 @@ Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
 }
 
 void GameController::SaveRespawnValues() {
-    const bool wakesHealed = SaveManager::IsBunHealingActive() || SaveManager::GetDeathSpawnScene() == "SurrealShatteredArea";
+    const bool wakesHealed = Story::bunHealingActive || SaveManager::GetDeathSpawnScene() == "SurrealShatteredArea";
     SaveManager::SetCurrentHealth(wakesHealed ? SaveManager::GetMaxHealth() : 1);
     SaveManager::SetPainkillersActive(false);
 }

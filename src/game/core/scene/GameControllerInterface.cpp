@@ -100,7 +100,7 @@ void GameController::CleanUpTempObjects() {
 // ---- Settings. ----
 
 void GameController::OpenSettings(bool open) {
-    // They would hold the time that the way out needs.
+    // Open settings stop time, and the way out of the scene needs it.
     if (open && IsLeaving()) return;
     const bool isPaused = PauseController::isPaused;
     settingsOpen = open;

@@ -42,7 +42,7 @@ public:
     static GraphicsQualityLevel GetGraphicsQualityLevel();
     static int GetGraphicsQualityLevelInt(GraphicsQualityLevel level) { return static_cast<int>(level); }
     static GraphicsQualityLevel GetGraphicsQualityLevelFromInt(int level);
-    /// What a device with so many MB can show well.
+    /// The level that a device with so many MB of memory can show well.
     static GraphicsQualityLevel GetRecommendedGraphicsLevel(int graphicsMemory, int systemMemory);
 
     // Values that are forgotten when the game ends.

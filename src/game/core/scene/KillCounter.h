@@ -4,14 +4,14 @@
 
 #include "engine/core/Component.h"
 
-/// Counts the enemies that die.
+/// Counts the enemies that die in this scene.
 class KillCounter : public Component {
     COMPONENT(KillCounter, Component)
 public:
     int killCount = 0;
-    /// The save keeps the count under this name; without one it lasts as long as the scene.
+    /// The name under which the save keeps the count; without one it lasts as long as the scene.
     std::string persistString;
-    /// The player's death sets it back to 0.
+    /// The player's death sets the count back to 0.
     bool resetOnDeath = false;
 
     void AddKill() { SetKillCount(killCount + 1); }

@@ -1,8 +1,9 @@
-// What the player owns.
+// The player's money and sword.
 #include "engine/maths/Maths.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/hud/MoneyCount.h"
 #include "game/interface/items/Armor.h"
@@ -39,25 +40,25 @@ void PlayerGear::DisablePlayerGear() {
     money = 0;
     persistMoney = false;
     if (GameController::moneyCount) GameController::moneyCount->UpdateMoney(money);
-    GameController::player->EquipArmor(nullptr);
-    GameController::player->ForceSetMoneyMagnetRange(0);
+    ScenePlayer::player->EquipArmor(nullptr);
+    ScenePlayer::player->ForceSetMoneyMagnetRange(0);
     if (GameController::healthBar) GameController::healthBar->UndoPainKillers();
-    GameController::playerControl->ForceSetCanDeflectProjectiles(false);
-    GameController::playerControl->ForceSetSlashDamage(1);
-    GameController::playerControl->ForceSetSlashPrefabIndex(0);
+    ScenePlayer::playerControl->ForceSetCanDeflectProjectiles(false);
+    ScenePlayer::playerControl->ForceSetSlashDamage(1);
+    ScenePlayer::playerControl->ForceSetSlashPrefabIndex(0);
 }
 
 void PlayerGear::EnablePlayerGear() {
     persistMoney = true;
     money = SaveManager::GetMoney();
     if (GameController::moneyCount) GameController::moneyCount->UpdateMoney(money);
-    GameController::player->EquipArmor(SaveManager::GetEquippedArmor());
-    GameController::player->RefreshMoneyMagnetRange();
-    GameController::playerControl->RefreshSlashDamage();
-    GameController::playerControl->RefreshCanDeflectProjectiles();
-    GameController::playerControl->RefreshSlashPrefabIndex();
+    ScenePlayer::player->EquipArmor(SaveManager::GetEquippedArmor());
+    ScenePlayer::player->RefreshMoneyMagnetRange();
+    ScenePlayer::playerControl->RefreshSlashDamage();
+    ScenePlayer::playerControl->RefreshCanDeflectProjectiles();
+    ScenePlayer::playerControl->RefreshSlashPrefabIndex();
 }
 
-bool PlayerGear::IsPlayerHoldingItem() { return GameController::playerControl && GameController::playerControl->holdingItem; }
-int PlayerGear::GetPlayerSwordDamage() { return GameController::playerControl ? GameController::playerControl->attackDamage : 1; }
-int PlayerGear::GetPlayerSwordReach() { return GameController::playerControl ? GameController::playerControl->GetSwordReach() : 1; }
+bool PlayerGear::IsPlayerHoldingItem() { return ScenePlayer::playerControl && ScenePlayer::playerControl->holdingItem; }
+int PlayerGear::GetPlayerSwordDamage() { return ScenePlayer::playerControl ? ScenePlayer::playerControl->attackDamage : 1; }
+int PlayerGear::GetPlayerSwordReach() { return ScenePlayer::playerControl ? ScenePlayer::playerControl->GetSwordReach() : 1; }

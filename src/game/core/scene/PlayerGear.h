@@ -8,7 +8,7 @@
 class Coin;
 class Object;
 
-/// What the player owns.
+/// The player's money and sword. A topic of GameController.
 class PlayerGear {
 public:
     static inline RunValue<int> money{0};
@@ -22,7 +22,7 @@ public:
     static std::vector<Ref<Coin>> GetCoinObjects();
     /// Coins that are worth so much together, as far as there are small enough ones.
     static std::vector<Ref<Coin>> TendCoins(int aCoinValue);
-    /// For a time in which the player has nothing: money, armour and sword come back with EnablePlayerGear.
+    /// Takes money, armour and the better sword from the player for a flashback. EnablePlayerGear gives all of it back.
     static void DisablePlayerGear();
     static void EnablePlayerGear();
     static bool IsPlayerHoldingItem();

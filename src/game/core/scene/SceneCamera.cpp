@@ -5,7 +5,8 @@
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/GameTools.h"
 
 void SceneCamera::SetCameraTarget(Ref<Object> aTarget) {
@@ -15,7 +16,7 @@ void SceneCamera::SetCameraTarget(Ref<Object> aTarget) {
 
 void SceneCamera::SetCameraTargetToPlayer() {
     // Both may be gone already when a scene ends.
-    if (mainCameraFollowPlayer && GameController::player) mainCameraFollowPlayer->ChangeTarget(GameController::player->object);
+    if (mainCameraFollowPlayer && ScenePlayer::player) mainCameraFollowPlayer->ChangeTarget(ScenePlayer::player->object);
     cameraTargetChanged = false;
 }
 
@@ -33,8 +34,8 @@ float SceneCamera::GetCameraAnimOffset() {
 }
 
 void SceneCamera::InstantJumpCameraToPlayer() {
-    mainCameraTransform->SetPosition(Vector2(GameController::player->Position()));
-    // Or it would drift on.
+    mainCameraTransform->SetPosition(Vector2(ScenePlayer::player->Position()));
+    // Or the camera would drift on.
     if (mainCameraFollowPlayer) mainCameraFollowPlayer->currentSpeed = {};
 }
 

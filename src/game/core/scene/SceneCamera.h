@@ -12,7 +12,7 @@ class CameraShake;
 class FollowPlayer;
 class Object;
 
-/// Where the camera looks, and how it shakes.
+/// Where the camera looks, and how it shakes. A topic of GameController.
 class SceneCamera {
 public:
     // Found when the scene starts.
@@ -32,7 +32,7 @@ public:
     static bool CameraTargetNotPlayer() { return cameraTargetChanged; }
     static void SetCameraSpeed(float aSpeed);
     static void ResetCameraSpeed();
-    /// An empty name is "Idle".
+    /// Puts the camera's animator into a state; an empty name is "Idle", the usual one.
     static void SetCameraAnimState(const std::string& anAnimState, float transitionTime);
     static void ResetCameraAnimState() { SetCameraAnimState("", 0.25f); }
     /// How far the present state raises the view.
@@ -47,7 +47,7 @@ public:
     static float GetRealWorldScreenDiag();
     /// The gamepad or phone shakes along unless told otherwise.
     static void ShakeScreen(float magnitude, float duration, bool performHaptic = true);
-    /// For one frame; called every frame, it goes on.
+    /// Shakes the picture for one frame; called every frame, it goes on.
     static void VibrateScreen(float magnitude);
     static void StopScreenShake();
     static void RefreshPlayerShakeCap();

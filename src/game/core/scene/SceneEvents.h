@@ -6,7 +6,8 @@
 
 class PlayerSlash;
 
-/// What happens in a scene and many want to hear of. Listeners whose owner is gone are dropped, so nobody has to take his back.
+/// The events of a scene that many classes listen to: blows, deaths, a turned screen. Listeners whose owner is gone are dropped, so nobody has to take his
+/// back.
 class SceneEvents {
 public:
     static RunValue<Event<Ref<PlayerSlash>>> playerSlashEvent;

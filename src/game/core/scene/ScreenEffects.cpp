@@ -80,7 +80,7 @@ bool ScreenEffects::IsScreenFlashEnabled() {
 }
 
 void GameController::SystemFlashScreen(float time) {
-    // A hit has to land without it, too.
+    // A hit has to land without the white screen, too.
     if (!screenFadeRederer) return;
     waitFlashEndCoroutine.Stop();
     flashEnd = false;

@@ -14,7 +14,7 @@ class Object;
 /// faster, and 99 is done within a frame.
 class ScreenEffects {
 public:
-    /// A fade, or the white of a flash, is over. Listeners are called once.
+    /// Raised when a fade, or the white of a flash, is over. Listeners are called once.
     static RunValue<Event<>> screenFadeEvent;
 
     static inline SceneValue<bool> isTimeStop{false};
@@ -40,14 +40,14 @@ public:
     static void FlashScreen(float time);
     static void CheckScreenFlashEnabled() { checkScreenFlashEnabled = true; }
     static bool IsScreenFlashEnabled();
-    /// Real seconds. Ignored while another one runs.
+    /// Stops time for so many real seconds. Ignored while time is stopped already.
     static void TimeStop(float duration);
 
-    /// An unset curve is the neutral one. Requests below the present priority are ignored until it is cleared.
+    /// Blends the whole picture over to a ColorCurve; an unset one is the neutral one. Requests below the present priority are ignored until it is cleared.
     static void ChangeColor(Ref<ColorCurve> curve, float aFactor, float aLerpTime, int aPriority = 0);
     static void ClearColorCurvePriority() { colorCurvePriority = 0; }
     static void ChangeColorImmediate(Ref<ColorCurve> curve, float aFactor);
-    /// After a change of the settings. Needs no controller.
+    /// To be called after a change of the settings. Needs no controller.
     static void ReinitializeColorCurves();
     static void RegisterBloomArea(Ref<BloomArea> bloomArea);
     static void UnregisterBloomArea(Ref<BloomArea> bloomArea);
@@ -55,7 +55,7 @@ public:
     static void ChangeBackgroundColor(const Color& aColor, float aLerpSpeed);
     static void ChangeBackgroundColorImmediate(const Color& aColor);
 
-    /// Black, and back again after the cut; both actions may be missing.
+    /// Shows black for a moment, as a film cuts. One action is called in the dark, the other after it; both may be missing.
     static void DoJumpCut(const Listener<>& duringCutAction, const Listener<>& afterCutAction);
     static void DoJumpCut(float pauseBefore, const Listener<>& duringCutAction, const Listener<>& afterCutAction);
     static void DoJumpCut(float pauseBefore, float cutDuration, const Listener<>& duringCutAction, const Listener<>& afterCutAction);

@@ -4,6 +4,7 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/camera/ColorCurvesManager.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/BloomArea.h"
 
@@ -90,12 +91,12 @@ void GameController::UpdateBloom() {
 void ScreenEffects::ChangeBackgroundColor(const Color& aColor, float aLerpSpeed) {
     currentBackgroundColor = aColor;
     currentBackgroundColorLerpSpeed = aLerpSpeed;
-    if (aLerpSpeed == 0) GameController::mainCamera->background = aColor;
+    if (aLerpSpeed == 0) SceneCamera::mainCamera->background = aColor;
 }
 
 void ScreenEffects::ChangeBackgroundColorImmediate(const Color& aColor) {
     currentBackgroundColor = aColor;
-    GameController::mainCamera->background = aColor;
+    SceneCamera::mainCamera->background = aColor;
 }
 
 void GameController::UpdateBackgroundColor() {

@@ -4,6 +4,7 @@
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/GameTools.h"
 #include "game/world/areas/NoSlashArea.h"
@@ -19,7 +20,7 @@ void AddOnce(std::vector<Ref<T>>& list, Ref<T> entry) {
     if (std::find(list.begin(), list.end(), entry) == list.end()) list.push_back(entry);
 }
 
-bool IsEnemyWithin(float radius) { return GameController::player && GameTools::AreEnemiesNearby(GameController::player->Position(), radius); }
+bool IsEnemyWithin(float radius) { return ScenePlayer::player && GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), radius); }
 }
 
 bool Surroundings::SystemTriggerInteraction() {
@@ -67,9 +68,9 @@ bool Surroundings::AreEnemiesNearby(float radius) { return IsEnemyWithin(radius)
 bool Surroundings::AreEnemiesInAttackRange() { return IsEnemyWithin(3); }
 
 bool Surroundings::IsPlayerFighting() {
-    if (!GameController::player) return false;
-    const std::vector<Ref<Enemy>> near = GameTools::GetEnemiesNearby(GameController::player->Position(), 10);
-    return std::any_of(near.begin(), near.end(), [](const Ref<Enemy>& each) { return each->target && each->target == GameController::player->object; });
+    if (!ScenePlayer::player) return false;
+    const std::vector<Ref<Enemy>> near = GameTools::GetEnemiesNearby(ScenePlayer::player->Position(), 10);
+    return std::any_of(near.begin(), near.end(), [](const Ref<Enemy>& each) { return each->target && each->target == ScenePlayer::player->object; });
 }
 
 bool Surroundings::IsFightJustOver() { return Clock::RealTime() - lastEnemyDeath < 0.5f && !AreEnemiesInAttackRange(); }

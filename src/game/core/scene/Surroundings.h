@@ -11,16 +11,16 @@ class Item;
 class NoSlashArea;
 class Object;
 
-/// Who listens to the player, who is near him, and where he keeps his sword down.
+/// Who listens to the player, who is near him, and where he keeps his sword down. A topic of GameController.
 class Surroundings {
 public:
-    /// The player wants to use whatever is before him.
+    /// Raised when the player wants to use whatever is before him.
     static RunValue<Event<>> interactEvent;
 
     static inline SceneValue<bool> canTriggerInteractions{true};
-    /// Something has answered the press that is being told: it doesn't mean anything else as well.
+    /// Something has answered the press that interactEvent tells of: the press means nothing else then.
     static inline SceneValue<bool> isPressTaken{false};
-    /// Of real time.
+    /// When an enemy last died, in real time.
     static inline SceneValue<float> lastEnemyDeath{-1000};
     static SceneValue<std::vector<Ref<NoSlashArea>>> playerNoSlashAreaIntersections;
     static inline RunValue<bool> overrideNoSlashAreas{false};
@@ -28,14 +28,14 @@ public:
 
     static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
     static void UnregisterOnInteraction(const KnownListener<>& anAction) { interactEvent.Remove(anAction); }
-    /// Whether anything has answered.
+    /// Raises interactEvent. Returns whether anything has answered.
     static bool SystemTriggerInteraction();
     static bool CanTriggerInteractions() { return canTriggerInteractions; }
     static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
 
     static void RegisterGiveItem(Ref<Interactive> anInteractive);
     static void UnregisterGiveItem(Ref<Interactive> anInteractive);
-    /// The first that takes the item now.
+    /// The first character or thing near the player that takes the item now.
     static Ref<Interactive> GetGiveItemInteractive(Ref<Item> anItem);
 
     static void RegisterNoSlashAreaEnter(Ref<NoSlashArea> anArea);
@@ -43,15 +43,15 @@ public:
     static void OverrideNoSlashAreas(bool override) { overrideNoSlashAreas = override; }
     static bool IsPlayerInNoSlashArea();
 
-    /// Enemies that fight the player from afar count as near, wherever they stand.
+    /// For enemies that fight the player from afar: they count as near, wherever they stand.
     static void RegisterAggroEnemy(Ref<Enemy> anEnemy);
     static void UnregisterAggroEnemy(Ref<Enemy> anEnemy);
     static bool AreEnemiesNearby();
     static bool AreEnemiesNearby(float radius);
     static bool AreEnemiesInAttackRange();
-    /// One of them hunts the player, and is near enough to reach him.
+    /// Whether an enemy near the player hunts him.
     static bool IsPlayerFighting();
-    /// The last blows of a fight aren't meant for what is said after it.
+    /// Whether the last enemy near the player has only just died: blows meant for it mustn't skip what is said afterwards.
     static bool IsFightJustOver();
     static void InvokeEnemyKilledNextFrame();
 

@@ -5,12 +5,13 @@
 class AudioClip;
 class MixerSnapshot;
 
-/// A piece of music with what belongs to it. What isn't set falls silent; without a snapshot the mixer stays as it is.
+/// A piece of music, together with the ambience, the layer for fights and the mixer snapshot that belong to it. What isn't set falls silent; without a snapshot
+/// the mixer stays as it is.
 class AudioClipMusicChunk : public MusicChunk {
     COMPONENT(AudioClipMusicChunk, MusicChunk)
 public:
     Ref<AudioClip> audioClip;
-    /// Joins in while enemies are near. As long as the music, or a whole part of it.
+    /// A layer that joins the music while enemies are near. As long as the music, or a whole part of it.
     Ref<AudioClip> enemyTrack;
     Ref<AudioClip> ambience;
     Ref<MixerSnapshot> snapshot;

@@ -10,8 +10,8 @@ class AudioSource;
 class Mixer;
 class MixerSnapshot;
 
-/// Everything the game hears: effects, short tunes, the blips of typed text, music, ambience and the layer that joins the
-/// music in fights. Each scene has one; what plays ends with its scene.
+/// Plays everything that is heard in the game: effects, short tunes, the blips of typed text, music, ambience and the layer that joins the music in fights.
+/// Each scene has one; what plays ends with its scene.
 ///
 /// Unset clips are silence: an effect does nothing, music fades out, ambience stops.
 class AudioManager : public Component {
@@ -21,7 +21,7 @@ public:
     static constexpr float ENEMY_TRACK_FADE_SPEED = 1;
     static constexpr float MIN_TALK_SOUND_TIME = 0.13f;
 
-    /// The scene's.
+    /// The audio manager of the present scene.
     static inline Ref<AudioManager> me;
     /// Outlives the scene that sets it.
     static inline RunValue<bool> disableMusicChange{false};
@@ -44,7 +44,7 @@ public:
     Ref<AudioClip> currentMusic;
     float currentCrossfadeSpeed = CROSSFADE_NORMAL_SPEED;
     bool doCrossfade = false;
-    /// A scene's first kills and area changes come from its own start.
+    /// Off while a scene starts: its first kills and area changes come from that start, not from a fight.
     bool canAlterEnemyTrack = false;
     /// Seconds from one look for enemies to the next.
     float ENEMY_TRACK_DURATION = 7;
@@ -66,23 +66,23 @@ public:
     static void PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade);
     static void PlayMusic(Ref<AudioClip> aMusic, bool canCrossfade, bool loop);
     static void PlayMusic(Ref<AudioClip> aMusic, float aCrossfadeSpeed, bool canCrossfade, bool loop);
-    /// From its beginning again.
+    /// Plays the present music from its beginning again.
     static void PlayMusic();
     /// The present piece plays to its end, and this one starts exactly so many seconds from now.
     static void PlayMusicScheduled(Ref<AudioClip> aMusic, float aDelay);
     static void FadeOutMusic(float aCrossfadeSpeed = CROSSFADE_NORMAL_SPEED);
     static void StopMusic();
     static void ClearCrossfade();
-    /// Off: requests for music and ambience are ignored.
+    /// While it is off, requests for music and ambience are ignored.
     static void EnableMusicChange(bool enable) { disableMusicChange = !enable; }
     static void PlayAmbience(Ref<AudioClip> anAmbience);
 
-    /// What joins the music while enemies are near.
+    /// Sets the layer that joins the music while enemies are near.
     static void SetEnemyTrack(Ref<AudioClip> anEnemyTrack);
     static void EnableEnemyTrack(bool enable);
     static void CheckIfDisableEnemyTrack();
 
-    /// A source of one's own: set it up, play it, and destroy it in the end.
+    /// A new source for whoever needs one of his own: set it up, play it, and destroy it in the end.
     static Ref<AudioSource> GetAudioSource();
     static Ref<Mixer> GetAudioMixer();
 
@@ -90,7 +90,7 @@ public:
     static void SetPlayerMusicVolume(float aVolume);
     static void SetPlayerSfxVolume(float aVolume);
     static void SetCustomParameter(const std::string& aParam, float aValue);
-    /// Back to how the mixer usually sounds.
+    /// Lets everything sound as usual again.
     static void ClearAudioMixerSnapshot(float transitionTime = 1);
     static void MuteMusic(float aFadeTime);
     static void UnmuteMusic(float aFadeTime) { ClearAudioMixerSnapshot(aFadeTime); }

@@ -8,7 +8,7 @@ class IntroMusicChunk : public AudioClipMusicChunk {
 public:
     Ref<AudioClip> introClip;
     float bpm = 120;
-    /// Until the loop begins. The intro itself may ring on.
+    /// Beats until the loop begins. The intro itself may ring on.
     float introBeatCount = 4;
 
     float GetIntroOffset() const { return 60 / bpm * introBeatCount; }

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// How a place or a fight sounds, started by one call from areas, scenes, bosses and animation clips.
+/// Base of the music for a place or a fight, started by one call from areas, scenes, bosses and animation clips.
 class MusicChunk : public Component {
     COMPONENT(MusicChunk, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/sound/AudioClipMusicChunk.h"
 

@@ -4,22 +4,22 @@
 
 class AudioClipMusicChunk;
 
-/// The music of a place: it starts when the player comes into the trigger area.
+/// Plays the music of a place when the player comes into the trigger area.
 class PlayMusicTriggerArea : public Component {
     COMPONENT(PlayMusicTriggerArea, Component)
 public:
     Ref<AudioClipMusicChunk> musicChunk;
-    /// Instead of it while the explorer is with the player.
+    /// Played instead while Riviz is with the player.
     Ref<AudioClipMusicChunk> exploreFriendMusicChunk;
     /// Below 0: the usual one.
     float customCrossfadeSpeed = -1;
     bool enabled = true;
-    /// Seconds. Someone who only passes through hears nothing new.
+    /// Seconds that the player must stay before the music changes.
     float waitTime = 0;
     TimedState waiting;
     bool playerInArea = false;
 
-    /// Switched on with the player inside, it plays.
+    /// Switched on while the player is inside, the area plays its music.
     void EnableMusicTriggerArea(bool anEnable);
 
     void TriggerEnter(Ref<Collider> other) override;

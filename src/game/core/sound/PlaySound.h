@@ -4,12 +4,12 @@
 
 class AudioClip;
 
-/// An object that is heard once, when it comes into the scene.
+/// Plays a sound once, when its object comes into the scene.
 class PlaySound : public Component {
     COMPONENT(PlaySound, Component)
 public:
     Ref<AudioClip> sound;
-    /// As a short tune over the music.
+    /// Plays the sound as a short tune over the music.
     bool riff = false;
     float volume = 1;
 

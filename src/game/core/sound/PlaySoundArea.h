@@ -4,13 +4,13 @@
 
 class AudioClip;
 
-/// Is heard when the player comes in.
+/// Plays a sound when the player comes into the trigger area.
 class PlaySoundArea : public Component {
     COMPONENT(PlaySoundArea, Component)
 public:
     Ref<AudioClip> sound;
     bool once = false;
-    /// A short tune over the music.
+    /// Plays the sound as a short tune over the music.
     bool riff = false;
     float volume = 1;
 

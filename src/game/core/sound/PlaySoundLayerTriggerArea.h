@@ -6,13 +6,13 @@ class AudioClip;
 class AudioSource;
 class MixerGroup;
 
-/// A sound that goes on as long as the player is in the trigger area: a waterfall, machines behind a wall.
+/// Plays a sound for as long as the player is in the trigger area: a waterfall, machines behind a wall.
 class PlaySoundLayerTriggerArea : public Component {
     COMPONENT(PlaySoundLayerTriggerArea, Component)
 public:
     Ref<AudioClip> audioClip;
     Ref<MixerGroup> mixerGroup;
-    /// There while it sounds.
+    /// Exists while the sound plays.
     Ref<AudioSource> newAudioSource;
 
     void TriggerEnter(Ref<Collider> other) override;
@@ -24,6 +24,6 @@ private:
     void StartLayer();
     void StopLayer();
 
-    /// A player of several colliders leaves with the last one.
+    /// The player may have several colliders: he has left when the last one has.
     int collidersInside = 0;
 };

@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// The ambience of a scene from its start.
+/// Plays the ambience of a scene from its start.
 class ScenewidePlayAmbience : public Component {
     COMPONENT(ScenewidePlayAmbience, Component)
 public:

@@ -4,7 +4,7 @@
 
 class Mixer;
 
-/// Lets the music fade as the player walks away from something, or towards it.
+/// Lets the music fade as the player walks away from its object, or towards it.
 class SetMusicVolumeByPlayerDistance : public ObjectDistanceLogic {
     COMPONENT(SetMusicVolumeByPlayerDistance, ObjectDistanceLogic)
 public:
@@ -12,7 +12,7 @@ public:
     float minDb = -80;
     bool closerIsLouder = true;
     std::string volumeParameter = "MusicVol";
-    /// Comes back when this is disabled.
+    /// The volume to which the music returns when this is disabled.
     float originalValue = 0;
     Ref<Mixer> mixer;
 

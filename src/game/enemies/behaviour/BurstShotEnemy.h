@@ -2,11 +2,11 @@
 
 #include "game/enemies/behaviour/ShootingEnemy.h"
 
-/// Shoots several times at once, and pushes each shot another way.
+/// An enemy that shoots several times at once, like the puffball, and pushes each shot another way.
 class BurstShotEnemy : public ShootingEnemy {
     COMPONENT(BurstShotEnemy, ShootingEnemy)
 public:
-    /// One for each shot.
+    /// The push that each shot gets.
     std::vector<Vector2> bulletInitialForces{{}, {}, {}};
 
     void DoAttack() override;

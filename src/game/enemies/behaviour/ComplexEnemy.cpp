@@ -13,7 +13,7 @@ void ComplexEnemy::NoticeSuccessful() {
 }
 
 void ComplexEnemy::OnNoticePlayer() {
-    // It lost sight of him for a moment: the fight goes on as it was.
+    // The enemy lost sight of the player for a moment: the fight goes on as it was.
     if (std::exchange(isInFight, true)) return;
     After(attackCooldownCoroutine, introDuration, [this] {
         if (isDefeated) return;
@@ -69,7 +69,7 @@ void ComplexEnemy::Kill() {
 
 void ComplexEnemy::Enabled() {
     Base::Enabled();
-    // Its room fell asleep before it had fallen.
+    // The room was switched off before the beaten enemy had fallen.
     if (isDefeated && anim) anim->SetTrigger("defeat");
 }
 

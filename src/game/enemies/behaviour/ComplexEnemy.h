@@ -20,31 +20,31 @@ public:
     /// Seconds from the notice to the first attack.
     float introDuration = 4;
     float attackCooldown = 0.5f;
-    /// Its clip "defeat" ends it by AnimTriggerDeath.
+    /// The beaten enemy falls first: its clip "defeat" removes it by AnimTriggerDeath.
     bool animatedDeath = true;
     Ref<MusicChunk> fightMusic;
     FightMusicMode fightMusicPlayPoint = FightMusicMode::AfterIntro;
     Ref<MusicChunk> postFightMusic;
-    /// They stay silent during the fight.
+    /// Areas whose music stays silent during the fight.
     std::vector<Ref<PlayMusicTriggerArea>> musicTriggerAreasToDisable;
-    /// For those who don't repeat themselves.
+    /// The attack that was chosen last, for enemies that don't repeat themselves.
     Attack lastAttack;
     /// The intro, or the pause between two attacks.
     Routine attackCooldownCoroutine;
 
-    /// Goes on at once.
+    /// Lets the enemy attack, at once.
     virtual void EnableFight();
     virtual void DisableFight() { fightEnabled = false; }
     virtual bool CanAttack() { return fightEnabled; }
-    /// An operation of its own, `{this, &Self::Bite}`; none lets it hesitate.
+    /// The attack that comes next: an operation of the enemy's own, `{this, &Self::Bite}`. None lets it hesitate.
     virtual Attack DetermineNextAttack() = 0;
-    /// The usual pause follows.
+    /// Tells that an attack is over. The usual pause follows.
     void SignalAttackEnd();
-    /// At once, if it can attack.
+    /// Begins the next attack at once, if the enemy can attack.
     void PerformNextAttack();
     /// Thinks again after the usual pause.
     virtual void Hesitate() { SignalAttackEnd(); }
-    /// For the clip of its defeat: it is gone.
+    /// The clip of the enemy's defeat calls it at the end: the enemy is gone.
     virtual void AnimTriggerDeath();
 
     void StartFightMusic();
@@ -58,15 +58,15 @@ public:
     void Disabled() override;
 
 private:
-    /// From the notice on one attack follows another.
+    /// Whether one attack follows another, from the notice on.
     bool isInFight = false;
-    /// From the fatal blow on, for as long as it takes to fall.
+    /// From the fatal blow on, for as long as the enemy takes to fall.
     bool isDefeated = false;
     /// The areas listed above are silent.
     TimedState isMusicHeld;
 };
 
-/// On the animated child.
+/// On the animated child of a fighting enemy: lets its clips act on the enemy.
 class ComplexEnemyAnimationTrigger : public EnemyAnimationTrigger {
     COMPONENT(ComplexEnemyAnimationTrigger, EnemyAnimationTrigger)
 };

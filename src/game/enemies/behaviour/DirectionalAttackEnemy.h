@@ -4,17 +4,16 @@
 
 class EnemyAttackArea;
 
-/// Walks towards its target along the four directions of the screen and strikes in one of them.
+/// An enemy that walks towards its target along the four directions of the screen and strikes in one of them.
 ///
-/// It waits with its blow until the player stands where one can land, unless he is so near that it strikes all around. Its
-/// clips call back: AttackHit at the blow, AttackEnd when it is over, and
-/// FinishIntro, before which it doesn't walk.
+/// It waits with its blow until the player stands where one can land, unless he is so near that it strikes all around. Its clips call back: AttackHit at the
+/// blow, AttackEnd when it is over, and FinishIntro, before which it doesn't walk.
 class DirectionalAttackEnemy : public ComplexEnemy {
     COMPONENT(DirectionalAttackEnemy, ComplexEnemy)
 public:
-    /// A force.
+    /// The force with which the enemy walks.
     float moveSpeed = 1;
-    /// Seconds for which it keeps its way.
+    /// Seconds for which the enemy keeps its way.
     float changeDirectionInterval = 1;
     float closeAttackRange = 2;
     /// Seconds for which a blow hurts.
@@ -28,9 +27,9 @@ public:
     Ref<EnemyAttackArea> closeAttackArea;
     bool canMove = false;
     Routine waitToMoveCoroutine;
-    /// It strikes as soon as the player is in range.
+    /// The next attack waits: the enemy strikes as soon as the player is in range.
     bool waitForAttack = false;
-    /// Its blows go this way too.
+    /// Where the enemy walks, and where its blows go.
     Vector3 walkdirection;
     float lastChangeDirectionTime = 0;
     /// The blow hurts now.
@@ -50,7 +49,7 @@ public:
     virtual Vector3 GetAttackDirection() { return DirectionToTarget(); }
     virtual void PerformCloseAttack();
     virtual void FaceDirection(Vector2 aDirection);
-    /// False while the last blow still hurts.
+    /// Lets the blow hurt. False while the last one still does.
     virtual bool AttackHit();
     virtual void AttackEnd();
 
@@ -62,7 +61,7 @@ public:
 protected:
     /// Left, right, up or down, whichever is nearest. On a diagonal it is up or down.
     static Vector3 CardinalDirection(const Vector3& from, const Vector3& to);
-    /// Where it looks already, once the target is gone.
+    /// The way to the target or, once that is gone, where the enemy looks already.
     Vector3 DirectionToTarget() const;
     void ArmAttack() { waitForAttack = true; }
 
@@ -72,7 +71,7 @@ private:
     Ref<EnemyAttackArea> AreaOfBlow() const;
 };
 
-/// On the animated child.
+/// On the animated child: lets its clips act on the enemy.
 class DirectionalAttackEnemyAnimationTrigger : public ComplexEnemyAnimationTrigger {
     COMPONENT(DirectionalAttackEnemyAnimationTrigger, ComplexEnemyAnimationTrigger)
 public:

@@ -12,6 +12,9 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/hud/DirectionalIndicator.h"
 #include "game/interface/hud/OffScreenIndicator.h"
@@ -45,7 +48,7 @@ void Enemy::Frame() {
 
 void Enemy::Enabled() {
     Base::Enabled();
-    // It hunts on.
+    // The enemy hunts on.
     if (target) EnableOffscreenIndicator();
 }
 
@@ -159,8 +162,8 @@ void Enemy::TouchPlayer(const Ref<Player>& hurt) {
     hurt->SetHitBy(enemyName);
     const bool landed = hurt->TakeDamage(touchDamage);
     hurt->KnockBack(object, attackKnockBackForce);
-    if (stompPlayer && GameController::playerControl) GameController::playerControl->StompPlayer();
-    if (triggerEnemyTouchEvent) GameController::enemyTouchDamageEvent.Raise();
+    if (stompPlayer && ScenePlayer::playerControl) ScenePlayer::playerControl->StompPlayer();
+    if (triggerEnemyTouchEvent) SceneEvents::enemyTouchDamageEvent.Raise();
     if (landed) OnDealDamage();
 }
 
@@ -170,7 +173,7 @@ bool Enemy::TakeDamage(int damage) {
     if (!Base::TakeDamage(damage)) return false;
     if (object && !target) NoticeSuccessful();
     Begin(isHit, gettingHitDuration);
-    if (triggerEnemyHitEvent) GameController::enemyHitEvent.Raise();
+    if (triggerEnemyHitEvent) SceneEvents::enemyHitEvent.Raise();
     AnalyticsSystem::OnEnemyHit();
     return true;
 }
@@ -184,7 +187,7 @@ void Enemy::Kill() {
 void Enemy::DoKilledBackgroundLogic() {
     OffScreenIndicator::RemoveIndicator(object);
     if (persistDeath) SetPersistDeath(true);
-    GameController::InvokeEnemyKilledNextFrame();
+    Surroundings::InvokeEnemyKilledNextFrame();
     AnalyticsSystem::OnEnemyKilled(Position(), this);
 }
 

@@ -12,20 +12,20 @@ class Enemy : public Hittable {
 public:
     /// What the player is told killed him.
     std::string enemyName;
-    /// Whether it may hunt at all.
+    /// Whether the enemy may hunt at all.
     bool aggro = true;
     std::string targetTag = "Player";
-    /// Found by the tag.
+    /// The object with that tag.
     Ref<Object> player;
-    /// Whom a notice makes it hunt.
+    /// Whom the enemy will hunt when it notices him.
     Ref<Object> desiredTarget;
-    /// Whom it hunts now; nobody until it has noticed someone.
+    /// Whom the enemy hunts now; nobody until it has noticed someone.
     Ref<Object> target;
     Vector3 lostTargetLastPosition;
 
     float noticeRange = 3;
     float forgetRange = 4;
-    /// It has to see the player, past everything on the mask's layers.
+    /// The enemy notices the player only if it can see him, past everything on the mask's layers.
     bool useRaycastForNotice = false;
     LayerMask rayCastMask;
     Ref<Object> rayCastStartPoint;
@@ -35,7 +35,7 @@ public:
     float attackKnockBackForce = 15;
     bool stompPlayer = false;
 
-    /// It sets where its animator looks by itself.
+    /// Whoever derives from this turns the animator himself; otherwise it looks where the enemy moves.
     bool forceDirection = false;
     bool useDefaultForegroundSilhouette = true;
     bool triggerEnemyTrackOnNotice = true;
@@ -43,18 +43,18 @@ public:
     bool triggerEnemyTouchEvent = true;
     bool resetPositionOnDisable = false;
     Vector3 initialPosition;
-    /// Once killed, it is never seen again.
+    /// Once killed, the enemy is never seen again.
     bool persistDeath = false;
     bool useAggroEffect = true;
     Vector2 aggroEffectOffset;
-    /// After a hit it doesn't hurt by touch for so long.
+    /// Seconds after a hit in which the enemy doesn't hurt by touch.
     float gettingHitDuration = 0.01f;
     TimedState isHit;
-    /// A companion has drawn it away from the player.
+    /// A companion has drawn the enemy away from the player.
     bool isAggroTaken = false;
-    /// It leaves the container it stands in, so that it follows the player out of the area.
+    /// When the enemy notices the player it leaves the container it stands in, so that it follows him out of the area.
     bool dontDisableAfterNotice = false;
-    /// Points at it from the screen's edge while it hunts.
+    /// Points at the enemy from the screen's edge while it hunts.
     Ref<DirectionalIndicator> offScreenIndicatorPrefab;
     /// Unset: the game's usual puff.
     Ref<Object> randomExplosionPrefab;
@@ -67,16 +67,16 @@ public:
     void LooseTarget();
     void ResetPosition();
     void SetAggro(Ref<Object> aNewTarget);
-    /// Gives it back if a companion has it.
+    /// Turns the enemy to this target if a companion has drawn it away.
     void SetAggroIfTaken(Ref<Object> aNewTarget);
     Vector2 GetAnimatorDirection() const;
     void EnableOffscreenIndicator();
-    /// Somewhere on its picture.
+    /// Makes a puff somewhere on the enemy's picture.
     void ExplosionAtRandomPositionOnSelf();
 
     bool TakeDamage(int damage) override;
     void Kill() override;
-    /// What its death means to the rest of the game.
+    /// What the enemy's death means to the rest of the game.
     virtual void DoKilledBackgroundLogic();
     virtual void Notice();
     virtual void NoticeSuccessful();
@@ -88,7 +88,7 @@ public:
     virtual void OnDealDamage() {}
     virtual bool ShouldDealTouchDamage(Ref<Collider> other);
     virtual bool IsDealDamageOnTouch() { return isHazardToTouch && !isHit; }
-    /// Whether it counts as a threat close by.
+    /// Whether the enemy counts as a threat close by.
     virtual bool ConsideredNearby() const { return aggro; }
     virtual bool PartnerTargetable() { return true; }
     virtual bool CanTakeAggro() { return true; }
@@ -104,25 +104,25 @@ public:
 
 private:
     std::string KilledKey() const;
-    /// Where it stood at the start: later it may have left its parents, and the save knows it by them.
+    /// The enemy's full name at the start: later it may have left its parents, and the save knows it by them.
     std::string nameAtStart;
     bool CanSeePlayer() const;
     void TouchPlayer(const Ref<Player>& hurt);
     void ShowMovement();
 };
 
-/// On the animated child: lets clips act on the enemy.
+/// On the animated child of an enemy: lets its clips act on the enemy.
 class EnemyAnimationTrigger : public Component {
     COMPONENT(EnemyAnimationTrigger, Component)
 public:
     Ref<Enemy> enemy;
 
     Ref<Enemy> GetEnemy();
-    /// One more than the number, a tenth of a second apart.
+    /// Makes one puff more than the number, a tenth of a second apart.
     void RandomPositionExplosion(int number);
 
 protected:
-    /// Looks once: the nearest on this object or its parents.
+    /// The nearest one on this object or its parents. Looks only once.
     template <class T>
     const Ref<T>& FindAbove(Ref<T>& found) const {
         if (!found) found = object->GetAbove<T>();

@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/OneAttackEnemy.h"
 
-/// Leaps at its target, and hurts by touch while it does.
+/// An enemy that leaps at its target and hurts by touch while it does, like a slime or a beetle.
 class JumpingEnemy : public OneAttackEnemy {
     COMPONENT(JumpingEnemy, OneAttackEnemy)
 public:
@@ -16,13 +16,13 @@ public:
     void SetSpriteFlip(bool flip);
 
     bool IsDealDamageOnTouch() override { return Base::IsDealDamageOnTouch() || isAttacking; }
-    /// It looks where it will leap before it does.
+    /// Turns the enemy to where it will leap.
     void BeginAttack() override;
     void DoAttack() override;
     void AuthoringDefaults() override;
 };
 
-/// On the animated child.
+/// On the animated child: lets the attack's clip start the leap.
 class JumpingEnemyAnimationTrigger : public OneAttackEnemyAnimationTrigger {
     COMPONENT(JumpingEnemyAnimationTrigger, OneAttackEnemyAnimationTrigger)
 };

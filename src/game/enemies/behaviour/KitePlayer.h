@@ -12,11 +12,11 @@ public:
     bool active = true;
     bool onlyIfEnemyNotice = true;
     float targetDistance = 5;
-    /// So far off the distance is good enough.
+    /// By so much the distance may be wrong.
     float targetDistanceThreshold = 0.5f;
     // Forces.
     float moveSpeed = 1;
-    /// Also the speed that is left when it slows down.
+    /// The force while it is slow, and the speed that is left when it slows down.
     float slowSpeed = 0.5f;
     /// -1: not used yet.
     float currentSpeed = -1;
@@ -24,11 +24,11 @@ public:
     /// The player.
     Ref<Object> target;
     Ref<Body> myBody;
-    /// Unset for one that is no enemy.
+    /// The enemy on this object, if there is one.
     Ref<Enemy> enemy;
 
     void SetActive(bool aActive) { active = aActive; }
-    /// For a moment, as after a shot.
+    /// Makes its object slow for a moment, as after a shot.
     void Slow();
     void Kite();
 

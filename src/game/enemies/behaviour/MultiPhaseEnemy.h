@@ -2,11 +2,11 @@
 
 #include "game/enemies/behaviour/ComplexEnemy.h"
 
-/// Fights differently as its health gets low.
+/// Base of bosses that fight in phases: the next one begins when their health gets low.
 class MultiPhaseEnemy : public ComplexEnemy {
     COMPONENT(MultiPhaseEnemy, ComplexEnemy)
 public:
-    /// At or below the first of them phase 2 begins, and so on. One hit ends one phase at most.
+    /// Health at which phases begin: at or below the first number phase 2 does, and so on. One hit ends one phase at most.
     std::vector<int> phaseHealthPoints;
     int phase = 1;
 

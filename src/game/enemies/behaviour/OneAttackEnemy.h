@@ -24,7 +24,7 @@ public:
     void OnNoticePlayer() override;
     virtual bool CanAttack() { return !attackCooling; }
     virtual void BeginAttack() {}
-    /// The blow.
+    /// Strikes: the attack's clip calls it at the moment of the blow.
     virtual void DoAttack();
     virtual void SetAttackCooling(bool aAttackCooling) { attackCooling = aAttackCooling; }
 
@@ -32,7 +32,7 @@ public:
     void Disabled() override;
 
 protected:
-    /// Where its target is, or was when it lost it.
+    /// Where the target is, or was when the enemy lost it.
     Vector3 TargetPosition() const { return target ? target->Position() : lostTargetLastPosition; }
     Vector3 WayToAim() const { return TargetPosition() - Position(); }
 

@@ -2,15 +2,15 @@
 
 #include "game/enemies/behaviour/Enemy.h"
 
-/// Moves along one of the four directions behind its blade, stands for a moment, turns and goes on, whoever is near.
+/// Base of enemies that push a blade along: they move in one of the four directions, stand for a moment, turn and go on, whoever is near.
 ///
-/// Who derives from it chooses the next direction, and for how long.
+/// Who derives from this chooses the next direction, and for how long.
 class PatternMoveEnemy : public Enemy {
     COMPONENT(PatternMoveEnemy, Enemy)
 public:
     enum class Direction { left, up, right, down };
     static inline const Vector3 DIRECTIONS[]{{-1, 0, 0}, {0, 1, 0}, {1, 0, 0}, {0, -1, 0}};
-    /// Of the blade, which is drawn pointing down.
+    /// The blade's angle for each direction. It is drawn pointing down.
     static constexpr float ROTATION[]{-90, 180, 90, 0};
 
     Direction direction = Direction::down;
@@ -24,7 +24,7 @@ public:
     Routine changeDirectionCoroutine;
 
     void ChangeDirection(Direction aDirection);
-    /// Seconds for which it keeps the new direction.
+    /// Seconds for which the enemy keeps the new direction.
     virtual float getInterval() { return 1; }
     virtual Direction getDirection() { return direction; }
 

@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/PatternMoveEnemy.h"
 
-/// Turns any way, or goes on, at even intervals.
+/// An enemy behind a blade that turns any way, or goes on, at even intervals.
 class RandomDirectionMoveEnemy : public PatternMoveEnemy {
     COMPONENT(RandomDirectionMoveEnemy, PatternMoveEnemy)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/PatternMoveEnemy.h"
 
-/// Always turns the same way, and nobody knows when.
+/// An enemy behind a blade that always turns the same way, at uneven intervals.
 class RandomIntervalMoveEnemy : public PatternMoveEnemy {
     COMPONENT(RandomIntervalMoveEnemy, PatternMoveEnemy)
 public:
@@ -14,6 +14,6 @@ public:
 
     float getInterval() override;
     Direction getDirection() override;
-    /// Counts on in circles, also below 0.
+    /// The direction with this number, which may be below 0 or above 3: it counts in circles.
     static Direction GetNewDirection(int newDirection) { return static_cast<Direction>(newDirection & 3); }
 };

@@ -3,7 +3,7 @@
 #include "game/core/entities/Direction.h"
 #include "game/enemies/behaviour/OneAttackEnemy.h"
 
-/// Runs about while it has a target. Every few seconds it picks another way: towards the target or away from it, with some
+/// Base of enemies that run about while they have a target. Every few seconds such an enemy picks another way: towards the target or away from it, with some
 /// chance in it, or back home when it has strayed too far.
 class RunAroundEnemy : public OneAttackEnemy {
     COMPONENT(RunAroundEnemy, OneAttackEnemy)
@@ -14,16 +14,16 @@ public:
     static constexpr float RUN_SPEED_SCALE = 50;
     /// Seconds.
     float runDirectionChangeFrequency = 5;
-    /// How much it wants to be where its target is; below 0 it runs away.
+    /// How much the enemy wants to be where its target is; below 0 it runs away.
     float runToTargetWeight = 0;
-    /// It hurries back before it loses sight of its target.
+    /// The enemy hurries back before it loses sight of its target.
     bool stayWithinNoticeRange = true;
     /// The main sprite looks to the left.
     bool autoFlipXSprite = true;
-    /// It doesn't run meanwhile.
+    /// The enemy attacks, and doesn't run meanwhile.
     TimedState isAttacking;
     Vector3 runDirection;
-    /// Its home, a trigger.
+    /// The enemy's home, a trigger area.
     Ref<Collider> naturalArea;
     float outsideBoundsTargetWeight = 1;
     bool outsideBounds = false;
@@ -35,7 +35,7 @@ public:
     static Direction GetDirectionFromAngle(float angle) { return DirectionAt(angle); }
 
     virtual bool CanRunAround() { return !isAttacking && target; }
-    /// Where it runs to; zero when it has no idea.
+    /// Where the enemy wants to run to; zero when it has no idea.
     virtual Vector3 GetCurrentTarget();
 
     void Enabled() override;

@@ -5,23 +5,23 @@
 class KitePlayer;
 class Projectile;
 
-/// Shoots at its target.
+/// An enemy that shoots at its target.
 class ShootingEnemy : public OneAttackEnemy {
     COMPONENT(ShootingEnemy, OneAttackEnemy)
 public:
     /// The shot.
     Ref<Object> bulletPrefab;
-    /// Hops after its shot.
+    /// The enemy hops after its shot.
     bool jumpWhenShooting = false;
     float jumpSpeed = 15;
     Ref<AudioClip> attackSoundEffect;
     bool slowKiteWhenAttacking = true;
-    /// What keeps it at a distance, if it has that.
+    /// What keeps the enemy at a distance from the player, if anything does.
     Ref<KitePlayer> kitePlayer;
 
     void SlowKiteMovement();
     virtual Ref<Projectile> SpawnProjectile();
-    /// Not of length 1.
+    /// The way to the target, not of length 1.
     virtual Vector3 GetTargetDirection();
     virtual Ref<Projectile> SpawnProjectile(const Vector3& spawnPoint, const Vector3& direction);
 

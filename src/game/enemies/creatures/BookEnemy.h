@@ -6,18 +6,18 @@
 class MagicCircle;
 class PolygonCollider;
 
-/// Lies there as a book until somebody comes near. Then it runs to his side, turns to him, and casts a bolt.
+/// An enemy of the library: it lies there as a book until the player comes near. Then it runs to his side, turns to him, and casts a bolt.
 class BookEnemy : public RunAroundEnemy {
     COMPONENT(BookEnemy, RunAroundEnemy)
 public:
     Direction direction = Direction::Down;
-    /// It is up and about from the start.
+    /// The book is up and about from the start.
     bool skipBookForm = false;
     Ref<MagicCircle> castCirclePrefab;
     Color castCircleColor;
-    /// Its first attack comes at any distance.
+    /// The book's first attack comes at any distance.
     bool doBookFormAttack = true;
-    /// It attacks from the left, the right, below or above, so far from its target,
+    /// The book attacks from the left, the right, below or above, so far from its target,
     float attackDistance = 2.8f;
     /// and about so exactly,
     float attackDistanceLenience = 0.5f;
@@ -27,7 +27,7 @@ public:
     float magicCircleDuration = 0.7f;
     /// The bolt: the child "Magic".
     Ref<Object> magicObject;
-    /// What it hurts with, while it does.
+    /// What the bolt hurts with, while it is out.
     Ref<PolygonCollider> magicCollider;
     Ref<AudioClip> initSound;
     Ref<AudioClip> magicSound;

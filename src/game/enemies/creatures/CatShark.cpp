@@ -30,7 +30,7 @@ void CatShark::FirstFrame() {
     originalNoticeRange = noticeRange;
     originalForgetRange = forgetRange;
     previosPos = Position();
-    // It starts with the return to the water.
+    // The cooldown starts with the return to the water.
     manualAttackCooldown = true;
     enemyLayer = object->GetLayer();
     waterEnemyLayer = Layers::Find("WaterEnemy");

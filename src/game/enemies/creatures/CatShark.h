@@ -2,8 +2,8 @@
 
 #include "game/enemies/behaviour/RunAroundEnemy.h"
 
-/// Swims in a pond and leaps at who comes near its edge. Where it lands on the ground it lies for a moment, and can be hit,
-/// before it makes its way back into the water.
+/// The cat shark swims in a pond and leaps at the player when he comes near the edge. Where it lands on the ground it lies for a moment, and can be hit, before
+/// it makes its way back into the water.
 ///
 /// The clip of the leap calls OnAttackHitGround where it comes down and OnAttackEnd when it is on its feet; that of the leap
 /// back calls OnJumpIntoWaterEnd.
@@ -14,7 +14,7 @@ public:
     float attackRange = 3;
     /// The force of every leap.
     float attackSpeed = 300;
-    /// How straight it runs back to the water.
+    /// How straight the shark runs back to the water.
     float runAwayWeight = 0.1f;
     Ref<Object> splashEffect;
     Ref<AudioClip> attackSound;
@@ -23,7 +23,7 @@ public:
     float originalRunWeight = 0;
     bool swimming = true;
     bool jumpingIntoWater = false;
-    /// It lies where it came down.
+    /// The shark lies where it came down on the ground.
     bool attackHitGround = false;
     Vector3 previosPos;
     float jumpIntoWaterWaitTime = 1;

@@ -2,8 +2,8 @@
 
 #include "game/enemies/behaviour/RunAroundEnemy.h"
 
-/// Sleeps until the light of the player's lantern falls on it, and then runs about in panic until it is tired. It hurts only
-/// who gets in its way.
+/// A snake of the caves: it sleeps until the light of the player's lantern falls on it, and then runs about in panic until it is tired. It hurts only who gets
+/// in its way.
 class CaveSnake : public RunAroundEnemy {
     COMPONENT(CaveSnake, RunAroundEnemy)
 public:
@@ -14,7 +14,7 @@ public:
     Routine runToSleepCoroutine;
     float originalRunSpeed = -1;
     bool running = false;
-    /// It runs more slowly, and anything wakes it up again.
+    /// The snake runs more slowly, and anything wakes it up again.
     bool fallingAsleep = false;
     Vector3 previosPos;
     float lastFlipTime = 0;

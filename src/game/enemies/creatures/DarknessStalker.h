@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/Enemy.h"
 
-/// Lives in the dark: it creeps up to the player, shrinks from the light of his lantern, and lunges when it is close.
+/// An enemy that lives in the dark of the caves: it creeps up to the player, shrinks from the light of his lantern, and lunges when it is close.
 ///
 /// A lunge shows it over the darkness. The best lantern takes the terror out of it.
 class DarknessStalker : public Enemy {
@@ -13,17 +13,17 @@ public:
     float moveAwaySpeed = 4;
     float attackSpeed = 3;
     float attackRange = 2;
-    /// Of a lunge; for as long again it can still be seen.
+    /// Seconds that a lunge takes. For as long again the stalker can still be seen.
     float attackTime = 2;
     /// How far the player's light reaches now.
     float lanternRange = 0;
     TimedState isAttacking;
-    /// The faster it moves, the faster its animation.
+    /// The faster the stalker moves, the faster its animation, by this factor.
     float animSpeedFactor = 1;
     Ref<Animator> animator;
     Ref<SpriteRenderer> darknessSprite;
     bool canPartnerAttack = true;
-    /// Companions leave it alone once the lantern is good enough.
+    /// Companions leave the stalker alone once the lantern is good enough.
     bool checkCanPartnerAttack = true;
 
     void EndAttack() { isAttacking.End(); }

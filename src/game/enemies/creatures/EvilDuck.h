@@ -2,11 +2,11 @@
 
 #include "game/enemies/behaviour/RunAroundEnemy.h"
 
-/// Harmless, and out of reach, until it swoops.
+/// A duck that can neither hurt nor be hit until it swoops at the player.
 class EvilDuck : public RunAroundEnemy {
     COMPONENT(EvilDuck, RunAroundEnemy)
 public:
-    /// Units a frame; below 0 it swoops at its target instead of away from it.
+    /// Units a frame; below 0 the duck swoops at its target instead of away from it.
     float swoopSpeed = 1;
     Vector3 swoopDirection;
 

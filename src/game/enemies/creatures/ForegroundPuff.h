@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/Enemy.h"
 
-/// Soft, and hangs before everything else. Hit one, and all around it flinch.
+/// A soft creature that hangs before everything else in the picture. When the player hits one, all around it flinch.
 class ForegroundPuff : public Enemy {
     COMPONENT(ForegroundPuff, Enemy)
 public:

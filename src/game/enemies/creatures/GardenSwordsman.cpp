@@ -23,7 +23,7 @@ void GardenSwordsman::Frame() {
 }
 
 void GardenSwordsman::ShowHead() {
-    // Those that go come first: two may share a renderer.
+    // Faces that go come first: two may share a renderer.
     for (const bool shows : {false, true}) {
         for (const auto& [direction, head] : {std::pair(HeadDirection::Down, downHeadController), std::pair(HeadDirection::Side, sideHeadController),
                                               std::pair(HeadDirection::Back, backHeadController)}) {

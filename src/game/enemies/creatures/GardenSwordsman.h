@@ -4,7 +4,7 @@
 
 class NPCExpressionController;
 
-/// Lunges at whoever comes near his garden.
+/// The swordsman of the cubic garden, who lunges at whoever comes near him.
 class GardenSwordsman : public DirectionalAttackEnemy {
     COMPONENT(GardenSwordsman, DirectionalAttackEnemy)
 public:
@@ -13,7 +13,7 @@ public:
     float attackRange = 3;
     /// The force of the lunge.
     float attackMovementForce = 2500;
-    // One for each way he looks; only one of them shows.
+    // His faces, one for each way he looks; only one of them shows.
     Ref<NPCExpressionController> downHeadController;
     Ref<NPCExpressionController> sideHeadController;
     Ref<NPCExpressionController> backHeadController;

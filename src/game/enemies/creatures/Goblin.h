@@ -4,7 +4,7 @@
 
 class AudioSource;
 
-/// Runs up, spins its dagger, dashes at where the player stood, and runs away until it dares to again.
+/// A goblin that runs up to the player, spins its dagger, dashes at where he stood, and runs away until it dares to attack again.
 class Goblin : public RunAroundEnemy {
     COMPONENT(Goblin, RunAroundEnemy)
 public:
@@ -13,21 +13,21 @@ public:
     float attackRange = 2;
     /// Seconds for which the dagger is out.
     float attackDuration = 0.4f;
-    /// Seconds to catch its breath after that.
+    /// Seconds that the goblin rests after that.
     float attackCooldown = 1;
-    /// While it doesn't dare to attack.
+    /// How much the goblin wants to be near its target while it doesn't dare to attack: below 0 it runs away.
     float runAwayWeight = -10;
     float originalRunToTargetWeight = 0;
     Ref<AudioClip> attackSoundEffect;
     Ref<AudioClip> daggerSpinSoundEffect;
     Ref<AudioClip> attackFalterSoundEffect;
-    /// Its own.
+    /// Plays the spinning dagger; on the same object.
     Ref<AudioSource> daggerSpinAudioSource;
     Vector3 currentAttackDirection;
     /// The child "SlashHazard".
     Ref<Object> attackHazard;
     TimedState performingAttack;
-    /// Where it looks: its hat looks the same way.
+    /// Where the goblin looks: its hat looks the same way.
     Direction direction = Direction::Down;
 
     // For the attack's clip, in this order; the blow comes after the aiming.

@@ -10,7 +10,7 @@
 class GoblinHat : public DynamicEntity {
     COMPONENT(GoblinHat, DynamicEntity)
 public:
-    /// Three for each hat: seen from the front, from the side, from behind.
+    /// Three pictures for each hat: seen from the front, from the side, from behind.
     std::vector<Ref<Sprite>> allHats;
     int randomHatIndex = 0;
     Ref<SpriteRenderer> myRenderer;

@@ -8,11 +8,12 @@
 #include "game/characters/npc/NPCExpressionController.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 void HighSocietyGoblin::FirstFrame() {
     Base::FirstFrame();
-    if (GameController::player) player = GameController::player->object;
+    if (ScenePlayer::player) player = ScenePlayer::player->object;
     if (hatTransform) originalHatPosition = hatTransform->Position();
     if (headRenderer) wasHeadFlipped = headRenderer->flipX;
 }

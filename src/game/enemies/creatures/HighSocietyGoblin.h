@@ -5,13 +5,13 @@
 class AudioClip;
 class NPCExpressionController;
 
-/// A goblin of good manners: it turns its head to whoever comes near, and lifts its hat.
+/// A goblin of good manners, which doesn't fight: it turns its head to the player when he comes near, and lifts its hat.
 class HighSocietyGoblin : public StaticEntity {
     COMPONENT(HighSocietyGoblin, StaticEntity)
 public:
     Ref<NPCExpressionController> expressionController;
     Ref<SpriteRenderer> headRenderer;
-    /// Shown again when the player leaves.
+    /// The head's picture, shown again when the player leaves.
     Ref<Sprite> originalHeadSprite;
     float noticeRange = 4;
     float forgetRange = 7;
@@ -20,7 +20,7 @@ public:
     bool wasHeadFlipped = false;
     Vector3 hatPopOffset{0, 0.1f};
     Vector3 originalHatPosition;
-    /// Some have none.
+    /// The hat; some goblins have none.
     Ref<Object> hatTransform;
     bool useNoticeEffect = true;
     Vector2 noticeEffectOffset{-0.3f, 0.5f};

@@ -4,28 +4,28 @@
 
 class AnimationClip;
 
-/// A head on a sword. It wakes up, leaps to where the player stood, and stabs there.
+/// An enemy that is a head on a sword: it wakes up when it notices the player, leaps to where he stood, and stabs there.
 class LegacySwordHead : public Enemy {
     COMPONENT(LegacySwordHead, Enemy)
 public:
-    /// It wakes up the short way.
+    /// The sword wakes up the short way.
     bool fastInit = false;
     /// Units a frame.
     float jumpSpeed = 0.3f;
-    /// So close to its aim it stabs.
+    /// So close to its aim the sword stabs.
     float slashRange = 1.5f;
-    /// It leaps on for so long while it stabs.
+    /// Seconds for which the sword still leaps on while it stabs.
     float slashAnimMoveTime = 0.05f;
     TimedState isAttacking;
     TimedState isLeaping;
     TimedState canSlash;
     bool startedFighting = false;
     TimedState inInitAnimation;
-    // They tell how long waking up and stabbing take.
+    // These clips tell how long waking up and stabbing take.
     Ref<AnimationClip> initAnim;
     Ref<AnimationClip> fastInitAnim;
     Ref<AnimationClip> slashAnim;
-    /// Where the player stood when it leapt.
+    /// Where the player stood when the sword leapt.
     Vector3 slashTarget;
 
     virtual bool CanAttack() { return !isAttacking; }

@@ -13,7 +13,7 @@
 void LibraryBalloon::FirstFrame() {
     Base::FirstFrame();
     isHazardToTouch = false;
-    // It starts when an attack is over.
+    // The cooldown starts when an attack is over.
     manualAttackCooldown = true;
 }
 
@@ -76,7 +76,7 @@ Ref<LibraryBaloonMagic> LibraryBalloon::SpawnMagic() {
 
 void LibraryBalloon::ShootMagic(Ref<LibraryBaloonMagic> aMagic) {
     if (!aMagic) return;
-    // From where it circles: sent off beside its caster, it would fly past whoever stands still.
+    // The orb flies from where it circles: sent off beside its caster, it would fly past whoever stands still.
     aMagic->SetDirection(TargetPosition() - aMagic->Position());
     AudioManager::PlaySound(attackSoundEffect);
 }

@@ -4,8 +4,8 @@
 
 class LibraryBaloonMagic;
 
-/// Floats at a distance with an eye on its target. It gathers orbs that circle around it and then sends them off, one by
-/// one.
+/// An enemy of the library: a balloon that floats at a distance with an eye on its target. It gathers orbs that circle around it and then sends them off, one
+/// by one.
 class LibraryBalloon : public OneAttackEnemy {
     COMPONENT(LibraryBalloon, OneAttackEnemy)
 public:
@@ -13,11 +13,11 @@ public:
 
     /// An orb.
     Ref<Object> bulletPrefab;
-    /// A force.
+    /// The force with which the balloon drifts.
     float driftSpeed = 0.5f;
     float targetDistance = 5;
     float targetDistanceThreshold = 0.5f;
-    /// It looks down at who is less far to the side.
+    /// The eye looks down at a target that is less far to the side than this.
     float eyeFaceDownThreshold = 2;
     /// Seconds from the last orb to the first shot.
     float magicAttackWait = 1;
@@ -26,7 +26,7 @@ public:
     Ref<AudioClip> attackSoundEffect;
     TimedState isAttacking;
     int previousTargetX = 0;
-    /// Those that still circle, the oldest first.
+    /// The orbs that still circle, the oldest first.
     std::vector<Ref<LibraryBaloonMagic>> magics;
     Routine magicWaitCoroutine;
 

@@ -7,6 +7,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 
@@ -36,7 +37,7 @@ void MaskHammer::DoAttack() {
 
 void MaskHammer::HammerSlam() {
     if (slamObject) slamObject->EnableAttackArea(true);
-    GameController::ShakeScreen(0.5f, 0.5f);
+    SceneCamera::ShakeScreen(0.5f, 0.5f);
     if (GameController::defaultDeathPoof) Instantiate(GameController::defaultDeathPoof, Position());
     AudioManager::PlaySound(attackHitSoundEffect);
     if (usedHammerPrefab) DropHammer();

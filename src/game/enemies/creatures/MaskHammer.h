@@ -4,7 +4,7 @@
 
 class EnemyAttackArea;
 
-/// Leaps at the player and brings down a hammer that doesn't survive it.
+/// A helper of the mask boss: it leaps at the player and brings down a hammer, which breaks.
 ///
 /// Nothing hurts it in the air, and for a moment after the blow nothing moves it.
 class MaskHammer : public RunAroundEnemy {
@@ -19,11 +19,11 @@ public:
     Vector3 usedHammerOffsetLeft{-0.664f, -0.686f};
     Vector3 usedHammerOffsetRight{0.664f, -0.686f};
     float postHammerSlamDuration = 0.2f;
-    /// Of its body, before the slam.
+    /// The body's mass before the slam.
     float defaultMass = 1;
-    /// Where the hammer hits; the first below it.
+    /// Where the hammer hits: the first such area below this object.
     Ref<EnemyAttackArea> slamObject;
-    /// So many more of its broken hammers hold a coin.
+    /// How many more of the broken hammers hold a coin.
     int hammersWithCoin = 2;
 
     void HammerSlam();
@@ -39,7 +39,7 @@ private:
     bool isHeavy = false;
 };
 
-/// On the animated child: lets the clip bring down the hammer.
+/// On the animated child of a mask with a hammer: lets the clip bring down the hammer.
 class MaskHammerAnimTrigger : public OneAttackEnemyAnimationTrigger {
     COMPONENT(MaskHammerAnimTrigger, OneAttackEnemyAnimationTrigger)
 public:

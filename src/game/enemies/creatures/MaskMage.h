@@ -4,7 +4,7 @@
 
 class Projectile;
 
-/// Keeps away from the player and sends him a ball of magic.
+/// A helper of the mask boss: it keeps away from the player and sends him balls of magic.
 class MaskMage : public RunAroundEnemy {
     COMPONENT(MaskMage, RunAroundEnemy)
 public:

@@ -4,10 +4,13 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/world/ways/Warp.h"
@@ -21,8 +24,8 @@ void NightmareBeast::FirstFrame() {
     audioSource = Get<AudioSource>();
     // The music joins in when it begins to move.
     triggerEnemyTrackOnNotice = false;
-    GameController::playerKilledEvent.Add(this, &Self::DisableSessionValue);
-    GameController::areaChangeEvent.Add(this, &Self::FollowThroughWarp);
+    SceneEvents::playerKilledEvent.Add(this, &Self::DisableSessionValue);
+    SceneEvents::areaChangeEvent.Add(this, &Self::FollowThroughWarp);
 }
 
 void NightmareBeast::Hum(bool enable) {
@@ -37,7 +40,7 @@ void NightmareBeast::OnNoticePlayer() {
     if (anim) anim->SetBool("fastIntro", fastIntro);
     if (skipIntro) FinishIntro();
     Base::OnNoticePlayer();
-    // It hunts on where it had lost him.
+    // The beast has risen before, and hunts on where it had lost him.
     if (canMove) TellOfHunt(true);
     if (stopPlayerOnIntro) {
         HoldPlayer(true);
@@ -47,7 +50,7 @@ void NightmareBeast::OnNoticePlayer() {
 }
 
 void NightmareBeast::HoldPlayer(bool enable) {
-    GameController::EnablePlayerControl(!enable, this);
+    ScenePlayer::EnablePlayerControl(!enable, this);
     PartnerManager::EnablePartnerAgency(!enable, this);
 }
 
@@ -67,7 +70,7 @@ void NightmareBeast::FinishWaitToMoveAfterIntro() {
     HoldPlayer(false);
     AudioManager::EnableEnemyTrack(true);
     TellOfHunt(true);
-    // From now on the player knows it.
+    // From now on the player knows the beast: it rises faster.
     stopPlayerOnIntro = false;
     fastIntro = true;
     introDuration = 1;
@@ -87,7 +90,7 @@ void NightmareBeast::PerformAttack() {
 }
 
 bool NightmareBeast::AttackHit() {
-    GameController::ShakeScreen(0.3f, 0.3f);
+    SceneCamera::ShakeScreen(0.3f, 0.3f);
     AudioManager::PlaySound(attackSoundEffect);
     return Base::AttackHit();
 }

@@ -8,22 +8,22 @@ class AudioSource;
 class NightmareBeast : public DirectionalAttackEnemy {
     COMPONENT(NightmareBeast, DirectionalAttackEnemy)
 public:
-    // Beside the player; it comes here when it would have to come from below.
+    // Places beside the player: the beast comes there when it would have to come from below.
     Vector3 playerRightSideTarget{0.75f, 0, 0};
     Vector3 playerLeftSideTarget{-0.75f, 0, 0};
     /// Its hum.
     Ref<AudioSource> audioSource;
     bool fastIntro = false;
     bool skipIntro = false;
-    /// Nobody moves while it rises. Only the first time.
+    /// The player and his companions stand still while the beast rises for the first time.
     bool stopPlayerOnIntro = false;
-    /// 1 while it hunts.
+    /// Names a value of the session that is 1 while the beast hunts.
     std::string setSessionValueOnInit;
-    /// Outlives it.
+    /// The trail behind the beast, which outlives it.
     Ref<Object> trailEffect;
     bool followPlayerThroughWarps = false;
     Routine followThroughWarpCoroutine;
-    /// Raised each time it notices the player.
+    /// Raised each time the beast notices the player.
     Event<> noticeEvent;
 
     void OnNoticePlayerEvent(const Listener<>& action) { noticeEvent.Add(action); }
@@ -45,7 +45,7 @@ public:
     void Disabled() override;
 
 private:
-    /// Player and companions stand still.
+    /// Lets the player and his companions stand still, or go on.
     void HoldPlayer(bool enable);
     void Hum(bool enable);
     void TellOfHunt(bool isHunting);

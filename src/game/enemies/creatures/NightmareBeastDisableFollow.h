@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Where the player passes, every beast begins or ceases to follow him from area to area.
+/// An area of the nightmare woods: when the player enters it, every beast begins or ceases to follow him through warps.
 class NightmareBeastDisableFollow : public Component {
     COMPONENT(NightmareBeastDisableFollow, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Goes, with all that is on its object, once the player has come here.
+/// For what one sees only once in the nightmare woods, like eyes in the dark: its whole object vanishes when the player comes here.
 class NightmareBeastInintialCuscene : public Component {
     COMPONENT(NightmareBeastInintialCuscene, Component)
 public:

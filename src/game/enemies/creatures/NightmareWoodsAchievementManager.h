@@ -5,14 +5,14 @@
 class NightmareBeast;
 class PlayerAreaCheck;
 
-/// Watches over the feats that can be done in the nightmare woods.
+/// Gives the player the achievements of the nightmare woods: for the first beast, for five beasts at once, for a way through without a hit.
 class NightmareWoodsAchievementManager : public Component {
     COMPONENT(NightmareWoodsAchievementManager, Component)
 public:
     Ref<PlayerAreaCheck> firstBeastArea;
     Ref<NightmareBeast> firstBeast;
     std::vector<Ref<NightmareBeast>> allBeasts;
-    /// Carries the run without a hit through deaths and scene loads.
+    /// Names the saved value that tells whether the player was hit on his way through the woods.
     std::string noHitKey = "PlayerHitInNightmareWoods";
     Ref<PlayerAreaCheck> playerNotHitStartArea;
     Ref<PlayerAreaCheck> playerNotHitFinishArea;

@@ -19,7 +19,7 @@ void PigCharger::AuthoringDefaults() {
 
 void PigCharger::FirstFrame() {
     Base::FirstFrame();
-    // It starts with the crash.
+    // The cooldown starts with the crash.
     manualAttackCooldown = true;
     disableKnockBack = true;
     isHazardToTouch = false;
@@ -59,7 +59,7 @@ void PigCharger::PhysicsStep() {
 }
 
 void PigCharger::ContactBegin(Ref<Collider> other) {
-    // Who only brushes against it while it rests neither hurts himself nor shakes the ground.
+    // Whoever only brushes against the boar while it rests neither hurts himself nor shakes the ground.
     if (!isAttacking) return;
     if (const Ref<Enemy> enemy = other->Get<Enemy>()) enemy->TakeDamage(touchDamage);
     else if (!other->Get<Player>()) Crash();

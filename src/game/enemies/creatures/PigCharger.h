@@ -4,19 +4,19 @@
 
 class AudioSource;
 
-/// Chooses its way, paws the ground, and charges until it crashes into something. Other enemies in its way are hurt.
+/// A boar: it chooses its way, paws the ground, and charges until it crashes into something. Other enemies in its way are hurt.
 class PigCharger : public OneAttackEnemy {
     COMPONENT(PigCharger, OneAttackEnemy)
 public:
     /// The force of each physics step.
     float chargeSpeed = 10;
-    /// Until the crash.
+    /// From the pawing to the crash.
     TimedState isAttacking;
-    /// From the blow on: it hurts by touch.
+    /// The charge itself, in which the boar hurts by touch.
     TimedState isCharging;
     Vector3 chargeDirection;
     bool hasCharged = false;
-    /// Its own.
+    /// Plays the charge; on the same object.
     Ref<AudioSource> chargeSoundSource;
     Ref<AudioClip> noticeSound;
     Ref<AudioClip> chargeSound;

@@ -5,7 +5,7 @@
 class ParticleSystem;
 class Projectile;
 
-/// A golem on a wheel: it brakes into its blows and is thrust out of them, rolls over what can break, and sends missiles.
+/// The boss of the relic cliffs, a golem on a wheel: it brakes into its blows and is thrust out of them, rolls over what can break, and sends missiles.
 ///
 /// Beside the usual, the child "Sprite" has "Thrusters" with an animator, "RollerSparks" and "SwordSparks".
 class RollerGolem : public SwordGolem {
@@ -13,13 +13,13 @@ class RollerGolem : public SwordGolem {
 public:
     float attackRange = 6;
     bool braking = false;
-    /// The part of its speed that it loses in a second.
+    /// The part of its speed that the golem loses in a second while it brakes.
     float brakeAmount = 1;
     float boostSpeed = 3;
     /// Seconds.
     float boostTime = 0.5f;
     TimedState boosting;
-    /// From this speed on nothing stops it.
+    /// From this speed on nothing stops the golem.
     float disableColliderThreshold = 10;
     Ref<Collider> myCol;
     Ref<Animator> thrusterAnim;
@@ -32,10 +32,10 @@ public:
     Ref<Projectile> missilePrefab;
     int numberOfMissiles = 4;
     Ref<Object> missileEffectPrefab;
-    /// From its place.
+    /// Where missiles start, as seen from the golem.
     Vector3 missileSpawnPoint{0, 2.1f, 0};
     float randomMissileSpawnRadius = 1;
-    /// Gone when it falls: its missiles, and what else the scene gives.
+    /// Gone when the golem falls: its missiles, and what else the scene gives.
     std::vector<Ref<Object>> despawnOnDefeat;
 
     Ref<AudioClip> missileFireSound;
@@ -64,11 +64,11 @@ private:
     void BeginMissileAttack();
     void FireMissile();
     void ShowDrive(bool thrusts, float rollingSpeed);
-    /// Otherwise it passes through what would stop it.
+    /// Whether things stop the golem. Otherwise it passes through them.
     void SetSolid(bool solid);
 };
 
-/// On the animated child.
+/// On the golem's animated child: lets its clips act on the golem.
 class RollerGolemAnimationTrigger : public SwordGolemAnimationTrigger {
     COMPONENT(RollerGolemAnimationTrigger, SwordGolemAnimationTrigger)
 };

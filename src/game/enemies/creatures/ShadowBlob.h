@@ -5,14 +5,14 @@
 class ParticleSystem;
 class ShadowBlobTrigger;
 
-/// Lies unseen in the ground until the player walks into its area. From then on it rises whenever it notices him, and sinks
-/// back once it has lost him.
+/// A blob that lies unseen in the ground until the player walks into its area. From then on it rises whenever it notices him, and sinks back once it has lost
+/// him.
 ///
 /// Its clips tell when it is out of the ground (EnableShadow) and when it is gone (DisableShadow): between them it can be hit.
 class ShadowBlob : public JumpingEnemy {
     COMPONENT(ShadowBlob, JumpingEnemy)
 public:
-    /// Makes it rise the first time.
+    /// The area that makes the blob rise the first time.
     Ref<ShadowBlobTrigger> trigger;
     Ref<Collider> collider;
     Ref<Sprite> originalShadow;
@@ -45,6 +45,7 @@ public:
     void TriggerEnter(Ref<Collider> other) override;
 };
 
+/// On the blob's animated child: lets its clips bring the blob out of the ground and back.
 class ShadowBlobAnimationTrigger : public JumpingEnemyAnimationTrigger {
     COMPONENT(ShadowBlobAnimationTrigger, JumpingEnemyAnimationTrigger)
 public:

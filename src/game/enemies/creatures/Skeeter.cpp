@@ -14,7 +14,7 @@
 void Skeeter::FirstFrame() {
     Base::FirstFrame();
     if (myBody) rollLinearDrag = myBody->drag;
-    // It starts when a roll is over.
+    // The cooldown starts when a roll is over.
     manualAttackCooldown = true;
     disableKnockBack = true;
     isHazardToTouch = false;

@@ -2,20 +2,20 @@
 
 #include "game/enemies/behaviour/OneAttackEnemy.h"
 
-/// Rolls to where its target will be, and rests where it comes to a stop.
+/// An enemy that rolls to where its target will be, and rests where it comes to a stop.
 class Skeeter : public OneAttackEnemy {
     COMPONENT(Skeeter, OneAttackEnemy)
 public:
-    /// The force of a roll; it aims as if a fifteenth of it were its speed.
+    /// The force of a roll. The skeeter aims as if a fifteenth of that were its speed.
     float moveSpeed = 1;
-    /// 0 aims straight.
+    /// How far chance turns the aim; 0 aims straight.
     float moveRandomness = 0;
-    /// Slower than this it has stopped.
+    /// Slower than this the skeeter has stopped.
     float stopThreshold = 0.5f;
     float stopLinearDrag = 1.5f;
-    /// The body's own.
+    /// The body's drag while it rolls.
     float rollLinearDrag = 0.5f;
-    /// It rolls, and hurts by touch.
+    /// The skeeter rolls, and hurts by touch.
     TimedState isMoving;
     /// A roll isn't over before it has begun.
     bool canStopRoll = false;
@@ -23,7 +23,7 @@ public:
     Routine canStopRollCoroutine;
     Ref<AudioClip> rollSound;
     bool pickRandomStartDirection = false;
-    /// It rolls without a warning.
+    /// The skeeter rolls without a warning.
     bool noAttackTelegraph = false;
 
     Vector3 PickMoveDirection();

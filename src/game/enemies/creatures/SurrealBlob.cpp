@@ -8,9 +8,9 @@
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/characters/scenes/NpcScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
@@ -109,7 +109,7 @@ void SurrealBlob::TriggerRivizPathStart() {
 
 void SurrealBlob::OnExploreFriendLand() {
     exploreFriend->CancelMyDialogs();
-    // Her call would hang in front of what she does.
+    // The bubble of Riviz's call would hang in front of what she does.
     exploreFriend->StopAsynchDialogs();
     isInScene.End();
     rivizSceneTriggered = true;
@@ -156,7 +156,7 @@ bool SurrealBlob::TakeDamage(int damage) {
 
 void SurrealBlob::Kill() {
     const bool hasFriend = rivizSceneTriggered && exploreFriend;
-    // Killed before she was there, it must not take her along.
+    // Killed before Riviz was there, the blob must not take her along.
     isInScene.End();
     if (hasFriend) FreeExploreFriend();
     else if (exploreFriendScene && IsGateShut()) DropKey();

@@ -7,7 +7,7 @@ class LockedDoor;
 class NpcScene;
 class WaypointNodePath;
 
-/// Guards a gate and drops its key.
+/// The blob that guards the gate to the neon city and drops its key.
 ///
 /// If Riviz is lost, she comes back in the middle of this fight: worn down, or about to kill the player, the blob hops to a
 /// place of the scene, she runs in, leaps at it and is swallowed. Killed, it lets her out.
@@ -15,11 +15,11 @@ class SurrealBlob : public JumpingEnemy {
     COMPONENT(SurrealBlob, JumpingEnemy)
 public:
     bool rivizSceneTriggered = false;
-    /// It carries the key and plays the scene.
+    /// This blob carries the key and plays the scene with Riviz.
     bool exploreFriendScene = false;
     Ref<ExploreFriend> exploreFriend;
     Ref<WaypointNodePath> exploreFriendStartPath;
-    /// Where she comes out again, where the blob swallows her, and where she lands.
+    /// Where Riviz comes out again, where the blob swallows her, and where she lands.
     Ref<Object> eyeJumpPoint;
     Ref<Object> rivizScenePoint;
     Ref<Object> rivizLandPoint;
@@ -39,7 +39,7 @@ public:
     // For its clips.
     void MoveToScenePoint() { moveToScenePoint = true; }
     void TriggerRivizPathStart();
-    /// She has jumped onto it.
+    /// Riviz has jumped onto the blob.
     void OnExploreFriendLand();
 
     bool CanDoRivizScene();
@@ -63,6 +63,6 @@ private:
     void FreeExploreFriend();
     const Ref<Animator>& OwnAnimator();
     const Ref<Collider>& OwnCollider();
-    /// Nobody fights until she has landed. Broken off, it begins anew at the next chance.
+    /// The scene with Riviz: nobody fights until she has landed. Broken off, it begins anew at the next chance.
     TimedState isInScene;
 };

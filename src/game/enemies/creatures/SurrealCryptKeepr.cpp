@@ -13,7 +13,7 @@
 void SurrealCryptKeepr::FirstFrame() {
     Base::FirstFrame();
     particles = object->GetBelow<ParticleSystem>();
-    // It is on the screen by then, whatever the screen's shape.
+    // The crypt keeper is on the screen when it notices the player, whatever the screen's shape.
     noticeRange = SceneCamera::GetRealWorldScreenWidth() / 2.2f - 3;
     forgetRange = noticeRange + 15;
 }

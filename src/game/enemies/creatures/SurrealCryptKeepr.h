@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/Enemy.h"
 
-/// A wall that drifts across the screen from right to left, and hurries once it has seen the player.
+/// The crypt keeper of the surreal world: a wall that drifts across the screen from right to left, and hurries once it has seen the player.
 class SurrealCryptKeepr : public Enemy {
     COMPONENT(SurrealCryptKeepr, Enemy)
 public:
@@ -10,9 +10,9 @@ public:
     float aggroSpeed = 4;
     float shakeAmount = 0.3f;
     Ref<AudioClip> noticeSound;
-    /// It vanishes there.
+    /// The crypt keeper vanishes in this area.
     Ref<Collider> endTriggerArea;
-    /// The first below it. They outlive it.
+    /// The first particles below the crypt keeper, which outlive it.
     Ref<ParticleSystem> particles;
 
     void OnNoticePlayer() override;

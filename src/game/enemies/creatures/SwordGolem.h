@@ -2,7 +2,7 @@
 
 #include "game/enemies/behaviour/DirectionalAttackEnemy.h"
 
-/// Old stone with a blade for an arm. Its steps and blows shake the ground, and the save counts those that fell.
+/// A golem of old stone with a blade for an arm. Its steps and blows shake the ground, and the save counts those that fell.
 class SwordGolem : public DirectionalAttackEnemy {
     COMPONENT(SwordGolem, DirectionalAttackEnemy)
 public:
@@ -10,9 +10,9 @@ public:
 
     Ref<AudioClip> activateSoundEffect;
     Ref<AudioClip> stepSoundEffect;
-    /// Counted by itself. Blank: with all the others.
+    /// The number in the save that counts this golem. Blank: that of all sword golems.
     std::string overrideKilledKey;
-    /// It is still to be counted.
+    /// The golem is still to be counted.
     bool killOnce = true;
     bool doShakeScreenEffects = true;
 
@@ -26,7 +26,7 @@ private:
     void CountKill();
 };
 
-/// On the animated child.
+/// On the golem's animated child: lets its clips act on the golem.
 class SwordGolemAnimationTrigger : public DirectionalAttackEnemyAnimationTrigger {
     COMPONENT(SwordGolemAnimationTrigger, DirectionalAttackEnemyAnimationTrigger)
 };

@@ -2,14 +2,13 @@
 
 #include "game/enemies/behaviour/JumpingEnemy.h"
 
-/// Hunts squirrels with small hops, where the player can watch it. Once it has eaten one, it hunts him from its next
-/// appearance on.
+/// A toad that hunts squirrels with small hops, where the player can watch it. Once it has eaten one, it hunts him from its next appearance on.
 class TutorialJumpingEnemy : public JumpingEnemy {
     COMPONENT(TutorialJumpingEnemy, JumpingEnemy)
 public:
     std::string TARGET_NAME = "Squirrel";
     bool ateSquirrel = false;
-    // For hunting the player.
+    // What the toad hunts the player with.
     float defaultNoticeRange = 3;
     float defaultForgetRange = 4;
     float defaultJumpSpeed = 350;

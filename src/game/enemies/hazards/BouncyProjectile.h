@@ -4,11 +4,11 @@
 
 class Bouncy;
 
-/// Thrown in an arc. It spins in the air, gets slower with each bounce, and lies there harmlessly for a while.
+/// A thing that is thrown in an arc, like a toy or a bottle. It spins in the air, gets slower with each bounce, and lies there harmlessly for a while.
 class BouncyProjectile : public SimpleProjectile {
     COMPONENT(BouncyProjectile, SimpleProjectile)
 public:
-    /// Its own.
+    /// What lets the thing bounce; on the same object.
     Ref<Bouncy> bouncy;
     Ref<Object> mainSpriteObject;
     // How it is thrown up.
@@ -24,10 +24,10 @@ public:
     float spinInAirMultiplier = 1.25f;
     float postBounceLifetime = 5;
     bool destroyOnce = true;
-    /// After a bounce slower than this it hurts nobody. -1: only once it rests.
+    /// After a bounce slower than this the thing hurts nobody. -1: only once it rests.
     float minimumVelocityToDoDamage = -1;
 
-    /// It ends by itself.
+    /// Does nothing: the thing is removed a while after it has come to rest.
     void DestroyOnTimeout() override {}
     float GetDeathParticleAngle() const override { return 0; }
     void FirstFrame() override;

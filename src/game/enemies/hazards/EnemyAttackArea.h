@@ -11,16 +11,16 @@ class EnemyAttackArea : public Hazard {
 public:
     bool playerInArea = false;
     bool stompPlayer = false;
-    /// One hit each time it is switched on, after which the player can be hit by others at once.
+    /// The area hits once each time it is switched on, after which the player can be hit by others at once.
     bool bypassPlayerIframes = false;
-    /// The first below it: plays when it is switched on.
+    /// The first particles below the area: they play when it is switched on.
     Ref<ParticleSystem> particles;
     Ref<Enemy> enemy;
     Ref<HittableNpc> npcInArea;
-    /// Off: it stomps without hurting.
+    /// Off: the area stomps without hurting.
     bool areaEnabled = true;
 
-    /// Shows its child "Mark", if there is one, until it is switched on or off.
+    /// Warns the player: shows the area's child "Mark", if there is one, until the area is switched on or off.
     void Announce() { ShowMark(true); }
     void EnableAttackArea(bool enable);
     bool IsAttackEnabled() const { return hazardEnabled; }

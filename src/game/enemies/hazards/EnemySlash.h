@@ -2,7 +2,7 @@
 
 #include "game/enemies/hazards/Hazard.h"
 
-/// A swing that names the enemy it belongs to.
+/// An enemy's swing. The player is told that this enemy killed him.
 class EnemySlash : public Hazard {
     COMPONENT(EnemySlash, Hazard)
 public:

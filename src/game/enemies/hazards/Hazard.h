@@ -9,10 +9,10 @@ class Player;
 class Hazard : public DynamicEntity {
     COMPONENT(Hazard, DynamicEntity)
 public:
-    /// Whether it is to be feared. Those that can be switched off look at it before they hit.
+    /// Whether the hazard is to be feared. Those that can be switched off look at this before they hit.
     bool hazardEnabled = true;
     int damage = 1;
-    /// What the player is told killed him; without one, the object's name.
+    /// What the player is told killed him; empty: the object's name.
     std::string sourceName;
     float attackKnockBackForce = 0;
     Ref<Collider> collider;

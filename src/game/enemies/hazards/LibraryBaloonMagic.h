@@ -2,16 +2,16 @@
 
 #include "game/enemies/hazards/Projectile.h"
 
-/// Circles around whoever casts it until it is sent off, and can't hit anything before it has left him.
+/// An orb of the library's balloon: it circles around the balloon until it is sent off, and can't hit anything before it has left it.
 class LibraryBaloonMagic : public Projectile {
     COMPONENT(LibraryBaloonMagic, Projectile)
 public:
     float speed = 0.2f;
-    /// Seconds.
+    /// Seconds from being sent off until the orb can hit.
     float enableWaitTime = 0.5f;
-    /// Its own.
+    /// What the orb hits with; on the same object.
     Ref<Collider> baloonCollider;
-    /// It flies on through them.
+    /// The orb flies on through these.
     std::vector<Ref<Collider>> collidersToIgnore;
     Ref<AudioClip> hitSoundEffect;
     Ref<Object> onDeathParticle;

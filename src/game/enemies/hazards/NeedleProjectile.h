@@ -4,11 +4,11 @@
 
 #include "game/enemies/hazards/SimpleProjectile.h"
 
-/// Flies to a point and sticks in the ground there.
+/// A shot that flies to a point and sticks in the ground there, like the nightmare turret's needles.
 class NeedleProjectile : public SimpleProjectile {
     COMPONENT(NeedleProjectile, SimpleProjectile)
 public:
-    /// What sticks there.
+    /// What is left sticking in the ground.
     Ref<Object> inGroundPrefab;
     Vector3 startPoint;
     Vector3 endPoint;

@@ -9,20 +9,20 @@ class DirectionalIndicator;
 class Projectile : public Hazard {
     COMPONENT(Projectile, Hazard)
 public:
-    /// Of length 1; zero while it isn't on its way.
+    /// Where the projectile flies. Of length 1; zero while it isn't on its way.
     Vector3 direction;
-    /// Follows its target for some seconds.
+    /// The projectile follows its target for some seconds.
     bool seeking = false;
     float maxSeekingTime = 3;
     /// Unset: the player.
     Ref<Object> followTarget;
-    /// Points at it from the screen's edge.
+    /// Points at the projectile from the screen's edge.
     Ref<DirectionalIndicator> offscreenIndicator;
-    /// Who sent it.
+    /// Who sent the projectile.
     Ref<Object> source;
     bool deflected = false;
     bool destroyOnCollision = true;
-    /// Seconds after which it hurts enemies too; -1: not before it is deflected.
+    /// Seconds after which the projectile hurts enemies too; -1: not before it is deflected.
     float canHitEnemiesAfter = -1;
     float startTime = 0;
 
@@ -35,7 +35,7 @@ public:
     virtual void SetSource(Ref<Object> aSource) { source = aSource; }
     virtual bool ShouldHitCollision(Ref<Collider> other);
     virtual void DestroyThis();
-    /// Projectiles among them go in their own way. The list is empty then.
+    /// Destroys all of them, projectiles with the effect of their end, and empties the list.
     static void DestroyAll(std::vector<Ref<Object>>& things);
     virtual void Deflect();
 
@@ -44,10 +44,10 @@ public:
     void Disabled() override;
 
 protected:
-    /// In a physics step. What has a body is drawn smoothly between the steps.
+    /// Moves the projectile in a physics step. What has a body is drawn smoothly between the steps.
     void MoveBy(const Vector3& way);
-    /// Either may be unset. What isn't seen isn't heard.
+    /// Leaves an effect and a sound where the projectile ends. Either may be unset. What isn't seen isn't heard.
     void LeaveEffect(const Ref<Object>& effect, const Ref<AudioClip>& sound, float angle);
-    /// Of an effect that is drawn for a shot that falls.
+    /// The angle of an effect that is drawn for a shot that falls.
     float GetEffectAngle() const;
 };

@@ -2,7 +2,7 @@
 
 #include "game/enemies/hazards/SimpleProjectile.h"
 
-/// Pops where it ends. The clip of that removes it.
+/// A bubble that is shot at the player and pops where it ends. The clip of the pop removes it.
 class SickBlobBubble : public SimpleProjectile {
     COMPONENT(SickBlobBubble, SimpleProjectile)
 public:

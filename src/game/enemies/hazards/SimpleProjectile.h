@@ -15,7 +15,7 @@ public:
     Ref<Object> onDeathParticle;
     bool usePhysics = false;
     Ref<Body> myBody;
-    /// Turned to where it flies; drawn pointing up.
+    /// Turned to where the shot flies; drawn pointing up.
     Ref<Object> objectToRotate;
     Ref<AudioClip> hitSoundEffect;
 
@@ -35,7 +35,7 @@ private:
     void StopSeeking();
 };
 
-/// What is thrown with force, and gets faster on its way.
+/// A shot that is thrown with force, and gets faster on its way, like a dart.
 class AcceleratingProjectile : public SimpleProjectile {
     COMPONENT(AcceleratingProjectile, SimpleProjectile)
 };

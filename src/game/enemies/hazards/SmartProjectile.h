@@ -2,7 +2,7 @@
 
 #include "game/enemies/hazards/Projectile.h"
 
-/// Flies to where its target will be.
+/// A shot that flies to where its target will be, like those of the library's eye.
 class SmartProjectile : public Projectile {
     COMPONENT(SmartProjectile, Projectile)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/enemies/hazards/SimpleProjectile.h"
 
-/// Spirals away from where it was fired. Turned back, it flies straight away from the player, twice as fast.
+/// A shot that spirals away from where it was fired. Turned back, it flies straight away from the player, twice as fast.
 class SpinningProjectile : public SimpleProjectile {
     COMPONENT(SpinningProjectile, SimpleProjectile)
 public:

@@ -4,7 +4,7 @@
 
 class Renderer;
 
-/// A wire that is coloured through its material.
+/// A turret's wire that is coloured through its material.
 class MaterialTripwire : public RelicTurretTripWire {
     COMPONENT(MaterialTripwire, RelicTurretTripWire)
 public:

@@ -12,13 +12,13 @@ public:
     Ref<LookAt3D> lookAt3D;
     int bulletCount = 6;
     float bulletFireInterval = 0.5f;
-    /// From its foot.
+    /// Where needles start, as seen from the turret's foot.
     Vector3 bulletSpawnPoint{0, 4.5f, 0};
-    /// Of the screen, at each shot.
+    /// How much the screen shakes at each shot.
     float projectileHitShake = 0.2f;
-    /// It doesn't forget its target in the middle of it.
+    /// The turret shoots a volley, and doesn't forget its target in the middle of it.
     TimedState isAttacking;
-    /// More is seen on a wide screen; -1: the same range on all.
+    /// The notice range on a wide screen, where more is seen; -1: the same on all.
     float landscapeNoticeRange = -1;
 
     void SpawnNeedleProjectile();

@@ -2,11 +2,11 @@
 
 #include "game/enemies/turrets/TurretEnemy.h"
 
-/// Hides under a tile of the floor. Its clips bring it up and down (see RelicTurretAnimationTrigger).
+/// A turret that hides under a tile of the floor until it wakes. Its clips bring it up and down (see RelicTurretAnimationTrigger).
 class RelicTurret : public TurretEnemy {
     COMPONENT(RelicTurret, TurretEnemy)
 public:
-    /// Of its picture, for when it is out.
+    /// The order of the turret's picture when it is out.
     int originalSortOrder = 0;
 
     void SetSpriteLayerToFloor();
@@ -16,7 +16,7 @@ public:
     void Disabled() override;
 };
 
-/// On the animated child.
+/// On the turret's animated child: lets its clips bring the turret up and down.
 class RelicTurretAnimationTrigger : public OneAttackEnemyAnimationTrigger {
     COMPONENT(RelicTurretAnimationTrigger, OneAttackEnemyAnimationTrigger)
 public:

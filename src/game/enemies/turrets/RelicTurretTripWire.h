@@ -20,7 +20,7 @@ public:
     Color aggroColor;
     Color alertColor;
     Color disarmedColor;
-    /// Something else changes the colour too, and this one wins.
+    /// Sets the wire's colour each frame, for when something else changes it too.
     bool updateColorContinuously = false;
     Ref<TurretEnemy> turret;
     TriggerState currentState = TriggerState::DISARMED;
@@ -31,7 +31,7 @@ public:
     float timeLerpStarted = 0;
 
     void SetState(TriggerState aState);
-    /// Arms it.
+    /// Ties the wire to its turret, and arms it.
     void SetTurret(Ref<TurretEnemy> aTurret);
     void SetColor(const Color& aColor);
     virtual void SetRendererColor(const Color& aColor);

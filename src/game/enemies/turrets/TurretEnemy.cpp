@@ -126,7 +126,7 @@ void TurretEnemy::Disabled() {
 void TurretEnemy::Notice() {
     const bool hadTarget = IsNoticedTarget();
     Base::Notice();
-    // It was told to leave him alone, and hears of no loss.
+    // The turret was told to leave him alone, which doesn't call OnLoosePlayer.
     if (hadTarget && !aggro) Rest();
 }
 

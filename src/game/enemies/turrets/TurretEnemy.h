@@ -3,17 +3,17 @@
 #include "game/enemies/behaviour/ShootingEnemy.h"
 #include "game/enemies/turrets/RelicTurretTripWire.h"
 
-/// Stands still and sleeps until the player crosses one of its wires. Then it shoots three ways at once.
+/// A turret that sleeps until the player crosses one of its wires. Then it shoots three ways at once.
 ///
 /// Once it has lost him it stays alert for some seconds, in which it also notices him by itself. The colour of its wires
 /// tells how it is.
 class TurretEnemy : public ShootingEnemy {
     COMPONENT(TurretEnemy, ShootingEnemy)
 public:
-    /// The wires lie somewhere below it.
+    /// The object below which the turret's wires lie.
     Ref<Object> tripWireContainer;
     std::vector<Ref<RelicTurretTripWire>> tripWire;
-    /// Seconds from the touch of a wire to its waking.
+    /// Seconds from the touch of a wire to the turret's waking.
     float waitToTriggerTime = 0.1f;
     float alertTime = 4;
     Ref<Object> muzzleFlashPrefab;
@@ -21,19 +21,19 @@ public:
     Ref<AudioClip> tripwireNoticeSound;
     Ref<AudioClip> proximityNoticeSound;
     Ref<AudioClip> forgetSound;
-    /// What is left of it.
+    /// What is left of the turret.
     Ref<Object> underTilePrefab;
-    /// Awake.
+    /// The turret is awake.
     bool active = false;
     bool trippable = true;
     float alertNoticeRange = 0;
     Routine alertCoroutine;
     Routine waitBecomeAlertCoroutine;
     bool canLoosePlayer = true;
-    /// While it isn't alert.
+    /// The turret notices the player only by its wires, unless it is alert.
     bool onlyNoticeWithTripwire = true;
     Ref<Collider> col;
-    /// The ways that its shots go, clockwise.
+    /// The ways that shots can go, clockwise.
     std::vector<Vector3> angleList{{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}};
 
     void TripTurret(Ref<Object> aTarget);
@@ -46,7 +46,7 @@ public:
     const Ref<Animator>& Anim();
     void RecursiveGetTripWire(Ref<Object> aContainer);
     void SpawnTurretProjectile(const Vector3& aVector);
-    /// So many steps clockwise.
+    /// The way that lies so many steps clockwise from another.
     Vector3 GetNeighborAngle(int angleIndex, int neighbor) const;
 
     void Kill() override;
@@ -62,7 +62,7 @@ public:
 
 private:
     void StopAlert();
-    /// Whoever comes now has to cross a wire again.
+    /// Puts the turret to sleep. Whoever comes now has to cross a wire again.
     void Rest();
     Routine waitToTriggerCoroutine;
 };

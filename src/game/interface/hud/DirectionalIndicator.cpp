@@ -22,7 +22,7 @@ Routine DirectionalIndicator::RunBlink() {
     }
 }
 
-// One that comes back waits for its next blink.
+// An arrow that comes back shows with its next blink.
 void DirectionalIndicator::Hide(bool isHide) {
     if (hidden && !isHide) Blink(false);
     hidden = isHide;

@@ -4,7 +4,7 @@
 
 class Label;
 
-/// How many frames a second there have been since the game began.
+/// Shows how many frames a second there have been since the game began, for those who build it.
 class FpsCounter : public Component {
     COMPONENT(FpsCounter, Component)
 public:

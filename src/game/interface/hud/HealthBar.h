@@ -9,14 +9,14 @@ class AudioClip;
 class MoneyCount;
 class Sprite;
 
-/// The player's hearts, one for each point of health. The player builds it when he appears.
+/// Shows the player's hearts, one for each point of health. The Player fills it when he appears.
 class HealthBar : public Component {
     COMPONENT(HealthBar, Component)
 public:
     Ref<Object> heartPrefab;
     std::vector<Ref<Object>> hearts;
     std::vector<Ref<Animator>> heartAnims;
-    /// From one heart to the next.
+    /// Canvas units from one heart to the next.
     float heartWidth = 21;
     /// How many are full.
     int currentHealth = 0;
@@ -26,10 +26,10 @@ public:
     Ref<Object> heartGainParticle;
     Ref<Object> heartGainParticleInstance;
     Ref<AudioClip> gainHeartSound;
-    /// What hearts look like that feel nothing, by their place in the bar.
+    /// What the hearts look like after painkillers, by their place in the bar.
     std::vector<Ref<Sprite>> painkillerSprites;
 
-    /// The first `health` of the new ones are full, unless it is 0 or less.
+    /// Adds empty hearts, of which the first `health` are full.
     void AddHearts(int heartNumber, int health = -1);
     void AddHeartAnimated();
     /// A whole bar, after HideHearts.

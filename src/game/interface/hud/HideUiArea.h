@@ -2,7 +2,7 @@
 
 #include "game/world/areas/WhilePlayerHere.h"
 
-/// Hearts and money are out of sight while the player is inside.
+/// Hides hearts and money while the player is in the trigger area.
 class HideUiArea : public WhilePlayerHere {
     COMPONENT(HideUiArea, WhilePlayerHere)
 protected:

@@ -16,6 +16,9 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/OptionBubbleItem.h"
@@ -43,12 +46,12 @@ void HudController::FirstFrame() {
     firstItemInInventory = SaveManager::IsFirstInventoryItem();
     SetPlayerHudScale(SaveManager::GetPlayerHudScaling());
     Screen::Changed().Add(this, &HudController::OnScreenSizeChange);
-    // The dead have no use for it.
-    GameController::playerKilledEvent.Add(this, &HudController::HideInventory);
+    // A dead player has no use for the inventory.
+    SceneEvents::playerKilledEvent.Add(this, &HudController::HideInventory);
 }
 
 void HudController::Frame() {
-    // The keys now choose an answer.
+    // While a question is open, the keys choose an answer.
     if (showInventory && std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem)) HideInventory();
     SlidePanel();
     FitStats();
@@ -68,7 +71,7 @@ void HudController::FitStats() {
     statsRect->object->SetScale({fitting, fitting, 1});
 }
 
-// Who talks from the upper corner is read all the same.
+// Hearts and money fade while a speech bubble lies over them, so that it can be read.
 void HudController::MakeRoomForWords() {
     const bool areCovered = !showInventory && TextBubble::AreWordsAt(OnScreen());
     float& alpha = statsRect->Get<CanvasGroup>()->alpha;
@@ -114,8 +117,8 @@ void HudController::ShowOrHide() {
 }
 
 bool HudController::CanShowInventory() const {
-    return !showInventory && !inventory->IsEmpty() && !DialogManager::IsDialogRunning() && GameController::PlayerControlEnabled() && !isUiHidden &&
-           isInventoryEnabled && !GameController::IsPlayerHoldingItem();
+    return !showInventory && !inventory->IsEmpty() && !DialogManager::IsDialogRunning() && ScenePlayer::PlayerControlEnabled() && !isUiHidden &&
+           isInventoryEnabled && !PlayerGear::IsPlayerHoldingItem();
 }
 
 void HudController::ShowInventory() {
@@ -135,8 +138,8 @@ void HudController::ShowInventory() {
 void HudController::SpawnInventoryCloseTrigger() {
     if (inventoryCloseObject) inventoryCloseObject->Destroy();
     inventoryCloseObject = Object::Make("InventoryCloseTrigger");
-    inventoryCloseObject->SetPosition(GameController::player->Position());
-    // It meets the player on every floor.
+    inventoryCloseObject->SetPosition(ScenePlayer::player->Position());
+    // This layer meets the player on every floor.
     inventoryCloseObject->SetLayer(Layers::Find("Area"));
     const Ref<CircleCollider> area = inventoryCloseObject->Add<CircleCollider>();
     area->isTrigger = true;
@@ -158,7 +161,7 @@ void HudController::EnableInventory(bool enable) {
 }
 
 void HudController::ShowInventoryTutorial() {
-    // What can't be seen can't be opened yet.
+    // While the HUD is hidden the inventory can't be opened, so the hint waits.
     if (!firstItemInInventory || !openInventoryTutorial || isUiHidden) return;
     firstItemInInventory = false;
     openInventoryTutorialInstance = Instantiate(openInventoryTutorial);

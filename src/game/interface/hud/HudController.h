@@ -12,7 +12,7 @@ class InventoryUI;
 class OnscreenInput;
 class TextTutorial;
 
-/// What lies over the top of the picture while playing: hearts, money, and the inventory that slides down above them.
+/// The HUD at the top of the picture: hearts, money, and the inventory that slides down above them.
 class HudController : public Component {
     COMPONENT(HudController, Component)
 public:
@@ -25,28 +25,28 @@ public:
     Ref<CanvasRect> inventoryRect;
     /// Hearts and money.
     Ref<CanvasRect> statsRect;
-    /// The panel is open.
+    /// The inventory is open.
     bool showInventory = false;
     Ref<CanvasRect> rectTransform;
-    /// Where it lies while the panel is closed.
+    /// Where the HUD lies while the inventory is closed.
     float startX = 0;
     float startY = 0;
     float safeYOffset = 0;
-    /// Further than this from where he opened it, the player closes the panel.
+    /// The inventory closes when the player is further than this from where he opened it.
     float inventoryCloseDistance = 1;
     Ref<Object> inventoryCloseObject;
     Ref<AudioClip> inventoryShowSound;
     /// Tells how the inventory opens.
     Ref<TextTutorial> openInventoryTutorial;
     Ref<TextTutorial> openInventoryTutorialInstance;
-    /// It hasn't been shown yet.
+    /// The hint hasn't been followed yet.
     bool firstItemInInventory = false;
     Ref<CanvasGroup> uiCanvasGroup;
     bool isInventoryEnabled = true;
 
-    /// It shows while nobody hides it: see Claims.
+    /// `who` hides the HUD, or doesn't any more. It shows while nobody hides it: see Claims.
     void ShowUi(bool enable, Component* who = nullptr);
-    /// Where there is no HUD: the next one is shown or hidden.
+    /// For scenes without a HUD: shows or hides that of the next scene.
     static void TitleScreenShowUi(bool enable) { isUiHidden = !enable; }
     static bool IsUiHidden() { return isUiHidden; }
 
@@ -57,7 +57,7 @@ public:
     bool IsShowInventory() const { return showInventory; }
     void EnableInventory(bool enable);
     void SpawnInventoryCloseTrigger();
-    /// Once in a scene, until the player has followed it.
+    /// Shows the hint once in a scene, until the player has followed it.
     void ShowInventoryTutorial();
     void HideInventoryTutorial();
     bool IsSelectedItemUsable() const;

@@ -14,6 +14,9 @@
 #include "game/core/input/OnscreenInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubbleItem.h"
@@ -39,7 +42,7 @@ void InventoryItemUI::SetArmorStats() {
 
 void InventoryItemUI::SetSwordStats() {
     if (!InventoryManager::IsSword(item)) return;
-    const int damage = GameController::GetPlayerSwordDamage(), reach = GameController::GetPlayerSwordReach();
+    const int damage = PlayerGear::GetPlayerSwordDamage(), reach = PlayerGear::GetPlayerSwordReach();
     if (damage >= 2) ShowNumber(swordDamageText, "SwordDamage/DamageText", damage);
     if (reach >= 2) ShowNumber(swordReachText, "SwordReach/ReachText", reach);
 }
@@ -53,7 +56,7 @@ void InventoryItemUI::ShowNumber(Ref<Label>& text, const std::string& place, int
 std::string InventoryItemUI::GetSwordDescription() const {
     if (!InventoryManager::IsSword(item)) return "";
     const auto tell = [](const std::string& key, int value) { return Text::Replace(DialogManager::GetDialogFromKey(key), "%n", std::to_string(value)); };
-    const int damage = GameController::GetPlayerSwordDamage(), reach = GameController::GetPlayerSwordReach();
+    const int damage = PlayerGear::GetPlayerSwordDamage(), reach = PlayerGear::GetPlayerSwordReach();
     std::string description;
     if (damage >= 2) description = " " + tell(swordDamageKey, damage);
     if (reach >= 2) description += (description.empty() ? " " : ", ") + tell(swordReachKey, reach);
@@ -70,12 +73,12 @@ void InventoryItemUI::ExamineItem() {
         return;
     }
     SetSelected(true);
-    // The bag can still be open when he dies.
-    if (shouldShowDialog && GameController::player) {
+    // The inventory can still be open when the player dies.
+    if (shouldShowDialog && ScenePlayer::player) {
         DialogManager::CancelAllDialog();
         const std::string description = DialogManager::GetDialogFromKey(item->GetItemDesription()) + GetSwordDescription();
-        textBubble = DialogManager::AddTextBubble(DialogManager::GetLeftParenthesis() + description + DialogManager::GetRightParenthesis(),
-                                                  GameController::player->object);
+        textBubble =
+            DialogManager::AddTextBubble(DialogManager::GetLeftParenthesis() + description + DialogManager::GetRightParenthesis(), ScenePlayer::player->object);
         AudioManager::PlaySound(selectSound);
     }
     itemSelectAction(this);
@@ -88,7 +91,7 @@ void InventoryItemUI::SetSelected(bool isSelected) {
 }
 
 bool InventoryItemUI::IsItemUnusable() const {
-    const Ref<Interactive> receiver = GameController::GetGiveItemInteractive(item);
+    const Ref<Interactive> receiver = Surroundings::GetGiveItemInteractive(item);
     if (item->ForceIsUsable()) return false;
     if (item->IsAutoUse()) return true;
     return item.As<GivableItem>() && !receiver;

@@ -14,12 +14,12 @@ class OnscreenInput;
 class Sprite;
 class TextBubbleItem;
 
-/// A slot of the inventory, with its item and what that is worth in a fight.
+/// A slot of the inventory. It shows its item and, for armour and sword, how good that is in a fight.
 class InventoryItemUI : public Component {
     COMPONENT(InventoryItemUI, Component)
 public:
     Ref<Item> item;
-    /// Tells what the item is, over the player.
+    /// Tells what the item is, in a bubble over the player.
     std::shared_ptr<TextBubbleItem> textBubble;
     bool shouldShowDialog = true;
     bool selected = false;
@@ -39,7 +39,7 @@ public:
     Ref<Item> GetItem() const { return item; }
     void SetArmorStats();
     void SetSwordStats();
-    /// Begins with a blank, unless there is nothing to tell.
+    /// How much damage the sword does and how far it reaches. Begins with a blank, unless there is nothing to tell.
     std::string GetSwordDescription() const;
 
     bool IsSelected() const { return selected; }
@@ -47,7 +47,7 @@ public:
     void SetItemSelectEvent(const Listener<Ref<InventoryItemUI>>& aItemSelectAction) { itemSelectAction = aItemSelectAction; }
     void SetShouldShowDialog(bool aShouldShowDialog) { shouldShowDialog = aShouldShowDialog; }
     void ProcessTouch(const OnscreenInput& aTouch);
-    /// Selects it; once more, uses it.
+    /// Selects the item; if it is selected already, uses it.
     void ExamineItem();
     bool IsItemUnusable() const;
     bool IsItemUsable() const { return !IsItemUnusable(); }

@@ -18,9 +18,9 @@ public:
     /// The slots, in the same order.
     std::vector<Ref<InventoryItemUI>> uiItems;
     Ref<InventoryItemUI> inventoryItemPrefab;
-    /// Around all rows together.
+    /// The room above and below all rows, together.
     float inventoryMarginHeight = 36;
-    /// On either side of a row.
+    /// The room on either side of a row.
     float inventoryMarginWidth = 16;
     /// Between slots: the least there is, and what it is when they are spread over their row.
     float originalItemXPadding = 8;
@@ -29,19 +29,19 @@ public:
     int maxItemsPerRow = 8;
     bool shouldShowItemsDialogs = true;
     Ref<InventoryVerbBubble> verbBubble;
-    /// Shown after all that is owned, if there is one.
+    /// The SettingsItem that is shown after all that the player owns, if there is one.
     Ref<Item> settingsItem;
     bool initialized = false;
     bool isOpen = false;
     float openTime = 0;
     Ref<CanvasRect> rectTransform;
-    /// What the slots lie on, if there is anything: as wide as they need.
+    /// A background for the slots, if there is one: as wide as they need.
     Ref<CanvasRect> bar;
     /// Holds the slots.
     Ref<Object> itemsContainer;
     float itemWidth = 0;
     float itemHeight = 0;
-    /// What keys and gamepad have chosen; -1 for nothing.
+    /// The slot that keys or gamepad have chosen; -1 for none.
     int selectionIndex = -1;
 
     void UpdateItems(const std::vector<Ref<Item>>& aItems);
@@ -54,7 +54,7 @@ public:
 
     void ControllerSelectFirstItem();
     void ControllerSelectLastItem();
-    /// These two act on the selection, whatever they are given.
+    /// ControllerSelectItem and ControllerUseItem act on the selection, whatever number they are given.
     void ControllerSelectItem(int itemIndex);
     void ControllerUseItem(int itemIndex);
     void HideSelector() { selectionIndex = -1; }
@@ -64,7 +64,7 @@ public:
     void HideVerbBubble();
     /// Whether items tell what they are.
     void SetShouldShowDialog(bool enable);
-    /// After a change of the panel's width.
+    /// Places the slots anew after a change of the panel's width.
     void RespaceInventory();
     void SetHudScale(float) {}
 
@@ -82,6 +82,6 @@ private:
     Ref<InventoryItemUI> SelectedSlot();
 
     bool isOutdated = false;
-    /// Where the slots lie in a full row.
+    /// Where the first slot of a full row lies.
     Vector2 itemsStart;
 };

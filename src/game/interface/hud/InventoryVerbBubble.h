@@ -9,7 +9,7 @@ class Image;
 class InventoryItemUI;
 class Label;
 
-/// Names what using the selected item does. It hangs over the item's slot and keeps inside the screen.
+/// A small bubble over the selected slot of the inventory that says what using its item does: "Eat". It keeps inside the screen.
 class InventoryVerbBubble : public Component {
     COMPONENT(InventoryVerbBubble, Component)
 public:
@@ -24,7 +24,7 @@ public:
     Ref<Canvas> canvas;
     float canvasScale = 1;
     bool checkCanvasSize = true;
-    /// The height it was authored with.
+    /// The bubble's height as set in data.
     float originalYDelta = 0;
     bool setOriginalDeltaOnce = true;
 
@@ -33,7 +33,7 @@ public:
     Ref<CanvasRect> BubbleRect();
     float GetCanvasScale();
     float GetScreenPadding() { return screenPadding * GetCanvasScale(); }
-    /// It grows with the player's texts, by one part in `factor` of what they do.
+    /// How much the bubble grows with the player's texts: by one part in `factor` of what they do.
     static float GetBubblePlayerScale(float factor);
     void SetHudScale(float) {}
     void ForceRefresh() {}

@@ -16,7 +16,7 @@ public:
     Ref<Animator> anim;
     int shownMoney = 0;
     bool hiding = true;
-    /// From the last heart.
+    /// Between the last heart and the coin.
     float healthbarGap = 20;
 
     void UpdateMoney(int aNewMoney);
@@ -25,7 +25,7 @@ public:
     // These fade.
     void ShowAnimated();
     void HideAnimated();
-    /// With the amount as it is now.
+    /// The width that the present amount takes.
     float GetWidth() const;
     void UpdatePosition(Ref<HealthBar> healthBar);
 

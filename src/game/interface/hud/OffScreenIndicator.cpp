@@ -14,7 +14,7 @@ void OffScreenIndicator::AddIndicator(Ref<Object> aTarget, Ref<DirectionalIndica
     const Ref<DirectionalIndicator> arrow = Instantiate(aPrefab, Away);
     targets[aTarget] = arrow;
     arrow->SetTarget(aTarget);
-    // Nobody hears it blink before it is known to be wanted.
+    // Its blinking mustn't be heard before it is known whether the target is outside the screen.
     arrow->hidden = true;
     if (const Ref<OffScreenIndicator> placer = Object::FindAny<OffScreenIndicator>()) placer->Place(aTarget, arrow);
 }

@@ -8,22 +8,22 @@
 
 class DirectionalIndicator;
 
-/// Points from the screen's edge at those who are outside and matter. It stands at the screen's centre, as deep as they do.
+/// Places arrows at the screen's edge that point at enemies, shots and others outside it. Stands at the screen's centre, as deep as they do.
 class OffScreenIndicator : public Component {
     COMPONENT(OffScreenIndicator, Component)
 public:
     // In world units over both sides together.
-    /// So much smaller than the screen is the frame on which the arrows lie.
+    /// The arrows lie on a frame that is so much smaller than the screen.
     float inset = 3.5f;
-    /// And so much larger the one within which nobody needs an arrow.
+    /// Nobody needs an arrow within a frame that is so much larger than the screen.
     float disableThreshold = 1;
     bool initialized = false;
     Box indicatorEnableBounds;
     Box indicatorPositionBounds;
-    /// Whoever is registered takes himself off before he goes.
+    /// The arrows by what they point at. Whoever adds a target removes it before it goes.
     static inline RunValue<std::unordered_map<Ref<Object>, Ref<DirectionalIndicator>>> targets;
 
-    /// One that has an arrow keeps it.
+    /// Gives a target an arrow, if it has none yet.
     static void AddIndicator(Ref<Object> aTarget, Ref<DirectionalIndicator> aPrefab);
     static void RemoveIndicator(Ref<Object> aTarget);
     void RefreshBounds();

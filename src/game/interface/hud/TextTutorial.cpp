@@ -6,10 +6,11 @@
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
 
-/// After it has begun to fade.
+/// Seconds from the beginning of the last fade to the end of the hint.
 static constexpr float SecondsToLive = 8;
 static constexpr float EnemyRange = 9;
 
@@ -66,14 +67,14 @@ std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameCont
 bool TextTutorial::IsInTheWay() const {
     if (secondsToShow > 0 && secondsShown > secondsToShow) return true;
     if (hideDuringDialog && DialogManager::IsDialogRunning()) return true;
-    return hideDuringFights && GameController::player && GameTools::AreEnemiesNearby(GameController::player->Position(), EnemyRange);
+    return hideDuringFights && ScenePlayer::player && GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), EnemyRange);
 }
 
 void TextTutorial::Frame() {
-    // Who takes up another one is told about that.
+    // A player who takes up another device is told about that one.
     if (text && !noTouchimage && toldFor != Device()) PickText();
     const bool isShown = fadein && !IsInTheWay();
-    // What is in the way gets out of it.
+    // A hint that is in the way goes fast.
     const float speed = isShown ? 0.4f : fadein ? 8.0f : 1.0f;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     if (isShown) secondsShown += Clock::FrameTime();

@@ -14,11 +14,11 @@ class Label;
 class TextTutorial : public Component {
     COMPONENT(TextTutorial, Component)
 public:
-    /// Seconds.
+    /// Seconds before the hint comes.
     float waitToFadeIn = 4;
     bool instantFadeOut = false;
     Ref<Label> text;
-    /// For those who play by touch, and for all others. Unset: the first one below for both.
+    /// Pictures for those who play by touch, and for all others. Unset: the first picture below this object for both.
     Ref<Image> image;
     Ref<Image> noTouchimage;
     /// Take the places of "%b" and "%a".
@@ -27,20 +27,20 @@ public:
     std::string touchTutorialText = "textTutorial.Touch";
     std::string controllerTutorialText = "textTutorial.Controller";
     bool inFrontOfHud = false;
-    /// A mouse counts as a touch, too.
+    /// On a desktop the text for touch is left out: a mouse counts as a touch, too.
     bool hideTouchOnDesktop = false;
-    /// Not while something is being said, which would lie under it.
+    /// The hint goes while something is being said, which would lie under it.
     bool hideDuringDialog = false;
-    /// Who fights has other things to look at.
+    /// The hint goes while enemies are near.
     bool hideDuringFights = false;
-    /// Whoever hasn't done it by then doesn't care to. 0: for as long as it is needed.
+    /// The hint goes for good when it has been seen for so long. 0: it stays for as long as it is needed.
     float secondsToShow = 0;
 
     std::string GetText(const std::string& aKey) const;
     std::string GetButtonText() const;
     std::string GetButtonText2() const;
     static void SetAlpha(Ref<CanvasElement> graphic, float alpha);
-    /// It goes for good, unless it is called back in time.
+    /// The hint goes for good, unless FadeBackIn is called within a few seconds.
     void FadeOut();
     void FadeBackIn();
 
@@ -50,7 +50,7 @@ public:
 
 private:
     void PickText();
-    /// Which device the player holds.
+    /// The kind of device that the player holds.
     static std::string Device();
     bool IsInTheWay() const;
     void ShowAlpha() const;

@@ -8,7 +8,7 @@
 
 void TextTutorialSpawner::Created() { FindName(); }
 
-// It may be learnt before its room has ever been awake.
+// The player may learn what the hint tells before this object was ever active.
 void TextTutorialSpawner::FindName() {
     if (tutorialPrefab) tutorialName = tutorialPrefab->object->GetName();
 }
@@ -17,7 +17,7 @@ void TextTutorialSpawner::Enabled() {
     if (playerInside) ShowTutorial();
 }
 
-// Nobody tells it any more when the player leaves.
+// An area that is switched off isn't told when the player leaves.
 void TextTutorialSpawner::Disabled() { EndTutorial(false); }
 
 void TextTutorialSpawner::TriggerEnter(Ref<Collider> other) {

@@ -6,19 +6,19 @@
 
 class TextTutorial;
 
-/// Shows a hint while the player is in its area, until he has learnt what it tells.
+/// Shows a hint while the player is in the trigger area, until he has learnt what it tells.
 class TextTutorialSpawner : public Component {
     COMPONENT(TextTutorialSpawner, Component)
 public:
     Ref<TextTutorial> tutorialPrefab;
-    /// Who leaves has learnt it.
+    /// A player who leaves the area has learnt it.
     bool permenantEndTutorialOnLeave = false;
     Ref<TextTutorial> tutorialObject;
     bool playerInside = false;
-    /// The save knows the hint by it.
+    /// The name under which the save notes that the hint is learnt.
     std::string tutorialName;
 
-    /// For good, it never comes again in this save.
+    /// Takes the hint away; a permanent end means that it never comes again in this save.
     void EndTutorial(bool isPermenant);
 
     void Created() override;

@@ -2,11 +2,11 @@
 
 #include "game/interface/items/WearableItem.h"
 
-/// Stops some of the blows that aren't too hard for it. The player wears one at a time and owns the others at home.
+/// A piece of armour. It stops some of the blows that aren't too hard for it. The player wears one at a time; the others stand in his home.
 class Armor : public WearableItem {
     COMPONENT(Armor, WearableItem)
 public:
-    /// 0 to 1.
+    /// The chance that a blow is stopped, from 0 to 1.
     float percentChanceToBlock = 0;
     int maxDamageToBlock = 0;
 

@@ -31,7 +31,7 @@ void AskToPickupItem::PlayerLeftInteraction() { CloseDialog(); }
 
 void AskToPickupItem::InteractionDone() {
     Base::InteractionDone();
-    // Its bubbles may be someone else's by now.
+    // The bubbles may show somebody else's lines by now.
     dialogItems.clear();
 }
 

@@ -8,7 +8,7 @@
 class IDialogItem;
 class PickupItem;
 
-/// An item that is only taken after a question.
+/// Asks the player whether to take the PickupItem beside it, when he uses that.
 class AskToPickupItem : public Interactive {
     COMPONENT(AskToPickupItem, Interactive)
 public:
@@ -19,7 +19,7 @@ public:
     std::string question = "item.pickup.question";
     std::string yesOption = "item.pickup.verb";
     std::string noOption = "item.dontVerb";
-    /// What it has to say at the moment.
+    /// The texts and the question that wait in the dialog's queue.
     std::vector<std::shared_ptr<IDialogItem>> dialogItems;
     Ref<Object> descriptionTextPosition;
 

@@ -2,11 +2,11 @@
 
 #include "game/interface/items/KnockoutItem.h"
 
-/// Never empty. It is named after the bun once she knows the player by name.
+/// The drink that Rodazu gives away. It is never empty, and named after her once she knows the player by name.
 class BunThermos : public KnockoutItem {
     COMPONENT(BunThermos, KnockoutItem)
 public:
-    /// Its texts are called so then.
+    /// The item's key for its texts once Rodazu knows the player's name.
     std::string bunNameItemKey;
 
     std::string GetBunKey() const;

@@ -2,7 +2,7 @@
 
 #include "game/interface/items/WearableItem.h"
 
-/// The first slash of a combo sends shots back.
+/// A charm with which the first slash of each combo sends shots back.
 class DeflectProjectilesItem : public WearableItem {
     COMPONENT(DeflectProjectilesItem, WearableItem)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/interface/items/GivableItem.h"
 
-/// A tape for the sad machine's player.
+/// One of the five tapes for the tape player in the machine cave.
 class DialogDeckItem : public GivableItem {
     COMPONENT(DialogDeckItem, GivableItem)
 public:

@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// Gone as soon as it is gained, with a sound.
+/// An item that is used up as soon as it is gained, with a sound and no effect, such as a bowl of ramen eaten at the counter.
 class DoNothingItem : public Item {
     COMPONENT(DoNothingItem, Item)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/interface/items/Item.h"
 
-/// Something to look at. Walking away puts it down.
+/// A map, a note or another picture that the player looks at when he uses it. Walking away puts it down.
 class DocumentItem : public Item {
     COMPONENT(DocumentItem, Item)
 public:

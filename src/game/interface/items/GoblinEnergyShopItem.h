@@ -2,6 +2,7 @@
 
 #include "game/interface/items/ShopItem.h"
 
+/// The Goblin Energy in a vending machine: buying it is an achievement.
 class GoblinEnergyShopItem : public ShopItem {
     COMPONENT(GoblinEnergyShopItem, ShopItem)
 public:

@@ -2,6 +2,7 @@
 
 #include "game/interface/items/FoodItem.h"
 
+/// A drink that fills hearts and makes the player faster for a time.
 class HealthAndSpeedItem : public FoodItem {
     COMPONENT(HealthAndSpeedItem, FoodItem)
 public:

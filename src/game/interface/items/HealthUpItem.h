@@ -2,6 +2,7 @@
 
 #include "game/interface/items/FoodItem.h"
 
+/// Food that fills hearts.
 class HealthUpItem : public FoodItem {
     COMPONENT(HealthUpItem, FoodItem)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/interface/items/WearableItem.h"
 
-/// Makes something that the player has better.
+/// Makes the sword hit harder or reach further, or lets coins come from further away, from the moment it is gained.
 class ImprovementItem : public WearableItem {
     COMPONENT(ImprovementItem, WearableItem)
 public:
@@ -10,7 +10,7 @@ public:
 
     improvementEnum improvement = improvementEnum::none;
     int level = 0;
-    /// The weaker one that it takes the place of.
+    /// The weaker item that the player loses for this one.
     Ref<Item> replaces;
 
     bool PerformItemAction() override;

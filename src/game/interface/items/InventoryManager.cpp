@@ -219,7 +219,7 @@ void InventoryManager::CheckAchievements() {
     }
     if (bagels > 1) {
         AchievementController::UnlockAchievement(AchievementController::OwnTwoDonuts);
-        // They are one kind of food.
+        // All bagels are one kind of food.
         food -= bagels - 1;
     }
     if (food > 7) AchievementController::UnlockAchievement(AchievementController::OwnAllFoodItemsAtOnce);

@@ -13,7 +13,7 @@ class InventoryUI;
 class LanternItem;
 class LanternObject;
 
-/// What the player owns, and all items there are. Each scene has one; every change is saved at once.
+/// Keeps what the player owns, and knows all items there are. Each scene has one; every change is saved at once.
 ///
 ///     InventoryManager::GainItem(InventoryManager::GetItemFromName("Bagel"));
 class InventoryManager : public Component {
@@ -24,12 +24,12 @@ public:
     static constexpr const char* alreadyOwnOneDialogKey = "item.alreadyOwnOne";
 
     static inline Ref<InventoryManager> inventoryManager;
-    /// The panel that shows it all.
+    /// The panel that shows what the player owns.
     Ref<InventoryUI> inventoryUi;
     static inline Ref<HudController> hudController;
-    /// In the order of gaining; what is owned twice stands there twice.
+    /// In the order of gaining; what the player owns twice stands there twice.
     std::vector<Ref<Item>> inventory;
-    // These two are worn, and not in the list.
+    // Worn by the player, and not in the list above.
     Ref<Armor> currentArmor;
     Ref<LanternItem> currentLantern;
     /// The lights by the lantern's level; there is none for 0.
@@ -45,19 +45,19 @@ public:
     // ---- What the player owns. ----
 
     static void GainItem(Ref<Item> aItem);
-    /// One of them, if there is any.
+    /// Takes one such item from the player, if he has any.
     static void LooseItem(Ref<Item> aItem);
     static bool HasItem(Ref<Item> aItem);
     static bool HasItems(const std::vector<Ref<Item>>& aItems);
     /// The first whose name holds what the regular expression asks for, among all that the panel shows: worn things too.
     static Ref<Item> GetItem(const std::string& aRegex);
     static bool HasItem(const std::string& aRegex) { return GetItem(aRegex) != nullptr; }
-    /// For things that leave the list when they are gained, too.
+    /// Whether the player owns an item, even one that isn't kept in the list, such as armour and improvements.
     static bool PlayerOwnsItem(Ref<Item> anItem);
     static bool PlayerOwnsArmor(Ref<Armor> aArmor);
     static bool PlayerOwnsLantern(Ref<LanternItem> aLantern);
     static int GetImprovementLevel(ImprovementItem::improvementEnum aImprovement);
-    /// Those he left at home.
+    /// The armours that the player has left at home.
     static std::vector<Ref<Armor>> GetOwnedUnequippedArmors();
     static bool IsSword(Ref<Item> aItem);
 
@@ -66,23 +66,23 @@ public:
     static void EquipArmor(Ref<Armor> aArmor);
     static void EquipLantern(Ref<LanternItem> aLantern);
     static int GetLanternLevel();
-    /// Unset for a level without one.
+    /// The light for a lantern's level; unset for a level without one.
     static Ref<LanternObject> GetLanternByIndex(int aIndex);
-    /// Charms, by their names.
+    /// Notes in the save that the player wears a charm, by its name.
     static void EquipItem(const std::string& anItemKey, bool equip);
     static bool IsItemEquipped(const std::string& anItemKey);
-    /// From how far coins come to the player.
+    /// The distance from which coins come to the player.
     static float GetMoneyMagnetRadius(int level);
 
     // ---- What is said about an item. ----
 
     /// "a", "the", or nothing, as the item likes it.
     static std::string GetItemArticleString(Ref<Item> anItem);
-    /// When the player finds it.
+    /// What is read when the player finds the item.
     static std::string GetItemPickupText(Ref<Item> anItem);
     static void PlayAlreadyOwnOneDialog(Ref<Item> item, const std::string& key = alreadyOwnOneDialogKey);
 
-    /// Shows all in the panel: what heals first, what is worn last.
+    /// Fills the panel anew: food first, worn things last.
     static void UpdateInventoryUI();
     void LoadInventory();
     void SaveInventory();

@@ -11,31 +11,31 @@ class Sprite;
 class Item : public Component {
     COMPONENT(Item, Component)
 public:
-    /// Saves know the item by it.
+    /// The name by which saves and texts know the item.
     std::string itemNameKey;
     Ref<Sprite> itemIcon;
 
-    /// Whether it has had an effect.
+    /// What using the item does. Returns whether it has had an effect.
     virtual bool PerformItemAction() = 0;
-    /// An item that works only once is gone when it has worked.
+    /// Uses the item. One that works only once is gone when it has had an effect.
     void UseItem();
 
     std::string GetItemKey() const { return "item." + itemNameKey; }
     // Keys of its texts.
     virtual std::string GetItemName() const { return GetItemKey() + ".name"; }
-    /// What using it is called.
+    /// What using the item is called.
     virtual std::string GetItemVerb() { return GetItemKey() + ".verb"; }
     virtual std::string GetItemArticle() const { return GetItemKey() + ".article"; }
     std::string GetItemDesription() const { return GetItemKey() + ".description"; }
 
-    /// Otherwise it only acts, when it is gained.
+    /// Off for items that only act when they are gained, or are worn.
     virtual bool ShowInInventory() const { return true; }
-    /// Works as soon as it is gained, and can't be used by hand.
+    /// Whether the item works as soon as it is gained. It can't be used by hand then.
     virtual bool IsAutoUse() const { return false; }
     virtual bool IsSingleUse() const { return !IsAutoUse(); }
-    /// A second one adds nothing, and shops don't offer it.
+    /// Whether a second one adds nothing. Shops don't offer that.
     virtual bool OnlyGetOnce() const { return false; }
-    /// Can be used by hand whatever else speaks against it.
+    /// Whether the item can be used by hand whatever else speaks against it.
     virtual bool ForceIsUsable() const { return false; }
     virtual bool IsFood() const { return false; }
 };

@@ -1,7 +1,7 @@
 #include "game/interface/items/KnockoutItem.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -21,7 +21,7 @@ bool KnockoutItem::PerformItemAction() {
 
     if (!killedBy.empty()) {
         SaveManager::SetKilledBy(killedBy);
-        // His death tells by it who did it.
+        // The player's death names its cause by this.
         player->SetHitBy(killedBy);
     }
     if (instantKill) return player->TakeDamage(999);

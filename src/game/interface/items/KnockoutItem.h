@@ -2,15 +2,15 @@
 
 #include "game/interface/items/FoodItem.h"
 
-/// Whoever drinks it lies down, or falls asleep until he wakes somewhere else. Never in front of friends.
+/// A drink that puts the player to sleep: he lies down until he moves, or wakes somewhere else as after a death. He doesn't drink it in front of companions.
 class KnockoutItem : public FoodItem {
     COMPONENT(KnockoutItem, FoodItem)
 public:
-    /// It ends like a death.
+    /// The player wakes somewhere else, as after a death.
     bool instantKill = false;
-    /// How he lies down otherwise; he gets up when he is moved.
+    /// The animation in which he lies down otherwise.
     std::string playerAnimTrigger;
-    /// What the game then takes for the killer.
+    /// The name that the save keeps as that of the killer.
     std::string killedBy;
     std::string notWithPartnerKey = "item.knockout.withPartner";
 

@@ -2,7 +2,7 @@
 
 #include "game/interface/items/WearableItem.h"
 
-/// Lets the player carry the LanternObject of its level.
+/// A lantern: gives the player the LanternObject of its level to carry.
 class LanternItem : public WearableItem {
     COMPONENT(LanternItem, WearableItem)
 public:

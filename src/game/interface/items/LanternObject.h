@@ -12,19 +12,19 @@ public:
     Ref<AudioClip> lanternSnuffSound;
     Ref<Object> lanernLightEffect;
     bool firstLit = false;
-    /// What shines. Unset: the first child.
+    /// The part that shines. Unset: the first child.
     Ref<Object> lanternObject;
     Ref<Object> mimicPrefab;
-    /// Lights made from it are always as large as this.
+    /// Lights made by CreateMimic are always as large as this.
     Ref<Object> scaleToMimic;
 
     Ref<Object> GetLanternObject();
     void Light();
     void Snuff();
     void QuietEnable(bool anEnable);
-    /// -1 when it has no circle.
+    /// How far the lantern shines; -1 when it has no circle.
     float GetLanternRadius() const;
-    /// Unset when it has no template for one.
+    /// Makes a light like this one at another place. Unset when there is no `mimicPrefab`.
     Ref<Object> CreateMimic(const Vector3& position) const;
 
     void FirstFrame() override;

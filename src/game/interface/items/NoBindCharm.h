@@ -2,7 +2,7 @@
 
 #include "game/interface/items/WearableItem.h"
 
-/// Nothing can hold its owner.
+/// A charm: no enemy can hold the player who owns it.
 class NoBindCharm : public WearableItem {
     COMPONENT(NoBindCharm, WearableItem)
 public:

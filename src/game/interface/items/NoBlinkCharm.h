@@ -2,7 +2,7 @@
 
 #include "game/interface/items/WearableItem.h"
 
-/// Every hit is followed by a moment of safety.
+/// A charm: every hit is followed by a moment in which nothing hurts the player, even where enemies would deny him that.
 class NoBlinkCharm : public WearableItem {
     COMPONENT(NoBlinkCharm, WearableItem)
 public:

@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// Makes the hearts look as if nothing hurt.
+/// Painkillers: they make the hearts look different until the player gets a new one, and do nothing else.
 class PainKillerItem : public Item {
     COMPONENT(PainKillerItem, Item)
 public:

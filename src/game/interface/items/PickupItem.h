@@ -6,25 +6,25 @@
 class AudioClip;
 class Item;
 
-/// An item that lies in the world. Whoever takes it holds it up.
+/// An item that lies in the world. The player who takes it holds it up.
 class PickupItem : public Pickup {
     COMPONENT(PickupItem, Pickup)
 public:
     Ref<Item> item;
-    /// On the child "Sprite".
+    /// The child "Sprite" shows the item's picture.
     bool setSpriteAsItem = true;
     bool holdUpItem = true;
     Ref<AudioClip> pickupSound;
-    /// Saved when it is taken; empty is nothing.
+    /// A value that is saved when the item is taken; an empty key saves nothing.
     std::string pickupPersistKey;
     int pickupPersistValue = 0;
     /// Called once the item has been held up and put away.
     Listener<> onPickupAction;
     /// Called as soon as it is owned.
     Listener<> onPickupImmediateAction;
-    /// It doesn't lie there again when the scene is loaded anew.
+    /// Once taken, the item doesn't lie there again when the scene is loaded anew.
     bool persistPickup = false;
-    /// What is left in its place.
+    /// Left in the item's place.
     Ref<Object> postPickupPrefab;
 
     void OnCollect(const Listener<>& anAction) { onPickupAction = anAction; }

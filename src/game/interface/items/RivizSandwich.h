@@ -2,7 +2,7 @@
 
 #include "game/interface/items/GivableItem.h"
 
-/// Meant for Riviz. With nobody there who wants it, the player eats it himself, and she may see that.
+/// A sandwich that the player gives to Riviz. If nobody near wants it, he eats it himself, and she has something to say if she sees that.
 class RivizSandwich : public GivableItem {
     COMPONENT(RivizSandwich, GivableItem)
 public:

@@ -1,7 +1,7 @@
 #include "game/interface/items/RivizSlingshotShopItem.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"

@@ -2,7 +2,7 @@
 
 #include "game/interface/items/ShopItem.h"
 
-/// For Riviz, while she is here and has none.
+/// A slingshot for Riviz, on offer while she is with the player and has none.
 class RivizSlingshotShopItem : public ShopItem {
     COMPONENT(RivizSlingshotShopItem, ShopItem)
 public:

@@ -5,11 +5,11 @@
 class Bouncy;
 class ExploreFriendPostSurrealFightScene;
 
-/// The key that a beast drops. Riviz has something to say when it is taken.
+/// The key to the neon city, left behind when the blob in the surreal world is beaten. Riviz has something to say when the player takes it.
 class RivizSurrealKeyPickup : public PickupItem {
     COMPONENT(RivizSurrealKeyPickup, PickupItem)
 public:
-    /// Seconds in which it can't be touched.
+    /// Seconds in which the key can't be taken.
     float timeBeforePickup = 4;
     Ref<ExploreFriendPostSurrealFightScene> exploreFriendScene;
     Ref<Bouncy> bouncy;

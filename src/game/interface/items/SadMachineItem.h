@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// The machine that travels with the player: asked, it has something to say about where he is.
+/// The sad machine's small body that travels with the player. When he uses it, it has something to say about where he is.
 class SadMachineItem : public Item {
     COMPONENT(SadMachineItem, Item)
 public:

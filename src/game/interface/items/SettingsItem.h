@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// Opens the settings. The inventory shows it after all that is owned.
+/// A slot in the inventory, after all that the player owns, that opens the settings.
 class SettingsItem : public Item {
     COMPONENT(SettingsItem, Item)
 public:

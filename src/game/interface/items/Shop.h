@@ -8,21 +8,21 @@
 class AudioClip;
 class ShopItem;
 
-/// Sells the items that stand on its object and below. It shows nothing: a merchant's questions do that.
+/// Sells the ShopItems that stand on its object and below. It shows nothing itself: a merchant's questions do that.
 class Shop : public Component {
     COMPONENT(Shop, Component)
 public:
     enum class PurchaseResult { Puchased, NotEnoughMoney, AlreadyOwnOne };
 
-    /// Its texts begin with "shop." and this.
+    /// The keys of its texts begin with "shop." and this.
     std::string shopName;
     std::vector<Ref<ShopItem>> fullInventory;
-    /// On offer at a time.
+    /// How many items are on offer at a time.
     int maxCurrentItems = 4;
     Ref<AudioClip> purchaseSound;
     Ref<AudioClip> notEnoughMoneySound;
 
-    /// What is on offer now. It changes with everything that is bought.
+    /// The items on offer now. They change with everything that is bought.
     std::vector<Ref<ShopItem>> GetCurrentInventory() const;
     /// How buying it would end now.
     PurchaseResult ForeseePurchase(Ref<ShopItem> anItem) const;
@@ -31,7 +31,7 @@ public:
     std::string GetShopDialogKey() const { return "shop." + shopName; }
     /// What is said after buying just this; empty when there is nothing special to say.
     std::string GetPurchasedItemDialog(Ref<ShopItem> aItem) const { return GetPurchasedItemDialog(aItem, GetShopDialogKey()); }
-    /// For a merchant with texts of his own; takes their whole key.
+    /// The same for a merchant with texts of his own: `shopName` is the beginning of their keys.
     static std::string GetPurchasedItemDialog(Ref<ShopItem> aItem, const std::string& shopName);
 
     void FirstFrame() override;

@@ -6,22 +6,22 @@ class Item;
 class Shop;
 class Sprite;
 
-/// An item on offer.
+/// An item that a Shop sells, with its price and the conditions under which it is on offer.
 class ShopItem : public Component {
     COMPONENT(ShopItem, Component)
 public:
     Ref<Item> item;
-    /// Offered only once this one isn't any more. It stands before this one in the shop.
+    /// Another item of the shop that has to be bought first. It stands before this one in the shop.
     Ref<ShopItem> requiresItem;
     int price = 0;
-    /// Instead of the item's own.
+    /// Shown instead of the item's own picture.
     Ref<Sprite> overrideIcon;
-    /// Offered while the save holds this value; empty is always.
+    /// The item is offered while the save holds this value; with an empty key always.
     std::string requiresPersistentKey;
     int requiresPersistentValue = 1;
     Ref<Shop> shop;
 
-    /// What else it asks for, before it is offered.
+    /// Further conditions under which the item is on offer.
     virtual bool CanPurchase() { return true; }
     virtual void OnPurchase() {}
 

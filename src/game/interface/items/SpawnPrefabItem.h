@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// Puts something down where the player stands.
+/// An item that puts an object down where the player stands.
 class SpawnPrefabItem : public Item {
     COMPONENT(SpawnPrefabItem, Item)
 public:

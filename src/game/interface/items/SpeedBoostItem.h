@@ -2,6 +2,7 @@
 
 #include "game/interface/items/FoodItem.h"
 
+/// A drink that makes the player faster for a time.
 class SpeedBoostItem : public FoodItem {
     COMPONENT(SpeedBoostItem, FoodItem)
 public:

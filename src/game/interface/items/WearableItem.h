@@ -2,7 +2,7 @@
 
 #include "game/interface/items/Item.h"
 
-/// Worn from the moment it is gained, and for good. One is enough.
+/// Base of items that the player wears from the moment he gains them, and for good. One of each is enough.
 class WearableItem : public Item {
     COMPONENT(WearableItem, Item)
 public:

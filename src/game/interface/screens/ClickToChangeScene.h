@@ -4,13 +4,13 @@
 
 #include "engine/core/Component.h"
 
-/// A scene that the player leaves with the action button.
+/// Leads to another scene when the player presses the action button, or at once, as at the end of the credits.
 class ClickToChangeScene : public Component {
     COMPONENT(ClickToChangeScene, Component)
 public:
-    /// Without a scene named: the same one again, not the next on the game's list.
+    /// Without a `specificScene`: starts the same scene again, and not the next one on the game's list.
     bool reloadThisScene = false;
-    /// Leaves as soon as it is switched on.
+    /// Leaves the scene as soon as this is switched on.
     bool SKIP_THIS_SCENE = false;
     std::string specificScene;
 

@@ -14,6 +14,9 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 #include "game/interface/hud/TextTutorial.h"
@@ -28,7 +31,7 @@ void CreditsController::StartCredits() {
     if (const Ref<Animator> animator = Get<Animator>()) animator->CrossFade("CreditsRoll");
     RollCredits();
     GameController::ShowUi(false);
-    GameController::EnablePlayerControl(false);
+    ScenePlayer::EnablePlayerControl(false);
     GameController::SetTouchControlEnabled(false);
     SaveSong();
     if (GameTools::IsLandscape()) {
@@ -57,10 +60,10 @@ Routine CreditsController::RollCredits() {
     co_await EndOfFrame();
     for (const Ref<SpriteText>& each : object->GetAllBelow<SpriteText>()) ProcessText(each);
 
-    GameController::playerControl->HidePlayer(true);
-    GameController::player->SetPosition(Vector3(-999, -999, 0));
-    GameController::InstantJumpCameraToPlayer();
-    GameController::FadeInScreen(99);
+    ScenePlayer::playerControl->HidePlayer(true);
+    ScenePlayer::player->SetPosition(Vector3(-999, -999, 0));
+    SceneCamera::InstantJumpCameraToPlayer();
+    ScreenEffects::FadeInScreen(99);
 
     ProcessCreditObjects();
     creditsTravelDistance = std::abs(GetFinalCreditsObject()->LocalPosition().y);
@@ -129,7 +132,7 @@ Ref<Object> CreditsController::GetFinalCreditsObject() {
 
 Vector3 CreditsController::GetScreenTopPoint() {
     if (screenTopPoint.SquaredLength() < 1e-10f) {
-        const float top = GameController::mainCamera->Position().y + GameController::GetRealWorldScreenHeight() / 2;
+        const float top = SceneCamera::mainCamera->Position().y + SceneCamera::GetRealWorldScreenHeight() / 2;
         screenTopPoint = {0, top + 1, 0};
     }
     return screenTopPoint;

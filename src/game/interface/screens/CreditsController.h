@@ -18,15 +18,15 @@ class CreditsController : public Component {
     COMPONENT(CreditsController, Component)
 public:
     bool playOnce = true;
-    /// 0 for nobody, 2 for everybody, 1 for all between; -1 until it is asked for.
+    /// 0 for an ending without friends, 2 for the one with all three, 1 for all between; -1 until it is asked for.
     int endingType = -1;
-    /// From top to bottom: those with a CreditsObject are as high as it says, texts as high as they are.
+    /// The blocks from top to bottom: those with a CreditsObject are as high as it says, texts as high as they are.
     std::vector<Ref<Object>> creditObjects;
     Ref<Object> creditsContainer;
-    /// The last one that is left stops the credits.
+    /// The credits stop at the last of these that the ending shows.
     std::vector<Ref<Object>> finalCreditsObjects;
     Ref<Object> finalCreditsObject;
-    /// Where little scenes open.
+    /// The height at which the little scenes between the texts open: see CreditsVisual.
     Ref<Object> visualOpenPoint;
     Ref<SpriteText> byPellText;
     float initialFadeSeconds = 14.5f;
@@ -37,9 +37,9 @@ public:
     float creditsTravelDistance = 0;
     /// Units a second.
     float creditsTravelSpeed = 1;
-    /// Below a text.
+    /// The gap below a text.
     float creditBlockPadding = 4;
-    /// The player gets to keep it.
+    /// Alice's song. Players who have talked with her in the final fight get it as a file.
     Ref<AudioClip> aliceSaveMusic;
 
     void StartCredits();
@@ -57,6 +57,6 @@ private:
     Routine RollCredits();
     void ProcessText(const Ref<SpriteText>& text);
     void ProcessCreditObjects();
-    /// Each player gets it once.
+    /// Writes the song into the player's folder, once for each player.
     void SaveSong() const;
 };

@@ -2,11 +2,11 @@
 
 #include "game/interface/screens/CreditsObject.h"
 
-/// What follows stands alone on the screen.
+/// A gap in the credits, half a screen high, so that what follows stands alone on the screen.
 class CreditsFinalSpacer : public CreditsObject {
     COMPONENT(CreditsFinalSpacer, CreditsObject)
 public:
-    /// And a little more. Below 0 until it is known.
+    /// Half of the view's height and a little more; below 0 until it is known.
     float halfScreenHeight = -1;
 
     float GetHeight() override;

@@ -6,17 +6,17 @@
 
 class Animator;
 
-/// A little scene in the credits. It opens when it has come up far enough, and closes at the top.
+/// A little scene between the texts of the credits. It opens when it has come up far enough, and closes at the top.
 class CreditsVisual : public CreditsObject {
     COMPONENT(CreditsVisual, CreditsObject)
 public:
-    /// The controller's.
+    /// The controller's `visualOpenPoint`.
     Ref<Object> openPoint;
-    /// Its lower end.
+    /// The lower end of this scene.
     Ref<Object> destroyPoint;
     Vector3 controllerDestroyPoint;
     float openOffset = -4;
-    /// With the states "Open" and "Close".
+    /// Animators with the states "Open" and "Close".
     std::vector<Ref<Animator>> openAnims;
     bool openOnce = true;
     bool destroyOnce = true;

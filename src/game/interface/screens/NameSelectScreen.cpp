@@ -13,6 +13,8 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
@@ -30,8 +32,8 @@ void NameSelectScreen::FirstFrame() {
         LoadKeyboardFromDialog("nameSelectScreen.characters.lower", lowerCaseButtons);
     }
     GameController::ShowUi(false, this);
-    // He looks over the edge of the view, however high that is.
-    if (interjectNpcTransform) interjectNpcTransform->Parent()->SetLocalPosition({0, -GameController::GetRealWorldScreenHeight() / 2, 0});
+    // The one who asks looks over the lower edge of the view, however high that is.
+    if (interjectNpcTransform) interjectNpcTransform->Parent()->SetLocalPosition({0, -SceneCamera::GetRealWorldScreenHeight() / 2, 0});
 }
 
 int NameSelectScreen::LoadKeyboardFromDialog(const std::string& aDialogKey, const std::vector<Ref<NameSelectScreenButton>>& aButtons) {
@@ -122,11 +124,11 @@ void NameSelectScreen::Finish() {
     isFinished = true;
     AudioManager::PlaySound(finishSound);
     NpcHide();
-    GameController::FadeOutScreen(0.5f, {this, [this] {
-                                             const Ref<Object> screen = object;
-                                             endEvent(currentName);
-                                             screen->Destroy();
-                                         }});
+    ScreenEffects::FadeOutScreen(0.5f, {this, [this] {
+                                            const Ref<Object> screen = object;
+                                            endEvent(currentName);
+                                            screen->Destroy();
+                                        }});
 }
 
 void NameSelectScreen::RefreshTextBox() {

@@ -17,9 +17,9 @@ class SpriteRenderer;
 class SpriteText;
 class TextBubble;
 
-/// Lets the player put a name together from letters. Who shows it sets `endEvent` and gets the name.
+/// Lets the player put his name together from letters. Whoever shows this screen sets `endEvent`, which is told the name.
 ///
-/// The character that asks looks on from below. Some names he won't have, and says why.
+/// The character who asks looks on from below. Some names he won't have, and says why.
 class NameSelectScreen : public Component {
     COMPONENT(NameSelectScreen, Component)
 public:
@@ -32,17 +32,17 @@ public:
         Ref<AudioClip> talkSound;
     };
 
-    /// One letter less fits.
+    /// A name has at most one letter less than this.
     int maxPlayerNameLength = 10;
     std::string currentName;
     Ref<SpriteText> nameTextBox;
-    /// Those with letters, on both pages.
+    /// The keys with letters, on both pages.
     std::vector<Ref<NameSelectScreenButton>> charButtons;
     Ref<Object> upperCaseContainer;
     Ref<Object> lowerCaseContainer;
     /// Asks whether the name is right.
     Ref<Object> confirmBox;
-    /// Leads to that question.
+    /// Leads to the question whether the name is right.
     Ref<NameSelectScreenButton> finishButton;
     /// The frame around the key that the cursor is on.
     Ref<Object> selector;
@@ -61,7 +61,7 @@ public:
     bool lowerCase = false;
     bool isConfirmScreen = false;
     Vector2 cursorInitialSize;
-    /// A finger and a gamepad may press keys in the same frame.
+    /// Only one key is pressed in a frame, even if a finger and a gamepad press at once.
     bool oncePerFrame = true;
     Ref<AudioClip> buttonSound;
     Ref<AudioClip> finishSound;
@@ -72,12 +72,12 @@ public:
     Listener<const std::string&> endEvent;
 
     std::string npcName;
-    /// Speaks for whoever asks.
+    /// The head that speaks for the character who asks.
     Ref<NPCLookTarget> npc;
     Ref<Object> interjectNpcTransform;
     bool interjectNpcSet = false;
     Ref<NPCExpressionController> npcExpression;
-    /// From the lower edge of the view.
+    /// Where this head stands while it speaks and while it hides, from the lower edge of the view.
     Vector3 interjectNpcHeight{0, 0.875f, 0};
     Vector3 normalNpcHeight{0, -1, 0};
     std::vector<InterjectNpc> interjectNpcs;
@@ -88,7 +88,7 @@ public:
     Ref<TextBubble> currentInterjectbubble;
     Vector3 interjectRefVelocity;
     int lastRandomBad = -1;
-    /// Each language has its letters.
+    /// The letters on the keys come from the texts of the player's language.
     bool loadKeyboardFromDialog = false;
 
     void SetCamera(Ref<Camera>) {}
@@ -96,9 +96,9 @@ public:
     /// The character that asks.
     void SetNpcName(const std::string& aNpcName);
     void OnButtonPress(NameSelectScreenButton::Function aFunction, const std::string& aChar);
-    /// One step for each new direction; letting go makes ready for the next.
+    /// Moves the cursor by stick or keys: one step for each push.
     void ProcessControllerSelection(float xAxis, float yAxis, bool selectForward, bool selectBack);
-    /// Returns how many letters there were for them.
+    /// Writes the letters of a text on the keys. Returns how many letters there were.
     int LoadKeyboardFromDialog(const std::string& aDialogKey, const std::vector<Ref<NameSelectScreenButton>>& aButtons);
 
     void FirstFrame() override;
@@ -123,7 +123,7 @@ private:
     void MoveCursor(float xAxis, float yAxis, bool selectForward, bool selectBack);
     void ControllerMoveCursor(int index);
     void ControllerSelectButton();
-    /// No further letter fits.
+    /// Moves the cursor to the key that finishes, when no further letter fits.
     void LeadCursorToFinish();
     void HideCursor();
 
@@ -134,6 +134,6 @@ private:
     std::string DialogPoint(const std::string& aDialog) const { return "npc." + npcName + ".dialogPoint." + aDialog; }
 
     bool controllerAxisReset = true;
-    /// The name is on its way; nothing changes it any more.
+    /// The name has been handed over; nothing changes it any more.
     bool isFinished = false;
 };

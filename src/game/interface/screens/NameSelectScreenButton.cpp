@@ -5,6 +5,7 @@
 #include "engine/physics/Collider.h"
 #include "game/core/input/OnscreenInput.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/SpriteText.h"
 #include "game/interface/screens/NameSelectScreen.h"
 
@@ -30,7 +31,7 @@ void NameSelectScreenButton::OnButtonPress() {
 void NameSelectScreenButton::ProcessTouch(const OnscreenInput& aTouch) {
     if (!collider || !object->IsActiveInScene()) return;
     Vector3 origin, direction;
-    GameController::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
+    SceneCamera::mainCamera->ScreenToRay(aTouch.GetPosition(), origin, direction);
     if (collider->Bounds().Contains(origin)) OnButtonPress();
 }
 

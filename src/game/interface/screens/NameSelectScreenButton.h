@@ -17,14 +17,14 @@ public:
     /// Unset: the one it lies in.
     Ref<NameSelectScreen> nameSelectScreen;
     Function function = Function::AddChar;
-    /// What it writes.
+    /// The letter that the key writes.
     std::string character;
     bool interactable = true;
     Ref<Collider> collider;
 
     void OnButtonPress();
     void ProcessTouch(const OnscreenInput& aTouch);
-    /// A key that does nothing fades.
+    /// A key that does nothing now is faded.
     void SetInteractable(bool enable);
 
     void Created() override;

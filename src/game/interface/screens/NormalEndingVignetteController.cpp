@@ -2,12 +2,12 @@
 
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void NormalEndingVignetteController::FirstFrame() {
-    if (SaveManager::IsBefriendedJoxxi()) Show(enableIfJoxxi, joxxi, joxxi);
-    if (SaveManager::IsBefriendedRiviz()) Show(enableIfRiviz, rivizPrimary, rivizSecondary);
-    if (SaveManager::IsBefriendedRodazu()) Show(enableIfRodazu, bunPrimary, bunSecondary);
+    if (Story::befriendedJoxxi) Show(enableIfJoxxi, joxxi, joxxi);
+    if (Story::befriendedRiviz) Show(enableIfRiviz, rivizPrimary, rivizSecondary);
+    if (Story::befriendedRodazu) Show(enableIfRodazu, bunPrimary, bunSecondary);
 }
 
 void NormalEndingVignetteController::Show(const std::vector<Ref<Object>>& theirs, Ref<Object> primary, Ref<Object> secondary) {

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Shows in the ending's last picture whom the player has befriended. The first of them stands in front.
+/// Shows whom the player has befriended in the picture at the end of the credits. The first of them stands in front.
 class NormalEndingVignetteController : public Component {
     COMPONENT(NormalEndingVignetteController, Component)
 public:

@@ -8,8 +8,8 @@ class InputActions;
 class SceneLoad;
 class SpriteText;
 
-/// The first thing to be seen: a few words, while the next scene is being read. They fade after a moment, or at once when
-/// the player wants to go on.
+/// Shows the first thing to be seen in the game: a few words, while the title screen is being loaded. They fade after a moment, or at once when the player
+/// wants to go on.
 class OpeningTextController : public Component {
     COMPONENT(OpeningTextController, Component)
 public:
@@ -20,7 +20,7 @@ public:
     Ref<SceneLoad> asyncLoad;
     Ref<Camera> mainCamera;
     Ref<SpriteText> text;
-    /// How wide its lines are where the screen is.
+    /// The width of the text's lines on a lying screen.
     float landscapeWidth = 16;
     /// Takes the player's own bindings.
     Ref<InputActions> playerInputAsset;

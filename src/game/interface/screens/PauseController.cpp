@@ -91,7 +91,7 @@ void PauseController::SetConfirmQuit(bool confirm) {
 }
 
 void PauseController::OnButtonHighlight() {
-    // The choice that the menu opens with is nobody's.
+    // While the menu opens, it selects its first entry by itself: that makes no sound.
     if (isPaused) AudioManager::PlaySound(touchSound);
     if (Selection::Current() != quitTextButton->object) SetConfirmQuit(false);
 }

@@ -14,7 +14,7 @@ class Image;
 class Label;
 class Sprite;
 
-/// Stops the game and shows the pause menu, with a picture on either side of it that tells how the story stands.
+/// Stops the game and shows the pause menu. On either side of it hangs a cherub, a picture that tells how the story stands.
 class PauseController : public Component {
     COMPONENT(PauseController, Component)
 public:
@@ -25,7 +25,7 @@ public:
         Ref<Sprite> sprite;
     };
 
-    /// The scene's.
+    /// The pause menu of the present scene.
     static inline Ref<PauseController> me;
     static inline RunValue<bool> isPaused{false};
 
@@ -37,7 +37,7 @@ public:
     Ref<Label> quitText;
     std::string quitNormalString;
     std::string quitConfirmString;
-    /// One more press quits.
+    /// The player has chosen to quit; one more press does it.
     bool confirmQuit = false;
     Ref<Button> resumeTextButton;
     Ref<Button> settingsTextButton;
@@ -64,15 +64,15 @@ public:
     void OnButtonHighlight();
     /// Gives keys and gamepad the menu's first entry.
     static void SelectFirst();
-    /// In decibels: the game can still be heard behind the menu.
+    /// How loud the game is behind the menu, in decibels.
     void SetPauseVolume(float aVolume);
 
-    /// Letter case doesn't matter; an unknown name changes nothing.
+    /// Changes both pictures. Letter case doesn't matter; an unknown name changes nothing.
     static void SetCherub(const std::string& aId);
     void SystemSetCherub(const std::string& aId);
     static void ResetCherub();
     void SystemResetCherub();
-    /// Seconds of game time. Asked again, it waits anew.
+    /// Brings the usual pictures back after so many seconds of game time. Asked again, it waits anew.
     static void ResetCherubLater(float aSeconds);
     void SystemResetCherubLater(float aSeconds);
 

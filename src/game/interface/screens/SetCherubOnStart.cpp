@@ -7,7 +7,7 @@
 
 void SetCherubOnStart::FirstFrame() {
     PauseController::SetCherub(id);
-    // Over what others set as the scene begins.
+    // Once more, over what others set as the scene begins.
     After(1, [this] { PauseController::SetCherub(id); });
 }
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Gives the scene's pause menu its pictures.
+/// Chooses the pictures beside the pause menu when the scene starts: see PauseController.
 class SetCherubOnStart : public Component {
     COMPONENT(SetCherubOnStart, Component)
 public:
@@ -13,7 +13,7 @@ public:
     void FirstFrame() override;
 };
 
-/// Changes them when the player comes here.
+/// Changes the pictures beside the pause menu when the player comes into the trigger area.
 class SetCherubArea : public Component {
     COMPONENT(SetCherubArea, Component)
 public:

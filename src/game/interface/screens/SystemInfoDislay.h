@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// The game's version, in the label beside it.
+/// Writes the game's version into the label beside it.
 class SystemInfoDislay : public Component {
     COMPONENT(SystemInfoDislay, Component)
 public:

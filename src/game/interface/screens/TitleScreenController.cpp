@@ -137,7 +137,7 @@ void TitleScreenController::ShowSelectors(const Ref<Label>& label) {
 Routine TitleScreenController::SelectContinueSoon() {
     for (int i = 0; i < 2; ++i) co_await EndOfFrame();
     co_await Seconds(2);
-    // Who was quicker has chosen himself.
+    // A player who was quicker has selected an entry himself.
     if (!Selection::Current()) Selection::Select(EntryOf(continueText));
 }
 

@@ -24,7 +24,7 @@ public:
     /// For trade fairs: each game begins anew, and the display stays awake.
     static constexpr bool DEMO_MODE = false;
 
-    /// The first entry says whether the game begins or goes on.
+    /// The menu's first entry says whether the game begins or goes on.
     bool dynamicContinueText = false;
     Ref<Label> continueText;
     Ref<Label> consoleContinueText;
@@ -42,17 +42,17 @@ public:
     Ref<Object> settingsTouchButton;
     Ref<Object> exitTouchButton;
     Ref<Object> settingsControllerButton;
-    /// What IsNewGame has found out.
+    /// What IsNewGame has found out, once it was asked.
     bool checkedNewGame = false;
     bool isNewGame = false;
     Ref<Object> titleScreenContainer;
     Ref<Object> settingsScreenContainer;
-    /// The page that is coming, or the one that is there.
+    /// The page that is there, or the one that is coming.
     Ref<Object> nextScreen;
     Ref<Object> touchMenu;
     Ref<Object> consoleMenu;
     Ref<MusicChunk> titleTheme;
-    /// Earned by the true ending.
+    /// Played once a player who has talked with Alice in the final fight has seen the credits.
     Ref<MusicChunk> trueTitleTheme;
     bool canPlayMusic = true;
     Ref<CanvasRect> titleTransform;
@@ -68,13 +68,13 @@ public:
     void StartOrContinueGame();
     void OpenSettings();
     void ExitGame();
-    /// From the settings.
+    /// Leads back from the settings.
     void ReturnToTitle();
-    /// An entry of the console menu is confirmed: the selected one.
+    /// Does what the selected entry of the console menu says.
     void OnStartPressed();
     void ToggleScreens();
     void Continue();
-    /// After the save was deleted.
+    /// To be called after the save was deleted.
     void ReassessNewGame();
     /// Names all entries anew.
     void SetContinueText();

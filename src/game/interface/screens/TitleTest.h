@@ -6,14 +6,14 @@
 
 class Sprite;
 
-/// Shows one title picture after another, for whoever draws them.
+/// Shows one title picture after another, for whoever draws them. The game doesn't use it.
 class TitleTest : public Component {
     COMPONENT(TitleTest, Component)
 public:
-    /// The image's own.
+    /// The image's own picture.
     Ref<Sprite> main;
     std::vector<Ref<Sprite>> alts;
-    /// -1 while the own one shows.
+    /// -1 while the image's own picture shows.
     int index = -1;
 
     void ToggleTitle();

@@ -5,12 +5,12 @@
 
 class Label;
 
-/// Lets the label beside it come and go.
+/// Lets the label beside it blink, as that of the loading screen does.
 class UITextBlink : public Component {
     COMPONENT(UITextBlink, Component)
 public:
     bool blink = false;
-    /// Seconds that it can be seen, and then as many that it can't.
+    /// Seconds for which the label can be seen, and then as many for which it can't.
     float blinkInterval = 1;
     Ref<Label> text;
     Color origColor;

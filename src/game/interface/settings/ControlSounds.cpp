@@ -20,7 +20,7 @@ void ControlSounds::FirstFrame() {
 }
 
 void ControlSounds::OnSelect() {
-    // The choice that a menu opens with is nobody's.
+    // While a menu opens, it selects an entry by itself: that makes no sound.
     if (Clock::RealTime() - openedAt > 0.1f) AudioManager::PlaySound(touchSound);
 }
 

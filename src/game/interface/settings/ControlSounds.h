@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// Lets a menu's control be heard when the player goes to it, clicks it or changes it.
+/// Plays a sound when the player selects, clicks or changes the menu's control beside it.
 class ControlSounds : public Component {
     COMPONENT(ControlSounds, Component)
 public:

@@ -7,13 +7,13 @@
 class InputActions;
 class Label;
 
-/// Shows a key or button of an action, and takes another one for it when it is pressed.
+/// Shows a key or button of an action in the settings. When the player presses it, the next key or button he presses takes that one's place.
 class RebindButton : public Component {
     COMPONENT(RebindButton, Component)
 public:
     Ref<InputActions> actions;
     std::string action;
-    /// As the game comes: "keyboard/space".
+    /// The key or button as the game comes: "keyboard/space".
     std::string path;
     Ref<Label> label;
 
@@ -26,7 +26,7 @@ public:
 private:
     int Binding() const;
     void StopListening(bool hasChanged);
-    /// A key does one thing only: whoever had it gets the one that is free now.
+    /// Gives the key that is free now to the action that had the new one: a key does one thing only.
     void GiveAway(const std::string& oldPath) const;
 
     bool isListening = false;

@@ -6,12 +6,12 @@ class CanvasRect;
 class Control;
 class ScrollView;
 
-/// Keeps what keys select in view, in the list below it.
+/// Scrolls the list below it to whatever the player selects there by keys.
 class ScrollRectControllerNavigate : public Component {
     COMPONENT(ScrollRectControllerNavigate, Component)
 public:
     Ref<ScrollView> scrollRect;
-    /// Selected when nothing is.
+    /// Selected when nothing else is.
     Ref<Control> firstItem;
     Ref<CanvasRect> scrollMask;
     Ref<Object> lastSelectedObject;

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/InputField.h"
 
-/// A text to write in a row of the settings.
+/// A field in the settings in which the player writes.
 class SettingsInputField : public InputField {
     COMPONENT(SettingsInputField, InputField)
 };

@@ -2,7 +2,7 @@
 
 #include "game/interface/settings/SettingsUIItem.h"
 
-/// Room in the list, or the title of the rows that follow.
+/// A row of the settings without a control: a gap, or the title of the rows that follow.
 class SettingsItemBlank : public SettingsUIItem {
     COMPONENT(SettingsItemBlank, SettingsUIItem)
 public:

@@ -4,7 +4,7 @@
 
 class Slider;
 
-/// How hard the picture may shake.
+/// Setting: how hard the picture may shake.
 class SettingsItemCameraShake : public SettingsUIItem {
     COMPONENT(SettingsItemCameraShake, SettingsUIItem)
 public:

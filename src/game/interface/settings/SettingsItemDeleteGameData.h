@@ -10,16 +10,16 @@ class Label;
 class SettingsItemDeleteGameData : public SettingsUIItem {
     COMPONENT(SettingsItemDeleteGameData, SettingsUIItem)
 public:
-    /// Only where no game is being played.
+    /// On only where no game is being played.
     bool settingEnabled = false;
     Ref<Object> deleteGameWindow;
     Ref<Object> deleteGameFirstSetting;
-    /// In the row itself.
+    /// The button in the row that opens the window.
     Ref<Object> deleteGameMainMenuButton;
     Ref<Button> deleteGameFinalButton;
     Ref<Label> deleteGameFinalButtonText;
     Ref<AudioClip> deleteGameDataSound;
-    /// Leads out of the settings.
+    /// The button that leads out of the settings, hidden while the window is open.
     Ref<Object> normalReturnButton;
 
     void ShowDeleteGameWindow();

@@ -5,7 +5,7 @@
 class SettingsItemHighContrast;
 class Toggle;
 
-/// Every place in its plain colours. High contrast needs that, so there is no choice while it is on.
+/// Setting: shows every place in its plain colours. High contrast needs that, so there is no choice while it is on.
 class SettingsItemDisableColorCurves : public SettingsUIItem {
     COMPONENT(SettingsItemDisableColorCurves, SettingsUIItem)
 public:

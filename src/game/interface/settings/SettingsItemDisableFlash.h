@@ -4,7 +4,7 @@
 
 class Toggle;
 
-/// No sudden white.
+/// Setting: the screen never flashes white.
 class SettingsItemDisableFlash : public SettingsUIItem {
     COMPONENT(SettingsItemDisableFlash, SettingsUIItem)
 public:

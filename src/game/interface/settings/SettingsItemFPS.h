@@ -4,7 +4,7 @@
 
 class Label;
 
-/// How many pictures a second the game makes.
+/// Setting: how many pictures a second the game draws.
 class SettingsItemFPS : public SettingsUIItem {
     COMPONENT(SettingsItemFPS, SettingsUIItem)
 public:

@@ -4,7 +4,7 @@
 
 class Toggle;
 
-/// Some phones crackle unless the sound comes in small pieces. Switched off, that lasts until the next start.
+/// Setting: cures the crackling of some phones by mixing the sound in small pieces. Switching it off changes the sound only with the next start.
 class SettingsItemFixAudioCrackling : public SettingsUIItem {
     COMPONENT(SettingsItemFixAudioCrackling, SettingsUIItem)
 public:

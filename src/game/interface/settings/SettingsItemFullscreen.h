@@ -4,7 +4,7 @@
 
 class Toggle;
 
-/// The whole screen, or a window.
+/// Setting: whether the game fills the screen or has a window.
 class SettingsItemFullscreen : public SettingsUIItem {
     COMPONENT(SettingsItemFullscreen, SettingsUIItem)
 public:

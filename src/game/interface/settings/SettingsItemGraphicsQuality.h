@@ -4,7 +4,7 @@
 
 class Label;
 
-/// Whether the picture has everything, or what a weak device can draw.
+/// Setting: whether the picture has everything, or only what a weak device can draw.
 class SettingsItemGraphicsQuality : public SettingsUIItem {
     COMPONENT(SettingsItemGraphicsQuality, SettingsUIItem)
 public:

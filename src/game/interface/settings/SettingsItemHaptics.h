@@ -4,7 +4,7 @@
 
 class Label;
 
-/// Whether phone and gamepad tremble.
+/// Setting: whether phone and gamepad vibrate.
 class SettingsItemHaptics : public SettingsUIItem {
     COMPONENT(SettingsItemHaptics, SettingsUIItem)
 public:

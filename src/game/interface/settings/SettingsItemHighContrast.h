@@ -5,7 +5,7 @@
 class SettingsItemDisableColorCurves;
 class Toggle;
 
-/// Colours that are easier to tell apart, in place of the moods of the places.
+/// Setting: colours that are easier to tell apart, in place of those that give each place its mood.
 class SettingsItemHighContrast : public SettingsUIItem {
     COMPONENT(SettingsItemHighContrast, SettingsUIItem)
 public:

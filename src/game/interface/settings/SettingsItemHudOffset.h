@@ -4,15 +4,14 @@
 
 class Slider;
 
-/// How far down the hearts begin, for phones with something in their upper edge. The slider shows it turned round: to the
-/// right is down.
+/// Setting: how far down the hearts begin, for phones with a notch in their upper edge. The slider shows it turned round: to the right is down.
 class SettingsItemHudOffset : public SettingsUIItem {
     COMPONENT(SettingsItemHudOffset, SettingsUIItem)
 public:
     Ref<Slider> hudOffsetSlider;
 
     void OnHudOffsetSet(float offset);
-    /// Where this screen wants it.
+    /// Puts the hearts where this screen wants them.
     void ResetHudOffset();
 
     void Init() override;

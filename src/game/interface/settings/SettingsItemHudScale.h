@@ -4,7 +4,7 @@
 
 class Slider;
 
-/// How large hearts, money and inventory are.
+/// Setting: how large hearts, money and inventory are.
 class SettingsItemHudScale : public SettingsUIItem {
     COMPONENT(SettingsItemHudScale, SettingsUIItem)
 public:

@@ -4,7 +4,7 @@
 
 class Toggle;
 
-/// For who came for the story.
+/// Setting: hits cost no health, for players who came for the story.
 class SettingsItemInvincibilityMode : public SettingsUIItem {
     COMPONENT(SettingsItemInvincibilityMode, SettingsUIItem)
 public:

@@ -8,7 +8,7 @@ class Button;
 class Dropdown;
 class Label;
 
-/// The language of all texts. One of them is a file that the player can change; it is written here as well.
+/// Setting: the language of all texts. One choice is a file that the player can change; a button here writes it.
 class SettingsItemLocalization : public SettingsUIItem {
     COMPONENT(SettingsItemLocalization, SettingsUIItem)
 public:
@@ -18,17 +18,17 @@ public:
     };
 
     Ref<Dropdown> dropdown;
-    /// These two are seen with the player's own language only.
+    /// This button and its text are seen only while the player's own file is chosen.
     Ref<Button> exportButton;
     Ref<Label> exportSubtext;
     Ref<Label> exportButtonText;
-    /// Seen with all others.
+    /// Seen with all other languages.
     Ref<Object> subText;
     std::string exportOption;
     std::string exportingText;
     std::string exportedText;
     std::string errorText;
-    /// Until the file has been written.
+    /// On until the file has been written.
     bool exportOnce = true;
     std::vector<LanguageOption> languageOptions;
 

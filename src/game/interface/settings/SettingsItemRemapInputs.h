@@ -8,7 +8,7 @@ class InputActions;
 class RebindButton;
 class Slider;
 
-/// Opens a window in which the player chooses his own keys or buttons. What he chooses for playing works the menus, too.
+/// Setting: opens a window in which the player chooses his own keys or buttons. What he chooses for playing works the menus, too.
 class SettingsItemRemapInputs : public SettingsUIItem {
     COMPONENT(SettingsItemRemapInputs, SettingsUIItem)
 public:
@@ -24,7 +24,7 @@ public:
     /// When a window was closed, in real seconds since the start.
     float lastOpenTime = 0;
     Ref<InputActions> playerInputAsset;
-    /// Leads out of the settings.
+    /// The button that leads out of the settings, hidden while a window is open.
     Ref<Object> normalReturnButton;
     Ref<Slider> keybaordDeadzoneSlider;
     Ref<Slider> joystickDeadzoneSlider;
@@ -33,7 +33,7 @@ public:
     void ShowRemapWindow();
     void HideRemapWindow();
     void OnJoystickDeadzoneSet(float value);
-    /// All keys and buttons as the game comes.
+    /// Takes all keys and buttons back to those that the game comes with.
     void ResetRebinds();
     /// Brings the menus' keys in line with those for playing, and stores all of them.
     void UpdateRebindConstrictions(bool force);

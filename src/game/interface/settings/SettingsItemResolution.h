@@ -8,7 +8,7 @@
 class Button;
 class Dropdown;
 
-/// How many pixels the window has: a size of the display's, or one to write.
+/// Setting: how many pixels the window has. The player picks a size of his display, or writes one.
 class SettingsItemResolution : public SettingsUIItem {
     COMPONENT(SettingsItemResolution, SettingsUIItem)
 public:

@@ -7,14 +7,14 @@
 class SettingsItemHudOffset;
 class SettingsItemTextScaling;
 
-/// How the screen is held, or whether the window stands or lies.
+/// Setting: whether the screen of a phone, or the window, stands upright or lies.
 class SettingsItemScreenOrientation : public SettingsUIItem {
     COMPONENT(SettingsItemScreenOrientation, SettingsUIItem)
 public:
-    /// These depend on it.
+    /// These two settings depend on the orientation.
     Ref<SettingsItemTextScaling> textScalingSetting;
     Ref<SettingsItemHudOffset> hudOffsetSetting;
-    /// Its options are written as the keys of their texts.
+    /// Its options are set in data as the keys of their texts.
     Ref<Dropdown> screenOrientation;
     bool iosOnly = false;
 

@@ -7,17 +7,17 @@ class Button;
 class Label;
 class SettingsInputField;
 
-/// Sends what the player writes, with the log and the settings, to those who can mend it.
+/// A row of the settings that sends what the player writes, with the log and all settings, to the people who build the game.
 class SettingsItemSendErrorReport : public SettingsUIItem {
     COMPONENT(SettingsItemSendErrorReport, SettingsUIItem)
 public:
-    /// On the button; it also tells how the sending goes.
+    /// The text on the button. It also tells how the sending goes.
     Ref<Label> sendErrorReportText;
     Ref<SettingsInputField> sendErrorReportInputField;
     bool receivedSendErrorResult = false;
     Routine sendErrorTimeoutCoroutine;
     Ref<Button> sendErrorReportButton;
-    /// Once is enough.
+    /// A report has been sent: no second one can be.
     bool sentErrorReport = false;
     /// Found by itself unless it is set.
     Ref<LogSaver> logSaver;

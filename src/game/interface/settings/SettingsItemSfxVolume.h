@@ -5,7 +5,7 @@
 class AudioClip;
 class Slider;
 
-/// How loud everything but the music is. Who changes it by keys hears how loud that is.
+/// Setting: how loud everything but the music is. A sound tells players who change it by keys how loud that is.
 class SettingsItemSfxVolume : public SettingsUIItem {
     COMPONENT(SettingsItemSfxVolume, SettingsUIItem)
 public:

@@ -4,7 +4,7 @@
 
 class Toggle;
 
-/// Whether the mouse can be seen.
+/// Setting: whether the mouse pointer can be seen.
 class SettingsItemShowCursor : public SettingsUIItem {
     COMPONENT(SettingsItemShowCursor, SettingsUIItem)
 public:

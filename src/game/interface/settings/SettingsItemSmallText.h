@@ -4,7 +4,7 @@
 
 class Toggle;
 
-/// What is said under one's breath is grey instead of small.
+/// Setting: what characters say under their breath is written in grey instead of in small letters.
 class SettingsItemSmallText : public SettingsUIItem {
     COMPONENT(SettingsItemSmallText, SettingsUIItem)
 public:

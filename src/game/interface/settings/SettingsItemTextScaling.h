@@ -4,7 +4,7 @@
 
 class Slider;
 
-/// How large texts are: one size for upright screens, and one for lying ones.
+/// Setting: how large texts are, with one size for upright screens and one for lying ones.
 class SettingsItemTextScaling : public SettingsUIItem {
     COMPONENT(SettingsItemTextScaling, SettingsUIItem)
 public:
@@ -12,7 +12,7 @@ public:
 
     void OnTextScaleSet(float scale);
     void ResetTextScalingSlider();
-    /// After the screen has been turned.
+    /// Shows the size that counts after the screen has been turned.
     void AdjustTextScalingSlider();
 
     void Init() override;

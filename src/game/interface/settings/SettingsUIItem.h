@@ -12,13 +12,13 @@ class ScrollView;
 class SettingsUiController;
 class TitleScreenController;
 
-/// A row of the settings screen. Its controls call its operations, as the scene's data says.
+/// Base of the rows in the settings screen. A row's controls call its operations, as the scene's data says.
 class SettingsUIItem : public Component {
     COMPONENT(SettingsUIItem, Component)
 public:
     Ref<SettingsUiController> controller;
     Ref<CanvasRect> rectTransform;
-    /// Where keys come in from above and from below. A row without controls has none, and keys pass it over.
+    /// The controls at which keys come into the row from above and from below. A row without controls has none, and keys pass it over.
     Ref<Control> firstItem;
     Ref<Control> lastItem;
     Ref<SettingsUIItem> previousSetting;
@@ -27,22 +27,22 @@ public:
 
     /// Shows what is stored, in the player's language. Nothing is stored by that.
     virtual void Init() = 0;
-    /// Otherwise the row goes.
+    /// Whether this device and this place need the row. Otherwise it is removed.
     virtual bool ShouldShowSetting() { return true; }
-    /// What an error report says of it; nothing if it is blank.
+    /// What an error report says of this setting; nothing if it is blank.
     virtual std::string GetTextDump() = 0;
-    /// The screen is about to close.
+    /// Called when the settings screen is about to close.
     virtual void OnClose() {}
-    /// Whether there was something to cancel in this row.
+    /// The player wants to go back. Returns whether there was something to cancel in this row.
     virtual bool CancelPressed() { return false; }
 
     void SetController(Ref<SettingsUiController> aController) { controller = aController; }
-    /// Where its upper edge lies in the list.
+    /// Sets where the row's upper edge lies in the list.
     void SetHeight(float aHeight);
     float GetHeight() const { return height; }
     void LinkPreviousSetting(Ref<SettingsUIItem> aItem);
     void LinkNextSetting(Ref<SettingsUIItem> aItem);
-    /// Unset while playing.
+    /// The title screen; unset in the settings of a scene that is played.
     Ref<TitleScreenController> GetTitleScreenContainer() const;
     Ref<ScrollView> GetScrollRect() const;
     static void PerformHaptic();
@@ -52,7 +52,7 @@ public:
     static float GetReverseFloatFactor(float value, float min, float max);
 
 protected:
-    /// The game lies in a window of its own, among others.
+    /// Whether the game has a window of its own, among others.
     static bool IsOnDesktop();
     // For CancelPressed: whether there was an open list to close, or a text being written to leave.
     static bool CloseList(Ref<Dropdown> dropdown);

@@ -11,7 +11,7 @@ class ScrollView;
 class SettingsUIItem;
 class TitleScreenController;
 
-/// The settings screen: a list of rows that scrolls. The title has one, and each scene to play in.
+/// The settings screen: a list of SettingsUIItems that scrolls. The title has one, and each scene to play in.
 class SettingsUiController : public Component {
     COMPONENT(SettingsUiController, Component)
 public:
@@ -24,12 +24,12 @@ public:
     static constexpr float portraitTextScaleDefault = 1;
     static constexpr float landscapeTextScaleDefault = 1.5f;
 
-    /// The one used last.
+    /// The settings screen that was used last.
     static inline Ref<SettingsUiController> me;
 
-    /// From top to bottom. Those that this device doesn't need are gone.
+    /// The rows from top to bottom. Those that this device doesn't need are removed.
     std::vector<Ref<SettingsUIItem>> uiItems;
-    /// Set on the title's.
+    /// Set only in the settings of the title screen.
     Ref<TitleScreenController> titleScreenContainer;
     /// Selected when the screen opens, and when nothing is.
     Ref<Control> firstSetting;
@@ -39,9 +39,9 @@ public:
     Ref<CanvasRect> contentArea;
     Ref<CanvasRect> scrollTransform;
     Ref<CanvasRect> maskTransform;
-    /// Has been brought into view.
+    /// The control that was brought into view last.
     Ref<Object> lastSelectedObject;
-    /// Of the first row.
+    /// Where the first row lies.
     float startingYpos = -200;
 
     void CloseSettings();
@@ -50,14 +50,14 @@ public:
     /// Shows everything anew in the player's language.
     void ShowTexts();
     static void PerformHaptic();
-    /// For a look at all rows there are.
+    /// Whether every row is shown, needed or not, for whoever builds them.
     static bool AlwaysShowSettings() { return false; }
 
     /// Brings the selected control into view; call it whenever keys have moved the selection.
     void HandleNextSelection(Ref<Object> current);
     void CenterOnItem(Ref<CanvasRect> target) { CenterOnItem(target, scroll, GetScrollMask()); }
     static void CenterOnItem(Ref<CanvasRect> target, Ref<ScrollView> scroll, Ref<CanvasRect> maskTransform);
-    /// Of its middle.
+    /// The middle of a control in the world.
     static Vector2 GetWidgetWorldPoint(Ref<CanvasRect> target);
     static Vector2 GetWorldPointInWidget(Ref<CanvasRect> target, Vector2 worldPoint);
     /// The window through which the list is seen.

@@ -4,7 +4,7 @@
 
 class Slider;
 
-/// How loud the music is, from silence on.
+/// Setting: how loud the music is, from silence on.
 class SettinsItemMusicVolume : public SettingsUIItem {
     COMPONENT(SettinsItemMusicVolume, SettingsUIItem)
 public:

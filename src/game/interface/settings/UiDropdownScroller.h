@@ -4,7 +4,7 @@
 
 class ScrollView;
 
-/// On each option of an open list: scrolls the list to it when keys select it.
+/// Stands on each option of an open list and scrolls the list to it when the player selects it by keys.
 class UiDropdownScroller : public Component {
     COMPONENT(UiDropdownScroller, Component)
 public:

@@ -6,7 +6,6 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/conditions/NPCEnableTrigger.h"
 
@@ -29,7 +28,7 @@ bool BigSwordCrow::AllPlacesFound() { return std::ranges::all_of(GetPlaces(), &P
 
 void BigSwordCrow::FirstFrame() {
     Base::FirstFrame();
-    if (SaveManager::IsPostGame()) object->Destroy();
+    if (Story::postGame) object->Destroy();
 }
 
 void BigSwordCrow::Enabled() {

@@ -4,15 +4,15 @@
 
 class NPCEnableTrigger;
 
-/// Sits by the big sword and tells which places of the island the player hasn't found yet.
+/// The crow that sits by the big sword and tells which places of the island the player hasn't found yet.
 class BigSwordCrow : public NPC {
     COMPONENT(BigSwordCrow, NPC)
 public:
     std::string hasSaidStartLine = "HasSaidBigSwordLine";
-    /// While its condition holds, the place is somebody else's.
+    /// While its condition holds, Riviz comes to the sword, and the crow leaves her the place.
     Ref<NPCEnableTrigger> exploreFriendTrigger;
 
-    /// Whether the player has been to the town and to the three who guard the island's corners.
+    /// Whether the player has been to the town, beaten the roller golem and the librarian, and fed the flamingo.
     static bool AllPlacesFound();
     void SayHintSequence();
     /// All lines of a point, after whatever is being said.

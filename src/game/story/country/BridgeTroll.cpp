@@ -127,7 +127,7 @@ NextPoint BridgeTroll::Fail(const std::string& point) {
 }
 
 void BridgeTroll::OnLoosePlayer() {
-    // Not BridgeTrollBase::OnLoosePlayer: he goes on where they were, or doesn't.
+    // Not BridgeTrollBase::OnLoosePlayer: what the troll says next depends on how far the riddles have come.
     if (ranPast) return;
     const std::string next = ForeseeNextPoint();
     if (next.starts_with("waitForIncorrectAnswer") || next.starts_with("incorrectAnswer") || next.starts_with("begone")) {

@@ -5,14 +5,14 @@
 class BridgelessTroll;
 class TextBubble;
 
-/// Lets nobody over his bridge who can't answer three riddles, and the third one has no answer. Whoever just walks past him
-/// breaks his heart.
+/// The bridge troll lets nobody over his bridge who can't answer three riddles, and the third one has no answer. A player who just walks past him breaks his
+/// heart.
 class BridgeTroll : public BridgeTrollBase {
     COMPONENT(BridgeTroll, BridgeTrollBase)
 public:
-    /// What becomes of him another day.
+    /// The same troll on another day, after the player has walked past him.
     Ref<BridgelessTroll> bridgelessTroll;
-    /// So far above him the player has come past.
+    /// A player who is this far above the troll has walked past him.
     float playerYDistanceTrigger = 2;
     bool ranPast = false;
     bool impossibleRiddle = false;
@@ -21,7 +21,7 @@ public:
     bool currentlyLaughing = false;
     Ref<TextBubble> laughBubble;
     Routine laughCoroutine;
-    /// His animator has forgotten how he feels.
+    /// The troll has been off, and his animator has forgotten that he is in shock.
     bool resetAnim = false;
 
     void InitializeVariables() override;

@@ -4,8 +4,8 @@
 
 class ParticleSystem;
 
-/// The troll, with or without his bridge. He likes answers, and shows with his thumb what he thinks of them; his animation
-/// then goes on with the talk.
+/// The bridge troll wherever he asks riddles, at his bridge or without one. He shows with his thumb what he thinks of an answer; his animation then goes on
+/// with the talk.
 class BridgeTrollBase : public NPC {
     COMPONENT(BridgeTrollBase, NPC)
 public:
@@ -41,7 +41,7 @@ public:
     void FirstFrame() override;
 
 protected:
-    /// Nobody interrupts that.
+    /// He shows his thumb, and can't be talked to until it has been seen.
     TimedState isShowingThumb;
 
 private:

@@ -84,7 +84,7 @@ NextPoint BridgeTrollCageScene::JudgeAnswer(const std::string& riddle, int answe
         if (answer == 0) return judge("Words", true);
         return answer == 1 ? judge("Time", false, true) : judge("Street", false);
     }
-    // He has heard of that one, but only once.
+    // That was the answer to the troll's first riddle, so he asks for another one.
     if (riddle == "cageSceneRiddle5" && answer == 3) return judge("SaidThatOne", false);
     return judge("Correct", true, answer == 1);
 }

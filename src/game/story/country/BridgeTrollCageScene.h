@@ -8,7 +8,7 @@ class DisableContainer;
 class Hittable;
 class SpriteRenderer;
 
-/// Locked up with the troll, the player has to get through six riddles. What he answers hardly matters.
+/// Locked up with the bridge troll after a defeat by Rodazu, the player has to get through six riddles. What he answers hardly matters.
 class BridgeTrollCageScene : public NpcScene {
     COMPONENT(BridgeTrollCageScene, NpcScene)
 public:
@@ -17,10 +17,10 @@ public:
     /// The bars that can be struck.
     std::vector<Ref<Hittable>> cageHittables;
     int cageHitTimes = 0;
-    /// Whoever has struck them that often may go on.
+    /// A player who has struck the bars this often may go on with it: EnableNoSlash no longer keeps him from it.
     int cageHitThreshold = 15;
     Ref<Animator> cageAnimator;
-    // What goes with the troll, and what comes.
+    // What disappears with the troll when the cage is open, and what appears.
     std::vector<Ref<Object>> deleteOnExit;
     std::vector<Ref<Object>> enableOnExit;
     Ref<DisableContainer> shortcutContainer;
@@ -29,7 +29,7 @@ public:
     /// Answers that were "time".
     int numberTime = 0;
     bool saidThreeCorrect = false;
-    /// Where he goes on after that.
+    /// The point from which the riddles go on once the troll has remarked on three right answers.
     std::string dialogKeyBeforeThreeCorrect;
     bool openCageOnce = true;
     bool exitAreaOnce = true;

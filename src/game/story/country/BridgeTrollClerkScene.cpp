@@ -45,7 +45,7 @@ NextPoint BridgeTrollClerkScene::AskRiddle(const std::string& point) {
     };
     if (answer < 0 || answer > 2) return {"clerkShopRepeat"};
     if (point == "clerkFirstRiddle") return judge("clerkFirstRiddle", 0);
-    // He doesn't want to be asked about that photo twice.
+    // The troll doesn't want to be asked about that photo twice.
     if (point == "clerkFirstRiddleThree" && answer == 2) return {"clerkSecondRiddleThreePhotoRepeat"};
     if (point == "clerkFirstRiddleOne" || point == "clerkFirstRiddleThree") return judge("clerkSecondRiddle", 0);
     if (point.starts_with("clerkSecondRiddle")) return judge("clerkThirdRiddle", 1);

@@ -5,15 +5,15 @@
 class AudioClip;
 class PlayerAreaCheck;
 
-/// The troll has found a counter. He keeps it until the clerk comes back.
+/// The bridge troll stands at the ramen shop's counter and has riddles for the player, until the clerk comes back.
 class BridgeTrollClerkScene : public NpcScene {
     COMPONENT(BridgeTrollClerkScene, NpcScene)
 public:
-    /// Bursts in.
+    /// The clerk as he bursts in through the door.
     Ref<Object> ramenClerkInDoor;
     Ref<AudioClip> noticeSound;
     Ref<AudioClip> doorOpenSound;
-    /// Where the player has left the shop: inside, all is as usual again.
+    /// Outside the shop. Once the player gets here, all is as usual again inside.
     Ref<PlayerAreaCheck> leaveStoreCheck;
     Ref<Object> normalClerkScene;
     Ref<Object> thisSceneContainer;
@@ -23,7 +23,7 @@ public:
     void PerformCustomAction(const std::string& anAction) override;
 
 private:
-    /// From the moment the door flies open.
+    /// The music is silent, from the moment the door flies open.
     TimedState isSilent;
     NextPoint AskRiddle(const std::string& point);
     Routine BringClerk(std::string lastWords);

@@ -4,7 +4,7 @@
 
 class BridgeTroll;
 
-/// Whoever comes from beyond the bridge hasn't walked past its troll: he isn't there.
+/// An area beyond the troll's bridge. A player who comes from there hasn't walked past the troll, so it switches him off.
 class BridgeTrollDisabler : public Component {
     COMPONENT(BridgeTrollDisabler, Component)
 public:

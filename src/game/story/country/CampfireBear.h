@@ -3,14 +3,14 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// A bear with a fire, and with time.
+/// The bear at the campfire, who talks to whoever comes by. He has time.
 class CampfireBear : public NPC {
     COMPONENT(CampfireBear, NPC)
 public:
     std::string GetCharacterName() override { return "CampfireBear"; }
 };
 
-/// What he tells. After the game he has something else to tell, and comes to an end with it.
+/// What the campfire bear tells. In the post-game he has something else to tell, and comes to an end with it.
 class CampfireBearChatScene : public NpcIdleChatScene {
     COMPONENT(CampfireBearChatScene, NpcIdleChatScene)
 public:

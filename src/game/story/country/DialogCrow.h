@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Says one thing when it notices the player, and is gone when he comes back.
+/// A crow by the wayside that says one thing when it notices the player, and is gone when he comes back.
 class DialogCrow : public NPC {
     COMPONENT(DialogCrow, NPC)
 public:

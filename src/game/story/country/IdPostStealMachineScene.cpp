@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
@@ -14,7 +14,7 @@ void IdPostStealMachineScene::AuthoringDefaults() {
 }
 
 void IdPostStealMachineScene::SayDialogOnSceneStart(bool) {
-    // With Riviz there, there is enough going on.
+    // If Riviz is there, what she does fills that pause.
     if (!PartnerManager::IsCurrentPartner("ExploreFriend")) DialogManager::AddPause(2.5f);
     SayDialog(Story::hasSeenId ? startingDialogKey : neverMetIdStartingKey);
 }

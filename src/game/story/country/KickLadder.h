@@ -6,11 +6,11 @@
 class KickLadder : public Hittable {
     COMPONENT(KickLadder, Hittable)
 public:
-    // What there is before and after.
+    // What there is before the ladder falls, and afterwards.
     Ref<Object> upObjects;
     Ref<Object> downObjects;
     Ref<Object> upSprite;
-    /// How long it falls.
+    /// Seconds for which the ladder falls.
     float kickTime = 1.75f;
     TimedState isFalling;
 

@@ -24,7 +24,7 @@ void LibraryReader::OnNoticePlayer() {
 }
 
 NextPoint LibraryReader::GetNextPoint(const std::string& point) {
-    // Who walked off in the middle of his offer hasn't answered it.
+    // A player who walked off in the middle of the reader's offer hasn't answered it.
     const bool isAsked = askToTeleport && !WasLastDialogInterrupted();
     const NextPoint next = point == DIALOG_KEY_INITIAL_VALUE ? Greet() : isAsked ? TakeAnswer(point, Ask("alreadyHadLantern")) : Chat();
     return {next.point, [next] {

@@ -4,7 +4,7 @@
 
 class PlayerAreaCheck;
 
-/// Sits in the dark with a book, and notices who has brought a lantern.
+/// The reader in the dark part of the library. He notices whether the player has brought a lantern, and offers him a way out.
 class LibraryReader : public OfferingReader {
     COMPONENT(LibraryReader, OfferingReader)
 public:
@@ -12,7 +12,7 @@ public:
 
     /// The floor below him.
     Ref<PlayerAreaCheck> justWentBelowTrigger;
-    /// The player has been there, and thinks that nobody knows.
+    /// The player has just been on the floor below, and thinks that nobody knows.
     bool playerJustCheckedBelow = false;
 
     std::string GetCharacterName() override { return "LibraryReader"; }

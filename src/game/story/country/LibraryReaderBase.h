@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/TeleporterNpc.h"
 
-/// The reader where a scene tells him what to say.
+/// The library's reader in the endings, where a scene tells him what to say.
 class LibraryReaderBase : public TeleporterNpc {
     COMPONENT(LibraryReaderBase, TeleporterNpc)
 public:

@@ -2,13 +2,13 @@
 
 #include "game/story/country/OfferingReader.h"
 
-/// Reads where the librarian can't see him, and knows the way back up.
+/// The reader near the librarian's arena, where she can't see him. He offers the player the way back up.
 class LibraryReaderBossExit : public OfferingReader {
     COMPONENT(LibraryReaderBossExit, OfferingReader)
 public:
-    /// Which of Id's fights guards the way here.
+    /// The fight with Id that guards the way here from the surreal world.
     std::string idSurrealFightKey = "SurrealDoorFight";
-    /// In the broken world the way leads elsewhere.
+    /// Where the reader sends the player in the broken world.
     Ref<SpawnPoint> shatteredTeleportPosition;
 
     std::string GetCharacterName() override { return "LibraryReaderBossExit"; }

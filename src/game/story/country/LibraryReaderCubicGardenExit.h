@@ -2,7 +2,7 @@
 
 #include "game/story/country/OfferingReader.h"
 
-/// Has read his way out of the library and into a garden.
+/// The reader in the cubic garden, who offers the player a way out. He has read his own way there from the library.
 class LibraryReaderCubicGardenExit : public OfferingReader {
     COMPONENT(LibraryReaderCubicGardenExit, OfferingReader)
 public:

@@ -4,7 +4,7 @@
 
 class HintCrow;
 
-/// Takes away the crow that sends the player elsewhere first, once there is no elsewhere left.
+/// Takes away the crow at the nightmare woods that sends the player to other places first, once he has found them all.
 class NightmareEntranceCrowEnabler : public Component {
     COMPONENT(NightmareEntranceCrowEnabler, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/TeleporterNpc.h"
 
-/// Base of those who look up from their book and offer a way out.
+/// Base of the readers, who look up from their book when the player talks to them and offer him a way out.
 class OfferingReader : public TeleporterNpc {
     COMPONENT(OfferingReader, TeleporterNpc)
 public:

@@ -4,7 +4,7 @@
 
 class NPC;
 
-/// Those who are left sit around a fire, and tell each other whom they miss.
+/// At a campfire in the broken world those who are left tell each other whom they miss. It plays once; afterwards the player can talk to each of them.
 class ShatteredCampfireScene : public NpcScene {
     COMPONENT(ShatteredCampfireScene, NpcScene)
 public:

@@ -6,14 +6,14 @@
 class MusicChunk;
 class PlayerAreaCheck;
 
-/// The surreal world's own tune, once a run, for whoever comes back to where he entered it.
+/// An area that starts the surreal city's music when the player walks in, once a run.
 class SurrealIntroMusic : public Component {
     COMPONENT(SurrealIntroMusic, Component)
 public:
     Ref<MusicChunk> music;
     /// Seconds.
     float waitTime = 1;
-    /// Where he has to have been first.
+    /// The player has to have been in this area first.
     Ref<PlayerAreaCheck> beenInArea;
     static inline RunValue<bool> once{false};
 

@@ -4,7 +4,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneCamera.h"
@@ -50,7 +50,7 @@ Routine SurrealTrain::RunTrain() {
 void SurrealTrain::Frame() {
     if (!trainMoving || !train) return;
     train->SetPosition(train->Position() - Vector3(trainSpeed * Clock::FrameTime(), 0));
-    // He may have died as it came.
+    // The player may have died as the train came.
     if (!ScenePlayer::playerControl) return;
     const bool isNear = Distance(train->Position(), ScenePlayer::playerControl->Position()) < cameraShakeTrainDistance;
     if (isNear) SceneCamera::VibrateScreen(2);

@@ -5,7 +5,7 @@
 class AudioSource;
 class PlayerAreaCheck;
 
-/// A train that goes through whoever comes down the surreal road for the first time. The companions hold on to him.
+/// A train that goes through the player when he walks into this area from the north, once a visit. Afterwards his companions hold on to him.
 class SurrealTrain : public Component {
     COMPONENT(SurrealTrain, Component)
 public:
@@ -15,6 +15,7 @@ public:
     float trainWaitTime = 5;
     float trainSpeed = 150;
     float cameraShakeTrainDistance = 10;
+    /// The player is coming from the south. Then there is no train.
     bool cameFromSouth = false;
     Ref<Object> train;
     Ref<AudioSource> audioSource;

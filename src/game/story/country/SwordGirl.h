@@ -4,11 +4,11 @@
 
 class SwordGirlSword;
 
-/// Her sword is the more suspicious of the two.
+/// A girl in the crypt whose flying sword turns on the player as long as she notices him. It is the more suspicious of the two.
 class SwordGirl : public NPC {
     COMPONENT(SwordGirl, NPC)
 public:
-    /// Below her.
+    /// Found below her own object.
     Ref<SwordGirlSword> sword;
 
     std::string GetCharacterName() override { return "SwordGirl"; }

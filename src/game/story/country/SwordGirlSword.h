@@ -4,16 +4,16 @@
 
 class Animator;
 
-/// Circles around her, and hangs over the head of whoever comes too near.
+/// The flying sword of SwordGirl. It circles around her, and hangs over the player's head when he comes too near.
 class SwordGirlSword : public OrbitTarget {
     COMPONENT(SwordGirlSword, OrbitTarget)
 public:
     Ref<Animator> anim;
     bool aggro = false;
     Ref<Object> target;
-    /// Above him.
+    /// How far above its target it hangs.
     float targetDistance = 1;
-    /// The part of the way that it covers in a second.
+    /// The part of the remaining way to its target that the sword covers in a second.
     float aggroSpeed = 100;
 
     void SetAggro(bool isAggro);

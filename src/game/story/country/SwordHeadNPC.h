@@ -6,14 +6,15 @@ class MusicChunk;
 class ParticleSystem;
 class SwordHeadOptionPool;
 
-/// Has a sword on his head, a golem behind a curtain, and regrets about one of them.
+/// The sword head, who builds golems and answers questions once the big one is beaten. He has a sword on his head, a golem behind a curtain, and regrets about
+/// one of them.
 class SwordHeadNPC : public NPC {
     COMPONENT(SwordHeadNPC, NPC)
 public:
     Ref<ParticleSystem> sparkleParticle;
     Ref<SwordHeadOptionPool> swordHeadOptionPool;
     Ref<MusicChunk> swordHeadMusic;
-    /// He is here for something else than questions.
+    /// He takes no questions here: his scene says what he talks about.
     bool disableGenericPool = false;
 
     std::string GetCharacterName() override { return "SwordHead"; }

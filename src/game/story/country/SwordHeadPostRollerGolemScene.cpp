@@ -31,7 +31,7 @@ void SwordHeadPostRollerGolemScene::FirstFrame() {
     if (rollerGolem) AwaitGolemsEnd();
 }
 
-// He has seen the player long ago: nothing else would begin it.
+// The sword head has noticed the player long ago, so noticing him can't start this scene.
 Routine SwordHeadPostRollerGolemScene::AwaitGolemsEnd() {
     while (rollerGolem) co_await Seconds(0.5f);
     if (npc) npc->PlayScene(this);

@@ -8,12 +8,12 @@ class Item;
 class RollerGolem;
 class Sprite;
 
-/// Once the golem lies in pieces, he looks for something to give to whoever did that.
+/// Once the player has beaten the roller golem, the sword head looks for something to give him, and finds the light bulb for the best lantern.
 class SwordHeadPostRollerGolemScene : public NpcScene {
     COMPONENT(SwordHeadPostRollerGolemScene, NpcScene)
 public:
     Ref<RollerGolem> rollerGolem;
-    /// He has to climb down first.
+    /// The sword head has to climb down from his pipe first.
     bool getDownFromPipe = false;
     Ref<Item> lightbulbItem;
     Ref<AudioClip> pickupSound;

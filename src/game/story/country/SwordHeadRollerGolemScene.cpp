@@ -47,7 +47,7 @@ void SwordHeadRollerGolemScene::EndScene() {
     StartFight();
 
     DialogManager::CancelAllDialog();
-    // He shouts from wherever the fight has left him.
+    // The sword head's shouts are seen however far the fight has taken the player from him.
     DialogManager::OverrideBubbleOffscreenDistance(999);
     if (StillTalks()) npc->SayDialogAsynchSequence(duringFightDialogKey);
     npc->SetAnimTrigger("fiddleWithRemote");

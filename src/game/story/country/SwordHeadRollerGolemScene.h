@@ -6,11 +6,11 @@ class Animator;
 class MusicChunk;
 class RollerGolem;
 
-/// He shows what stands behind his curtain. From the third time on, everybody knows.
+/// The sword head shows the roller golem behind his curtain, and the fight begins. From the third time on it begins without a word.
 class SwordHeadRollerGolemScene : public NpcScene {
     COMPONENT(SwordHeadRollerGolemScene, NpcScene)
 public:
-    /// Can be knocked down, too.
+    /// The curtain. The player can knock it down, too.
     Ref<Animator> curtainAnimator;
     Ref<RollerGolem> rollerGolem;
     Ref<MusicChunk> bossMusic;

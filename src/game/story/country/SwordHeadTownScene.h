@@ -10,9 +10,9 @@ class SwordHeadTownScene : public NpcScene {
     COMPONENT(SwordHeadTownScene, NpcScene)
 public:
     Ref<NPC> studentFox;
-    /// What she has to say afterwards.
+    /// What Joxxi has to say afterwards.
     Ref<NpcScene> studentFoxPostScene;
-    /// She can't sit in the keeper's chair as well. Unset: the first there is.
+    /// Joxxi in Gramps' chair, who is taken away: she can't sit there as well. Unset: the first there is.
     Ref<StudentFoxLighthouseKeeperScene> mayorJoxxi;
 
     void FirstFrame() override;

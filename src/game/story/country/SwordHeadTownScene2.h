@@ -2,7 +2,7 @@
 
 #include "game/story/country/SwordHeadTownScene.h"
 
-/// He shows the mayor what he is building next.
+/// The sword head's second scene in town: he asks Joxxi, the mayor, for a permit for one small golem.
 class SwordHeadTownScene2 : public SwordHeadTownScene {
     COMPONENT(SwordHeadTownScene2, SwordHeadTownScene)
 public:

@@ -6,20 +6,20 @@ class Hittable;
 class InsultKid1_Rail;
 class RamenChef;
 
-/// It is knee-high, there are many of it, and it is all over town.
+/// The sword head's third scene in town: his small golem has built others, and they are everywhere. The townsfolk talk of nothing else.
 class SwordHeadTownScene3 : public SwordHeadTownScene {
     COMPONENT(SwordHeadTownScene3, SwordHeadTownScene)
 public:
-    /// Each of the townsfolk gets a copy of the scene.
+    /// What the townsfolk say about the golems: each of them gets a copy of this scene.
     Ref<Object> townsfolkScenePrefab;
     std::vector<Ref<NPC>> townsfolk;
     Ref<RamenChef> ramenChef;
     Ref<InsultKid1_Rail> insultKid;
-    /// Whose deaths nobody else counts.
+    /// Small golems whose deaths are counted here, as nobody else does it.
     std::vector<Ref<Hittable>> extraTinyGolems;
     int extraGolemDeaths = 0;
     std::vector<Ref<Object>> removeObjects;
-    /// Until he has told it all.
+    /// The sword head begins anew each time, until he has told it all.
     bool repeatFirstDialog = true;
 
     NextPoint GetNextPoint(const std::string& point) override;

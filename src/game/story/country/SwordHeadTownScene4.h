@@ -4,17 +4,17 @@
 
 class DirectionalIndicator;
 
-/// His last golem cuts wheat. All the wheat.
+/// The sword head's last scene, at the wheat field: he shows Joxxi and the player his last golem, which cuts wheat. All the wheat.
 class SwordHeadTownScene4 : public SwordHeadTownScene {
     COMPONENT(SwordHeadTownScene4, SwordHeadTownScene)
 public:
     bool repeatFirstDialog = true;
-    /// He and Joxxi, who don't stand in the field once there is a fence around it.
+    /// Holds the sword head and Joxxi, who don't stand in the field once there is a fence around it.
     Ref<Object> characterMover;
     Ref<Object> outsideWheatPosition;
     Ref<DirectionalIndicator> wheatCutIndicatorPrefab;
     Ref<Object> wheatCutterGolem;
-    /// Outside it nobody needs to know where the golem is.
+    /// While the player is in this area, a sign at the screen's edge shows him where the golem is.
     Ref<PlayerAreaCheck> indicatorArea;
 
     NextPoint GetNextPoint(const std::string& point) override;

@@ -5,7 +5,7 @@
 
 /// Its speed counts for a frame of this length.
 static constexpr float FramesPerSecond = 60;
-/// He has passed it by so much.
+/// The squirrel runs on when the player is this far ahead of it.
 static constexpr float Lead = 2;
 
 void TutorialSquirrel::Frame() {

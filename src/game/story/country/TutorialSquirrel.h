@@ -2,7 +2,7 @@
 
 #include "game/world/scenery/RunSquirrel.h"
 
-/// Runs ahead, waits for the player, and runs on when he has passed it.
+/// A squirrel that shows a new player the way: it runs ahead, waits for him, and runs on when he has passed it.
 class TutorialSquirrel : public RunSquirrel {
     COMPONENT(TutorialSquirrel, RunSquirrel)
 public:

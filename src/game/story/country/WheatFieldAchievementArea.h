@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Inside the fence, where nobody is supposed to be any more.
+/// The area inside the wheat field's fence, where nobody is supposed to be any more. A player who gets there gets an achievement.
 class WheatFieldAchievementArea : public Component {
     COMPONENT(WheatFieldAchievementArea, Component)
 public:

@@ -6,8 +6,8 @@
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/NpcScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
@@ -42,7 +42,7 @@ bool WheatFieldSignManager::CanUpdateWheatSigns() const {
 // ---- Joxxi. ----
 
 void WheatFieldSignManager::TryPlayPartnerScenes() {
-    // Who has joined a moment ago may not be here yet.
+    // If Joxxi has joined a moment ago, she may not be here yet.
     if (!canPlaySceneThisFrame || !PartnerManager::GetCurrentPartnerNPC(JOXXI)) return;
     if (IsPartnerSceneDue()) {
         PlayPartnerScene();
@@ -72,7 +72,7 @@ void WheatFieldSignManager::SayRemark() {
     PartnerManager::PartnerSayAsynch(JOXXI, lines[static_cast<size_t>(currentAsynchLine)]);
     if (++currentAsynchLine >= static_cast<int>(lines.size())) {
         currentAsynchLine = 0;
-        // Whoever has heard it all without stopping needs a fence.
+        // The player has heard all her remarks and still cuts wheat: from the next visit on there is a fence.
         if (!hasFence) Story::wheatSignCount = ALL_SIGNS;
     }
     PartnerManager::SetJoxxiWorry(10);

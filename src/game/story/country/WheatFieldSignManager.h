@@ -7,8 +7,7 @@
 
 class NpcScene;
 
-/// Keeps count of what the player cuts in the wheat field, and puts up the signs that answer it on his next visit. Joxxi can't
-/// watch.
+/// Keeps count of what the player cuts in the wheat field, and puts up the signs that answer it on his next visit. If Joxxi is with him, she protests.
 class WheatFieldSignManager : public Component {
     COMPONENT(WheatFieldSignManager, Component)
 public:
@@ -17,7 +16,7 @@ public:
     /// All signs there are, however many that is.
     static constexpr int ALL_SIGNS = 99;
 
-    /// On this visit.
+    /// Stalks that the player has cut on this visit.
     int currentSlashedWheatCount = 0;
     bool signIncremented = false;
     bool cataclysmicSignIncremented = false;
@@ -25,9 +24,9 @@ public:
     /// Each comes on top of those before it. They are children of its object.
     std::vector<Ref<Object>> signLevels;
 
-    /// Joxxi has just said something.
+    /// False for a moment after Joxxi has said something.
     bool canPlaySceneThisFrame = true;
-    /// The save has to be asked about her scene.
+    /// The save has yet to be asked whether Joxxi's scene has been played.
     bool checkToPlayPartnerScene = true;
     bool playPartnerScene = false;
     std::string wheatScenePlayedKey = "WheatFieldStudentFoxScenePlayed";
@@ -39,7 +38,7 @@ public:
     std::vector<std::string> normalWheatSlashLines;
     std::vector<std::string> fenceWheatSlashLines;
     int currentAsynchLine = 0;
-    /// As the player found the field.
+    /// How many signs stood in the field when the player came.
     int currentWheatSignCount = 0;
 
     void IncrementWheatSlashCount();

@@ -25,7 +25,7 @@ public:
     float musicDelay = 0;
     float zoomFullTime = 6;
     bool chooseOnce = true;
-    /// The two boards.
+    /// The two boards between which the player chooses.
     Ref<Object> choicesRoot;
     Ref<SpriteText> stayText;
     Ref<SpriteText> goBackText;
@@ -35,6 +35,7 @@ public:
     float zoomSpeed = 1;
     float zoomVolume = 1;
 
+    // What the boards call. Staying keeps the save; going back erases it, so that the next start is a new game.
     void Stay();
     void GoBack();
 

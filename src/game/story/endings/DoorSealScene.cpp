@@ -12,9 +12,9 @@
 #include "engine/physics/Collider.h"
 #include "game/bosses/bun/BunAxe.h"
 #include "game/characters/npc/NPCLookTarget.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
@@ -37,9 +37,9 @@
 // Who is there
 
 void DoorSealScene::ReadFriends() {
-    befriendedRiviz = SaveManager::IsBefriendedRiviz() || SaveManager::IsNoFriendsEnding();
-    befriendedJoxxi = SaveManager::IsBefriendedJoxxi();
-    befriendedRodazu = SaveManager::IsBefriendedRodazu();
+    befriendedRiviz = Story::befriendedRiviz || SaveManager::IsNoFriendsEnding();
+    befriendedJoxxi = Story::befriendedJoxxi;
+    befriendedRodazu = Story::befriendedRodazu;
 }
 
 std::string DoorSealScene::GetFriendsCombinationString() const {
@@ -229,7 +229,7 @@ void DoorSealScene::RivizMovesToEnd() {
 
 void DoorSealScene::JoxxiMovesToEnd() {
     if (!studentFox) return;
-    // From here on she looks as she likes.
+    // From here on her animations alone decide how she looks.
     if (const Ref<SwapSprites> moods = studentFox->object->GetBelow<SwapSprites>()) moods->Destroy();
     studentFox->GetNpcAnimator()->speed = 1;
     studentFox->SetAnimState("FollowWalk");
@@ -241,7 +241,7 @@ void DoorSealScene::RodazuMovesToEnd() {
     tutorialBun->GetNpcAnimator()->speed = 1;
     tutorialBun->SetAnimState("Moving");
     tutorialBun->SetSpeed(2);
-    // It has no arms, and would stand before those who have.
+    // The axe has no arms for the hug, and would stand before those who have.
     if (tutorialBun->axe) tutorialBun->axe->SetFollowBun(false);
     if (rodazuEndPath) tutorialBun->NavigatePath(rodazuEndPath);
 }
@@ -306,7 +306,7 @@ Routine DoorSealScene::Hug() {
     co_await Seconds(1);
     for (const Ref<Companion>& each : {Ref<Companion>(exploreFriend), Ref<Companion>(studentFox), Ref<Companion>(tutorialBun)}) {
         if (!each) continue;
-        // Whoever reads fast lets go of them on their way.
+        // If the player reads fast, they are still on their way.
         each->StopWaypointing();
         each->StopMoving();
         if (const Ref<Collider> body = each->GetCollider()) body->isTrigger = true;
@@ -351,9 +351,9 @@ void DoorSealScene::Glide(Ref<Companion> who, bool& moves, Vector3& velocity, fl
 void DoorSealScene::EndGame() {
     const std::string ending = GetFriendsCombinationString();
     const bool isEverybodyHere = ending == "RodazuJoxxiRiviz";
-    SaveManager::SetRegainPartners(true);
+    Story::regainPartners = true;
     if (isEverybodyHere) {
-        SaveManager::SetPostGame(true);
+        Story::postGame = true;
         Story::postgamePortal = PostgamePortal::Waits;
     }
     SaveManager::SetCurrentScene(isEverybodyHere ? "PostgameScene" : "EndCrowCutscene");

@@ -20,11 +20,11 @@ class SadMachine;
 class StudentFox;
 class TutorialBun;
 
-/// The last door falls shut behind the player and whoever has come for him. What they say to each other depends on who that
-/// is; it ends with a hug, and with the credits.
+/// The ending with friends, after PostAbyssRescueScene: the last door falls shut behind the player and whoever has come for him. What they say to each other
+/// depends on who that is; it ends with a hug, and with the credits.
 ///
-/// Whoever carries it stays until the end: the lines are his, and the others speak as his guests. Their actions come at their
-/// place in the talk.
+/// The library's reader carries this scene, so he stays until the end: the lines are his, and the others speak as his guests. Their actions come at their place
+/// in the talk.
 class DoorSealScene : public NpcScene {
     COMPONENT(DoorSealScene, NpcScene)
 public:
@@ -34,7 +34,7 @@ public:
     Ref<LibraryReaderBase> libraryReader;
     Ref<CaravanerBase> caravaner;
     Ref<NPCLookTarget> campfireBear;
-    /// The one who pulled the player out came in with him. The others wait.
+    /// The friend who rescued the player and comes to the door with him. The others wait there.
     Ref<NPC> lastPartner;
     Ref<ExploreFriend> exploreFriend;
     Ref<StudentFox> studentFox;
@@ -48,7 +48,7 @@ public:
 
     /// "RodazuJoxxiRiviz", without those who aren't friends: the ending's name.
     std::string GetFriendsCombinationString() const;
-    // Puts someone who waits at the door in her place.
+    // Take over a friend who waits at the door, and put her in her place.
     void TransferRiviz(Ref<ExploreFriend> aRiviz);
     void TransferJoxxi(Ref<StudentFox> aJoxxi);
     void TransferRodazu(Ref<TutorialBun> aRodazu, Ref<BunAxe> aAxe);
@@ -78,7 +78,7 @@ public:
 
     // ---- The talk. ----
 
-    /// The way home. It doesn't wait.
+    /// The door that leads home. It falls shut during the talk.
     Ref<Animator> exitDoorAnimator;
     float waitToCloseExitDoor = 1;
     Ref<MusicChunk> normalMusic;
@@ -90,14 +90,14 @@ public:
     Ref<Object> lookDownTarget;
     bool playerWalkUpOnce = true;
     float playerWalkUpTime = 1.5f;
-    /// With the machine in his hands he turns to whoever speaks.
+    /// The player turns to whoever speaks: from the moment he holds the sad machine in his hands until shortly before the hug.
     bool shouldPlayerLook = false;
     Ref<PersistentDialog> lastPlayerLookSubject;
 
     // ---- The hug. ----
 
     bool doFinalAnimOnce = true;
-    /// Where they run: the player.
+    /// Where the friends run for the hug: to the player.
     Ref<Object> endAnimTarget;
     bool exploreFriendMove = false;
     bool studentFoxMove = false;
@@ -108,7 +108,7 @@ public:
     bool playerEndAnimTriggered = false;
     Ref<CreditsController> creditsController;
     Ref<AudioClip> creditsMusic;
-    /// One bar, and then the credits' song.
+    /// Seconds of `creditsMusic` before the credits begin: its first bar.
     float creditsMusicIntroTime = 3.083333f;
 
     void StartScene() override;

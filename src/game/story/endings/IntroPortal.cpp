@@ -3,22 +3,25 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/NpcScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/hud/MoneyCount.h"
 #include "game/interface/hud/TextTutorialSpawner.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/scenery/RunSquirrel.h"
 
 // ---- Beginning and end. ----
 
 void IntroPortal::FirstFrame() {
-    isPostgamePortal = SaveManager::IsPostGame() && SaveManager::IsPostgamePortal();
-    if (!isPostgamePortal && !SaveManager::IsIntroPortal()) {
+    isPostgamePortal = Story::postGame && Story::postgamePortal == PostgamePortal::Waits;
+    if (!isPostgamePortal && Story::introPortal) {
         SetPermenantGroundScuff();
         return object->Destroy();
     }
@@ -29,14 +32,14 @@ void IntroPortal::FirstFrame() {
 }
 
 void IntroPortal::TakePlayer() {
-    GameController::EnablePlayerControl(false, this);
-    GameController::playerControl->HidePlayer(true);
+    ScenePlayer::EnablePlayerControl(false, this);
+    ScenePlayer::playerControl->HidePlayer(true);
     GameController::EnableInventory(false);
     GameController::EndCurrentJoystickMovement();
-    GameController::playerControl->SetPosition(Position() + playerOffset);
-    GameController::InstantJumpCameraToPlayer();
+    ScenePlayer::playerControl->SetPosition(Position() + playerOffset);
+    SceneCamera::InstantJumpCameraToPlayer();
     Begin(isPlayerAway, [] {
-        if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
+        if (ScenePlayer::playerControl) ScenePlayer::playerControl->HidePlayer(false);
         GameController::EnableInventory(true);
     });
 }
@@ -46,7 +49,7 @@ void IntroPortal::Frame() {
 }
 
 void IntroPortal::EndOfAnimation() {
-    // He may have left before it closed.
+    // The player may have moved before the animation closed it.
     EndPortal();
     EnablePlayer();
     if (!isPostgamePortal && joystickTutorialPrefab) Instantiate(joystickTutorialPrefab, Position() + playerOffset);
@@ -62,11 +65,11 @@ void IntroPortal::EndOfAnimation() {
 void IntroPortal::EnablePlayer() {
     isPlayerAway.End();
     if (HasPostgameScene()) {
-        // He listens to her first.
+        // The player listens to Riviz first.
         postgameExploreFriend->object->SetActive(true);
-        GameController::EnablePlayerControl(false, &*postgamePortalScene);
+        ScenePlayer::EnablePlayerControl(false, &*postgamePortalScene);
     }
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
 }
 
 void IntroPortal::SetPermenantGroundScuff() {
@@ -91,10 +94,10 @@ void IntroPortal::BeginPortal() {
 
 void IntroPortal::EndPortal() {
     if (std::exchange(isSaved, true)) return;
-    SaveManager::FinishIntroPortal();
+    Story::introPortal = true;
     if (isPostgamePortal) {
-        SaveManager::FinishPostgamePortal();
-        // The one who stands here: nobody else is to be made for her.
+        Story::postgamePortal = PostgamePortal::Passed;
+        // Riviz already stands here: no other is to be made for her.
         if (postgameExploreFriend) PartnerManager::AddPartner("ExploreFriend", postgameExploreFriend->object);
         else PartnerManager::AddPartner("ExploreFriend");
     }
@@ -102,7 +105,7 @@ void IntroPortal::EndPortal() {
 }
 
 void IntroPortal::HidePlayer() {
-    GameController::playerControl->HidePlayer(true);
+    ScenePlayer::playerControl->HidePlayer(true);
     if (healthBar) healthBar->HideHearts();
     if (moneyCount) moneyCount->HideAnimated();
 }

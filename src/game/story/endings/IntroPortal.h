@@ -9,26 +9,27 @@ class NpcScene;
 class RunSquirrel;
 class TextTutorialSpawner;
 
-/// The player falls out of it, into a new game. When everything is mended it opens once more, and brings Riviz back.
-/// Afterwards only its mark on the ground is left.
+/// The portal out of which the player falls at the start of a new game. After the ending with all friends it opens once more, and brings Riviz back. On other
+/// visits only its mark on the ground is left.
 class IntroPortal : public MagicPortal {
     COMPONENT(IntroPortal, MagicPortal)
 public:
-    /// Where he lands, seen from the portal.
+    /// Where the player lands, seen from the portal.
     Vector3 playerOffset{0, -6.09f, 0};
     // The scene's, unless others are given.
     Ref<HealthBar> healthBar;
     Ref<MoneyCount> moneyCount;
     Ref<TextTutorialSpawner> joystickTutorialPrefab;
+    /// The portal's mark on the ground.
     Ref<Object> permenantScuff;
-    /// It hasn't asked for this.
+    /// A squirrel that runs away when the portal opens. It hasn't asked for this.
     Ref<RunSquirrel> runSquirrel;
-    /// Seconds after which it's over, whatever its animation does.
+    /// Seconds after which the portal closes, whatever its animation does.
     float animationEndTime = 22;
-    /// Pushing the stick ends it.
+    /// The player can end the animation by moving.
     bool canMoveEarly = false;
     bool isPostgamePortal = false;
-    // Riviz, who stands by, and what she says then.
+    // Riviz, who stands by switched off, and what she says when the portal has brought her back.
     Ref<NPC> postgameExploreFriend;
     Ref<NpcScene> postgamePortalScene;
     float exploreFriendSceneWait = 5;
@@ -49,7 +50,7 @@ protected:
     bool ShakesHandsAllTheWhile() const override { return false; }
 
 private:
-    /// Hidden, and without a bag.
+    /// The player is hidden, and can't open his inventory.
     TimedState isPlayerAway;
     bool isSaved = false;
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Lets a layer of the portal drift. Its FollowPlayer takes it to a place that keeps changing.
+/// Lets a layer of the intro portal's picture drift: its FollowPlayer takes it to a target that keeps changing place.
 class IntroPortalLayerShift : public Component {
     COMPONENT(IntroPortalLayerShift, Component)
 public:

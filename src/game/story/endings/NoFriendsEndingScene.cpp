@@ -3,9 +3,11 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/CreditsController.h"
@@ -14,7 +16,7 @@
 
 void NoFriendsEndingScene::FirstFrame() {
     Base::FirstFrame();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     playerControl->SetForceMovement(Vector3(playerWalkVector));
     PartnerManager::DestroyPartnerObjects();
     PartnerManager::ClearPartners();
@@ -24,7 +26,7 @@ void NoFriendsEndingScene::FirstFrame() {
 
 Routine NoFriendsEndingScene::HideUi() {
     GameController::ShowUi(false, this);
-    // Where the HUD began later than this.
+    // Once more, for a HUD that has begun later than this.
     co_await EndOfFrame();
     GameController::ShowUi(false, this);
 }
@@ -71,7 +73,7 @@ Routine NoFriendsEndingScene::LookAndLeave() {
     npc->StopAsynchDialogs();
     if (black) black->SetActive(true);
     GameController::ShowUi(false, this);
-    GameController::FadeOutScreen(99);
+    ScreenEffects::FadeOutScreen(99);
     AudioManager::PlayAmbience(nullptr);
     playerControl->ClearForceMovement();
     co_await Seconds(3);

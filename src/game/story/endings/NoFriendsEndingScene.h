@@ -6,7 +6,7 @@ class AudioClip;
 class CreditsController;
 class PlayerControl;
 
-/// The player has won alone. He walks out of the last door, past somebody who has other things to tell.
+/// The ending without friends: the player walks out of the last door alone, past the library's reader, who has other things to tell. Then come the credits.
 class NoFriendsEndingScene : public NpcScene {
     COMPONENT(NoFriendsEndingScene, NpcScene)
 public:
@@ -14,9 +14,9 @@ public:
     Ref<AudioClip> ambience;
     bool startOnce = true;
     bool walkOnce = true;
-    /// Seconds that he stands there, in case somebody asks.
+    /// Seconds for which the player stops and looks over to the reader, in case he asks.
     float playerLookOverDuration = 6;
-    /// Slowly, downwards.
+    /// The player's way out: slowly, and downwards.
     Vector2 playerWalkVector{0, -0.1f};
     Ref<CreditsController> credits;
     Ref<AudioClip> endCreditsRiff;

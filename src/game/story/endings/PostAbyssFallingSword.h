@@ -2,12 +2,12 @@
 
 #include "engine/core/Component.h"
 
-/// A sword that has lost its giant comes down beside whoever walks here.
+/// An area on the way to the last door, after the final fight: a giant's sword comes down there when the player walks in.
 class PostAbyssFallingSword : public Component {
     COMPONENT(PostAbyssFallingSword, Component)
 public:
     Ref<Object> swordMoveContainer;
-    // It doesn't fall beyond these.
+    // The sword falls where the player is, but not beyond these.
     Ref<Object> leftBound;
     Ref<Object> rightBound;
     bool doOnce = true;

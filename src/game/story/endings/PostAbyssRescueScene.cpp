@@ -10,8 +10,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/bun/BunAxe.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
@@ -32,9 +32,9 @@
 void PostAbyssRescueScene::FirstFrame() {
     Base::FirstFrame();
     Log::Message("Starting rescue scene.");
-    befriendedRiviz = SaveManager::IsBefriendedRiviz();
-    befriendedJoxxi = SaveManager::IsBefriendedJoxxi();
-    befriendedRodazu = SaveManager::IsBefriendedRodazu();
+    befriendedRiviz = Story::befriendedRiviz;
+    befriendedJoxxi = Story::befriendedJoxxi;
+    befriendedRodazu = Story::befriendedRodazu;
     if (initialSpawnPoint && SaveManager::GetSpawnPoint() == initialSpawnPoint) {
         try {
             FallIntoTheDark();

@@ -21,15 +21,15 @@ class StudentFox;
 class TutorialBun;
 class VibrateScreenArea;
 
-/// The player has won, and falls. Somebody catches his hand in the dark, and pulls him up.
+/// The player has won the final fight, and falls. A friend catches his hand in the dark, and pulls him up.
 ///
-/// That is whoever carries two cups, or else whoever runs ahead, or else whoever reads. The other friends wait at the last door.
+/// That is Rodazu if she is a friend, or else Riviz, or else Joxxi. The other friends wait at the last door, in DoorSealScene.
 class PostAbyssRescueScene : public NpcScene {
     COMPONENT(PostAbyssRescueScene, NpcScene)
 public:
     static constexpr const char* ABOVE_DARKNESS_LAYER = "AboveTextBoxes";
 
-    /// Who arrives here has just fallen.
+    /// A player who arrives at this point has just fallen. At any other the rescue is over.
     Ref<SpawnPoint> initialSpawnPoint;
     Ref<DoorSealScene> doorSealScene;
 
@@ -47,7 +47,7 @@ public:
 
     // ---- In the dark. ----
 
-    /// What one hears there, and who says it. It leads on to this scene.
+    /// What is said in the dark, and who says it. Its end leads on to this scene.
     Ref<NpcScene> startingText;
     Ref<NPC> startingTextNpc;
     Ref<Canvas> uiObject;
@@ -60,7 +60,7 @@ public:
     // ---- Up, and away: the ground doesn't keep still. ----
 
     bool pullUpPlayerOnce = true;
-    /// Is pulled up in the player's place.
+    /// A picture of the player that is pulled up in his place.
     Ref<Animator> dummyPlayerAnim;
     Ref<Object> newPlayerPosition;
     Ref<AudioClip> flailSound;
@@ -68,7 +68,7 @@ public:
     Ref<VibrateScreenArea> vibrateScreenArea;
     Ref<AudioSource> rumbleSource;
 
-    // ---- What he has brought up with him. ----
+    // ---- The sad machine, which the player has brought up with him. ----
 
     Ref<Item> sadMachineItem;
     Ref<SadMachine> sadMachineNpc;

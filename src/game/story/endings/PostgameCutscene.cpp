@@ -2,7 +2,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
@@ -31,7 +31,7 @@ void PostgameCutscene::SavePostgame() const {
     SaveManager::SetSpawnPointByName("");
     Story::assessBunSpawn = true;
     if (removeSadMachineItemProp) InventoryManager::LooseItem(removeSadMachineItemProp);
-    // Whoever quits here sees it again.
+    // Whoever quits here sees this cutscene again, and has the machine by then.
     if (sadMachineItem && !InventoryManager::HasItem(sadMachineItem)) InventoryManager::GainItem(sadMachineItem);
     SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     SaveManager::SetInt("BunPostgameDialog", 1);

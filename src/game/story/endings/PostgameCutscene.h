@@ -7,7 +7,8 @@
 class Item;
 class MusicChunk;
 
-/// The island is whole again, and the game goes on after its end.
+/// After the ending with all friends: shows that the island is whole again, and saves what is different in the post-game. Then the game goes on in
+/// `nextSceneName`.
 class PostgameCutscene : public Cutscene {
     COMPONENT(PostgameCutscene, Cutscene)
 public:

@@ -1,16 +1,16 @@
 #include "game/story/endings/PostgamePortalExploreFriendScene.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/ScenePlayer.h"
 
-/// She stands on the ground, and the scene where the portal was.
+/// How far below this scene's place, which is the portal's, Riviz stands on the ground.
 static constexpr float Fall = 8.5f;
 
 void PostgamePortalExploreFriendScene::EndScene() {
     Base::EndScene();
     ScenePlayer::EnablePlayerControl(true, this);
-    // The one who has talked was only placed here.
+    // The Riviz who has talked was only placed here: a companion takes her place.
     PartnerManager::RemoveCurrentPartnerObject("ExploreFriend");
     PartnerManager::SpawnPartner("ExploreFriend", {Position().x, Position().y - Fall, 0});
     object->Destroy();

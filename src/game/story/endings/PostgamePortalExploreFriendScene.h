@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Riviz has come after the player. Once she has said so she walks with him.
+/// What Riviz says in the post-game when the portal has brought her back to the player. At its end she becomes his companion.
 class PostgamePortalExploreFriendScene : public NpcScene {
     COMPONENT(PostgamePortalExploreFriendScene, NpcScene)
 public:

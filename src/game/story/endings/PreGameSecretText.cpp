@@ -16,7 +16,7 @@ void PreGameSecretText::FirstFrame() {
     DialogManager::AddActionTrigger({this, &PreGameSecretText::Continue});
 }
 
-/// The scene's own settings come first.
+/// Waits, for the scene's own settings would overwrite this one.
 Routine PreGameSecretText::SetVolume() {
     co_await EndOfFrame();
     co_await EndOfFrame();

@@ -4,7 +4,7 @@
 
 class Mixer;
 
-/// A few words that nobody has signed, before the game goes on where it was left.
+/// Shows a few words, and then loads the scene in which the saved game was left. Nobody has signed them.
 class PreGameSecretText : public Cutscene {
     COMPONENT(PreGameSecretText, Cutscene)
 public:

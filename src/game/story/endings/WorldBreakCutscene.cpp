@@ -31,8 +31,6 @@ void WorldBreakCutscene::Continue() {
     asyncLoad = Scenes::LoadInBackground(next);
 }
 
-bool WorldBreakCutscene::ShouldShowAliceScene() {
-    return (SaveManager::IsRodazuInShattered() && SaveManager::GetInt("DialogDeckPlayed.3") == 1) || Story::playerNightmare > 3;
-}
+bool WorldBreakCutscene::ShouldShowAliceScene() { return (Story::bunCrushed && SaveManager::GetInt("DialogDeckPlayed.3") == 1) || Story::playerNightmare > 3; }
 
 REGISTER_COMPONENT(WorldBreakCutscene, FIELDS(waitBeforeTextStart, nextSceneName, aliceFlashbackScene), OPERATIONS(Continue))

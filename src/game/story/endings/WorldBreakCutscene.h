@@ -4,7 +4,8 @@
 
 #include "game/story/endings/Cutscene.h"
 
-/// The island breaks, and the save with it: from now on the player lives in its pieces.
+/// After the sad machine's fight: shows how the island breaks, and saves that the player now lives in its pieces. Alice's memory follows if he has earned it,
+/// or else the broken world.
 class WorldBreakCutscene : public Cutscene {
     COMPONENT(WorldBreakCutscene, Cutscene)
 public:

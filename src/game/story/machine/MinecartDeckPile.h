@@ -6,7 +6,7 @@ class DisableContainer;
 class Hittable;
 class ParticleSystem;
 
-/// A pile on the rails. A minecart gets through, and something comes out of it.
+/// A pile of scrap on the rails of the machine cave. A minecart smashes it, and a tape comes out.
 class MinecartDeckPile : public DespawnIfPersistentValue {
     COMPONENT(MinecartDeckPile, DespawnIfPersistentValue)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// A machine that would like to talk. Its face is a screen, and on it stands what it doesn't say aloud.
+/// The sad machine, as somebody to talk to. Its face is a screen, and on it stands what it doesn't say aloud.
 ///
 /// The player may carry a small one: it speaks when he holds it in his hands.
 class SadMachine : public NPC {
@@ -13,7 +13,7 @@ public:
     /// For lines that stand on the screen (".screenText").
     Ref<TextBubble> screenTextBubble;
     Ref<Object> screenTarget;
-    /// In place of its own one.
+    /// Moves the machine in place of the animator on its own object.
     Ref<Animator> customAnim;
     bool screenOffAtStart = true;
 

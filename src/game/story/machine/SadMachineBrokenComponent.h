@@ -4,7 +4,7 @@
 
 class SadMachineBrokenScene;
 
-/// A part of the broken machine that the player may mend, once he has been asked to.
+/// The part of the broken sad machine that the player mends, once he has been asked to. That starts SadMachineBrokenScene.
 class SadMachineBrokenComponent : public DescriptionText {
     COMPONENT(SadMachineBrokenComponent, DescriptionText)
 public:

@@ -7,7 +7,7 @@
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -76,7 +76,7 @@ Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     if (destroyWarningAreaAtEnd) destroyWarningAreaAtEnd->Destroy();
     teleportPosition->SetAsSpawnPoint();
     PartnerManager::RecordPartnerOffsets();
-    // Or it would break off what is said over there, for having lost him.
+    // Otherwise the machine would lose sight of the player, and that would break off what is said where he lands.
     GetNPC()->forgetRange = std::numeric_limits<float>::max();
     teleportPosition->SpawnPlayer();
     co_await NextPhysicsStep();
@@ -85,7 +85,7 @@ Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     PartnerManager::PartnerFaceDirection("ExploreFriend", Direction::Down);
     co_await NextPhysicsStep();
     co_await NextPhysicsStep();
-    // Mid-word. What others have to say about it comes after him.
+    // Id breaks off in mid-word: what others have to say about it comes after him.
     if (DialogManager::CurrentTextExistWithSameTarget(id->GetDialogTarget())) DialogManager::CloseCurrentBubble();
 }
 

@@ -8,7 +8,7 @@ class MagicCircle;
 class NPC;
 class SpawnPoint;
 
-/// Once the broken machine has been mended, Id finds it, too. He takes it along and sends the player away.
+/// In the broken world, when the player has mended the sad machine, Id finds it, too. He takes it along and sends the player away.
 ///
 /// From the mending on the player doesn't move; whoever speaks after the theft (`enableAtEnd`) lets him go.
 class SadMachineBrokenScene : public NpcScene {
@@ -18,7 +18,7 @@ public:
     std::vector<Ref<Object>> enableAtEnd;
     /// May be unset.
     Ref<Object> destroyWarningAreaAtEnd;
-    /// Off until he comes.
+    /// Switched off until he appears.
     Ref<NPC> id;
     Ref<MagicCircle> smallCircle;
     Ref<Object> bigHandCameraTarget;

@@ -5,7 +5,7 @@
 class AudioClip;
 class SadMachine;
 
-/// The machine in its cave switches itself on when somebody comes. The first time it takes a while to look like itself.
+/// The sad machine in its cave switches itself on when the player comes. The first time it takes a while to look like itself.
 class SadMachineCaveIntro : public Component {
     COMPONENT(SadMachineCaveIntro, Component)
 public:

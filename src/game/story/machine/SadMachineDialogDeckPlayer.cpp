@@ -29,7 +29,7 @@ void SadMachineDialogDeckPlayer::RespawnAllEjectedDecks() {
         if (!wasInserted || i == sadMachineDeckScene->GetCurrentDeckIndex()) continue;
         const Ref<Object> deck = GetEjectedDeck(i);
         const Ref<PickupItem> pickup = deck ? deck->Get<PickupItem>() : nullptr;
-        // He may have it in his bag.
+        // The player may have it in his bag.
         if (!pickup || !InventoryManager::HasItem(pickup->item)) RespawnEjectedDeck(i);
     }
 }

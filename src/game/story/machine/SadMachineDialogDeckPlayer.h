@@ -6,7 +6,7 @@ class Animator;
 class AudioClip;
 class SadMachineDialogDeckScene;
 
-/// The player beside the machine. It takes a tape and lays the last one down beside it.
+/// The tape player beside the sad machine in its cave. It takes a tape from whoever has one, and lays the last one down beside it.
 class SadMachineDialogDeckPlayer : public AskToUseItem {
     COMPONENT(SadMachineDialogDeckPlayer, AskToUseItem)
 public:
@@ -18,7 +18,7 @@ public:
     std::string replayTapeQuestion;
     std::string replayTapeVerb;
     std::string replayTapeKey;
-    /// They are "active" while a tape plays.
+    /// Their parameter "active" is set while a tape plays.
     std::vector<Ref<Animator>> activateAnimators;
     bool isMachineActive = false;
     /// The tapes as they lie there when they have come out again, in their order.
@@ -33,7 +33,7 @@ public:
     void SetDeckAsUsedOnce();
     void SetMachineActive(bool anActive);
     void CheckAchievement();
-    /// 0 plays it.
+    /// The answer to `replayTapeQuestion`: 0 plays the tape again.
     void ReplayTape(int aResult);
 
     bool CanShowDescription() override { return Base::CanShowDescription() && !isMachineActive; }
@@ -45,7 +45,7 @@ public:
 private:
     Ref<Object> GetEjectedDeck(int aDialogDeckIndex) const;
     void OfferReplay();
-    /// He stands there until he has read it.
+    /// Shows a text, and lets the player go when he has read it.
     void TellPlayer(const std::string& aKey);
     void StartPlaying();
 };

@@ -82,7 +82,7 @@ void SadMachineDialogDeckScene::PerformCustomAction(const std::string& anAction)
     if (anAction == "stopMusic") AudioManager::StopMusic();
 }
 
-/// Who walked away in the middle and is back: the tape runs again, and ends again.
+/// For a player who walked away in the middle and is back: the tape player runs again, until the tape has ended.
 void SadMachineDialogDeckScene::HearOn() {
     if (!deckPlayer || deckPlayer->isMachineActive) return;
     deckPlayer->SetMachineActive(true);

@@ -5,12 +5,12 @@
 class MusicChunk;
 class SadMachineDialogDeckPlayer;
 
-/// The machine tells what is on the tape in its player. Without one it has nothing to say.
+/// The sad machine in its cave tells what is on the tape in its tape player. Without one it has nothing to say.
 class SadMachineDialogDeckScene : public NpcScene {
     COMPONENT(SadMachineDialogDeckScene, NpcScene)
 public:
     std::string noTapeDialog = "noTapeDialog";
-    /// The tape in the player, counted from 1.
+    /// Under this key the save has the number of the tape in the tape player, counted from 1.
     std::string TAPE_INDEX_KEY = "sadMachineDialogDeckIndex";
     static constexpr const char* TAPE_PLAYED_KEY = "DialogDeckPlayed";
     /// A tape waits to be heard.

@@ -7,16 +7,16 @@ class AudioClip;
 class MusicChunk;
 class TextBubble;
 
-/// In a dream the machine answers two questions and tells its story in pictures, until something breaks in.
+/// In a nightmare the sad machine answers two questions and tells its story in pictures, until something breaks in and the player wakes.
 class SadMachineInitialScene : public NpcScene {
     COMPONENT(SadMachineInitialScene, NpcScene)
 public:
     bool oneMoreQuestion = true;
     Ref<Object> machineCameraTarget;
-    /// The last words stand here, too.
+    /// The place of the pictures. The last words stand here, too.
     Ref<Object> storyCameraTarget;
     float cameraSpeed = 3;
-    /// Its pictures: "next", and "glitch" for the end.
+    /// Shows the story's pictures. Its triggers are "next", and "glitch" for the end.
     Ref<Animator> storyAnim;
     float storyCameraSpeed = 5;
     /// What the machine's bubbles point at meanwhile.

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Something else that the sad machine speaks through. It remembers what the machine does.
+/// The small machine in Alice's memory, through which the sad machine speaks. To the save both are the same character.
 class SadMachineRemoteBody : public NPC {
     COMPONENT(SadMachineRemoteBody, NPC)
 public:

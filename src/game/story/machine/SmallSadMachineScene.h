@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// What the carried machine has to say about a place. Then it goes back into the bag.
+/// What the small sad machine has to say about a place when the player takes it out there. Then it goes back into the bag.
 class SmallSadMachineScene : public NpcIdleChatScene {
     COMPONENT(SmallSadMachineScene, NpcIdleChatScene)
 public:

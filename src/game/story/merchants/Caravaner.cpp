@@ -8,7 +8,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/Mixer.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -39,7 +39,7 @@ void Caravaner::Enabled() {
 
 Routine Caravaner::PlayMusicLater() {
     co_await NextPhysicsStep();
-    // Who arrives by caravan has heard it all the way.
+    // A player who arrives by caravan has heard the music all the way.
     if (!HasRiddenInThisRun()) PlayMusic();
 }
 

@@ -7,13 +7,13 @@ class InterSceneWarp;
 class MixerSnapshot;
 class PlayerAreaCheck;
 
-/// Sells rides to another place, at prices that only he understands.
+/// The caravaner at his stop sells rides to another place, at prices that only he understands.
 class Caravaner : public CaravanerBase {
     COMPONENT(Caravaner, CaravanerBase)
 public:
-    /// One after the other; the last one stays.
+    /// The price of each ride after the other; the last one stays.
     static constexpr int caravanPrices[] = {2, 7, 13, 3, 30, 2, 2};
-    /// For who has only just arrived and wants back.
+    /// For a player who has only just arrived by caravan and wants to go back.
     static constexpr int rideAgainPrice = 1;
 
     Ref<InterSceneWarp> caravanTo;
@@ -21,18 +21,18 @@ public:
     Ref<AudioClip> noMoneySound;
     Ref<AudioClip> tensionSound;
     Ref<AudioSource> caravanMusic;
-    /// The world's music runs down while he leans in.
+    /// The world's music runs down while the caravaner leans in.
     Ref<MixerSnapshot> windDownAudioSnapshot;
     std::string acceptRideDialogKey = "acceptRide";
     std::string noMoneyDialogKey = "notEnoughMoney";
     std::string familiarKey = "familiar";
-    /// Paid, and not yet ridden.
+    /// The player has paid for a ride, and hasn't ridden yet.
     bool acceptedRide = false;
     /// The next talk begins with the offer.
     bool resetConversation = true;
-    /// Leaving it starts the music.
+    /// When the player leaves this area, the caravan's music starts.
     Ref<PlayerAreaCheck> reEnableMusicLeave;
-    /// Of the object one arrives at.
+    /// The name of the object at which the player arrives by caravan.
     std::string caravanWarpName = "CaravanWarpTo";
     int arriveTimePeriod = 99999;
 
@@ -48,7 +48,7 @@ public:
     void Enabled() override;
 
 private:
-    /// Nobody else is there any more, and nothing is heard.
+    /// The caravaner leans in to the player: around them the screen is dark, and nothing is heard.
     TimedState isLeaningIn;
     int GetPriceIndex();
     NextPoint GetNextTopic(const std::string& point);

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// The caravaner, wherever he is: he remembers the player at work and on his day off.
+/// The caravaner, wherever he is met: he remembers the player at work and on his day off.
 class CaravanerBase : public NPC {
     COMPONENT(CaravanerBase, NPC)
 public:

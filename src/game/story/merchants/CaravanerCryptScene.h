@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The caravaner on his day off, among the graves.
+/// What the caravaner says in the crypt, where he spends his day off among the graves.
 class CaravanerCryptScene : public NpcScene {
     COMPONENT(CaravanerCryptScene, NpcScene)
 public:

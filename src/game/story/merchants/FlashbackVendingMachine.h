@@ -4,10 +4,11 @@
 
 class NpcScene;
 
-/// Stands in a memory. Whoever wants the last soda there is told what became of it.
+/// The vending machine in Alice's memory. When the player wants its last soda and has the money, Alice's next scene begins instead.
 class FlashbackVendingMachine : public VendingMachine {
     COMPONENT(FlashbackVendingMachine, VendingMachine)
 public:
+    /// Alice.
     Ref<NPC> bunSister;
     Ref<NpcScene> sodaScene;
     bool aliceSodaSceneEnabled = true;

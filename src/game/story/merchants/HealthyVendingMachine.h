@@ -2,13 +2,13 @@
 
 #include "game/story/merchants/VendingMachine.h"
 
-/// Has to sell soda, and says what it thinks of that.
+/// A vending machine that has to sell soda. The first time that the player wants one, it says what it thinks of that, and offers tea.
 class HealthyVendingMachine : public VendingMachine {
     COMPONENT(HealthyVendingMachine, VendingMachine)
 public:
     static constexpr const char* scoldedKey = "ScoldedForSoda";
 
-    // Of its shop.
+    // Two of the goods in its shop.
     Ref<ShopItem> sodaItem;
     Ref<ShopItem> healthyItem;
 

@@ -6,7 +6,6 @@
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
-#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 void LighthouseChair::OnInteract() {
@@ -15,7 +14,7 @@ void LighthouseChair::OnInteract() {
         DialogManager::AddTextDescriptionSequence(key, descriptionPosition);
         DialogManager::AddActionTrigger({this, &Self::InteractionDone});
     };
-    if (SaveManager::IsPostGame()) return tell(postGameDescription);
+    if (Story::postGame) return tell(postGameDescription);
     if (Story::joxxiMachine < JoxxiMachine::Broken) return tell(preBreakDescription);
     if (Story::foundGrampsNote) return tell(postFindNoteDescription);
     FindNote();
@@ -41,7 +40,7 @@ void LighthouseChair::TakeNote() {
 }
 
 void LighthouseChair::Finish() {
-    // He still sits there, and gets up as soon as he wants to.
+    // The player still sits there, and gets up as soon as he wants to.
     ScenePlayer::EnablePlayerControl(true, this);
     SetCanDisengage(true);
     canInteract = true;

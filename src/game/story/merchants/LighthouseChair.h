@@ -4,7 +4,7 @@
 
 class Item;
 
-/// The keeper's chair. Once he has gone, a note lies in it for whoever sits down.
+/// Gramps' chair. Once he has gone on holiday, the player who sits down in it finds the note that Joxxi has to see.
 class LighthouseChair : public PlayerAnimationInteraction {
     COMPONENT(LighthouseChair, PlayerAnimationInteraction)
 public:
@@ -13,10 +13,10 @@ public:
     std::string preBreakDescription = "description.lighthouseKeeperChairPreBreak";
     std::string postFindNoteDescription = "description.lighthouseKeeperChairPostFindNote";
     std::string postGameDescription = "description.lighthouseKeeperChairPostGame";
-    // How he finds it. Times are in seconds.
+    // How the player finds the note. Times are in seconds.
     std::string noteDescription1 = "description.lighthouseKeeperChair1";
     float timeToSitOnChair = 5;
-    /// Of the player's animator.
+    /// A trigger of the player's animator.
     std::string continueTrigger = "continue";
     std::string noteDescription2 = "description.lighthouseKeeperChair2";
     std::string holdItemState = "PlayerHoldLighthouseNote";

@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// The keeper's chair stands there for whoever may sit in it: not as long as that is the keeper, or the mayor.
+/// Removes Gramps' chair, in which the player can sit, until Gramps has left the lighthouse, and while Joxxi sits there as the mayor.
 class LighthouseChairDisabler : public DespawnIf {
     COMPONENT(LighthouseChairDisabler, DespawnIf)
 public:

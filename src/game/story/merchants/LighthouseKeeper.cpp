@@ -83,7 +83,7 @@ NextPoint LighthouseKeeper::AnswerQuestion(int question) {
 bool LighthouseKeeper::ShouldShowOption(const std::string& aDialogKey, int aOption) {
     if (aDialogKey != "askStuffAgain") return true;
     if (aOption == 0) return GetCharacterInt("AskedWhereAreWe") == 0;
-    // Who has met her at the big sword needn't look for her.
+    // A player who has met Riviz at the big sword needn't ask where she is.
     if (aOption == 2) return !Story::rivizPostBigSwordTalk;
     return true;
 }

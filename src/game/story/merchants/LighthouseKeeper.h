@@ -2,15 +2,16 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Gramps. He has much to tell, answers what is asked after that, and makes things better.
+/// Gramps, the lighthouse keeper. He has much to tell, answers questions after that, and sells improvements. When Joxxi needs him, he agrees to see her
+/// machine.
 class LighthouseKeeper : public NPC {
     COMPONENT(LighthouseKeeper, NPC)
 public:
     static constexpr int SKIPS_UNTIL_OFFENDED = 9;
 
-    /// On this visit.
+    /// On this visit he has been asked to see Joxxi's machine.
     bool askedToSeeMachine = false;
-    /// He minds whether the player listens.
+    /// He tells his long story, and counts the lines that the player skips.
     bool checkingForSkips = false;
     int numberofSkips = 0;
 

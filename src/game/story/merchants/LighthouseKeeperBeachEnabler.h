@@ -2,11 +2,11 @@
 
 #include "engine/core/Component.h"
 
-/// Gramps on holiday: he lies there, or hides when the player isn't alone.
+/// Chooses how Gramps spends his holiday when the player comes to the beach: he relaxes, or hides if the player has companions with him.
 class LighthouseKeeperBeachEnabler : public Component {
     COMPONENT(LighthouseKeeperBeachEnabler, Component)
 public:
-    // One of them is switched on.
+    // One of them is switched on; `noObject` while he still keeps his lighthouse.
     Ref<Object> relaxObject;
     Ref<Object> hideObject;
     Ref<Object> noObject;

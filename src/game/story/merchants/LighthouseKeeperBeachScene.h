@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// Gramps can't be seen. He is on holiday.
+/// What Gramps says on the beach. He can't be seen: he is on holiday.
 class LighthouseKeeperBeachScene : public NpcIdleChatScene {
     COMPONENT(LighthouseKeeperBeachScene, NpcIdleChatScene)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Somebody looks behind the tree.
+/// The area behind the tree on the beach where Gramps hides. A player who looks there gets an achievement.
 class LighthouseKeeperHideAchievementArea : public Component {
     COMPONENT(LighthouseKeeperHideAchievementArea, Component)
 public:

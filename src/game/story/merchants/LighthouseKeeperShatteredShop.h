@@ -4,7 +4,7 @@
 
 class NPC;
 
-/// Gramps improves things without an island to improve them for. When the librarian goes he has to tell somebody.
+/// Gramps in the broken world, where he still sells improvements. When the librarian has gone, he has to tell the player first.
 class LighthouseKeeperShatteredShop : public ShatteredShopScene {
     COMPONENT(LighthouseKeeperShatteredShop, ShatteredShopScene)
 public:

@@ -2,14 +2,14 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Always just leaving, and never without a word. Sells from his pack wherever he is met.
+/// The travelling merchant, who walks along his path and sells from his pack wherever he is met. Always just leaving, and never without a word.
 class TravelingMerchant : public NPC {
     COMPONENT(TravelingMerchant, NPC)
 public:
     /// When he walks on although the place he belongs to is switched off.
     enum class PathfindRegardlessEnum { Always, AfterNotice, AfterSeenBefore, Never };
 
-    /// What he says here about being here.
+    /// Names what he answers when he is asked why he is out here: the point "whyOutHere-" with this at its end.
     std::string whyOutHereKey;
     bool initialized = false;
     /// The next talk begins with a greeting.
@@ -32,7 +32,7 @@ public:
 private:
     Routine turnRoutine;
     Routine TurnToPlayer();
-    /// He belongs to no place any more.
+    /// Takes him out of the place he belongs to, so that he isn't switched off with it.
     void LeaveHome();
     std::string AskedWhyKey() const { return "AskedWhyOutHere-" + whyOutHereKey; }
     std::string WhyOutHere() const { return "whyOutHere-" + whyOutHereKey; }

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/HittableNpc.h"
 
-/// He wears what he sells.
+/// Lets the player strike the travelling merchant, whose armour blocks every blow. He wears what he sells.
 class TravelingMerchantArmorEffect : public HittableNpc {
     COMPONENT(TravelingMerchantArmorEffect, HittableNpc)
 public:

@@ -4,7 +4,7 @@
 
 class Camera;
 
-/// The merchant's back between the trees, from the moment one could see him.
+/// Shows the travelling merchant's back between the trees of the forest, from the moment `visiblePoint` comes into view.
 class TravelingMerchantForestGlimpse : public DisableContainer {
     COMPONENT(TravelingMerchantForestGlimpse, DisableContainer)
 public:

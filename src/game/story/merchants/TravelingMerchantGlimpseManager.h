@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Knows whether the merchant has last been on his way through this wood.
+/// Knows whether the forest's path was the last that the travelling merchant has walked to its end. Only then TravelingMerchantForestGlimpse shows him.
 class TravelingMerchantGlimpseManager : public Component {
     COMPONENT(TravelingMerchantGlimpseManager, Component)
 public:

@@ -98,7 +98,7 @@ void TravelingMerchantHouseScene::JumpToCouch() {
     teapot->SetActive(true);
     stolenArmor->sprite = stolenArmorSprite;
 
-    // The couch holds him from here on.
+    // The couch holds the player from here on.
     ScenePlayer::EnablePlayerControl(true, this);
     couchInteraction->DoAnimationInteraction();
     couchInteraction->SetCanDisengage(false);

@@ -11,7 +11,7 @@ class PlayerAnimationInteraction;
 class Sprite;
 class SpriteRenderer;
 
-/// Somebody is in the merchant's house at night. There are two of them: the player and Riviz. Then the light goes on.
+/// The night in the travelling merchant's house. He catches the player, and Riviz, who is stealing his armour; then the light goes on, and there is tea.
 class TravelingMerchantHouseScene : public NpcScene {
     COMPONENT(TravelingMerchantHouseScene, NpcScene)
 public:
@@ -20,7 +20,7 @@ public:
     Ref<AudioClip> lightsOnSound;
     Ref<SpriteRenderer> stolenArmor;
     Ref<Sprite> stolenArmorSprite;
-    // The same Riviz, before and after.
+    // Riviz before the light goes on, and afterwards.
     Ref<NPC> rivizStealing;
     Ref<NPC> rivizOnCouch;
     Ref<Object> teapot;
@@ -28,7 +28,7 @@ public:
     Ref<PlayerAnimationInteraction> couchInteraction;
     Ref<NpcScene> postRivizScene;
     Ref<ChangeColorCurvesArea> livingRoomColorCurve;
-    /// Who leaves by here hasn't heard about the armour.
+    /// The way out. If the player gets here without having heard about the armour, the merchant tells him now.
     Ref<PlayerAreaCheck> leaveEarlyCheck;
     bool hasHadArmorTalk = false;
 

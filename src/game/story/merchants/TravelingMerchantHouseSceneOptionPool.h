@@ -4,7 +4,7 @@
 
 class TravelingMerchantHouseScene;
 
-/// What one may ask him afterwards, over tea.
+/// What the player may ask the travelling merchant over tea, after the night in his house.
 class TravelingMerchantHouseSceneOptionPool : public NpcOptionPoolScene {
     COMPONENT(TravelingMerchantHouseSceneOptionPool, NpcOptionPoolScene)
 public:

@@ -4,7 +4,7 @@
 
 class NpcScene;
 
-/// The night begins when the player steps away from the door.
+/// The area at the door of the travelling merchant's house. The night's scene begins when the player steps out of it.
 class TravelingMerchantHouseSceneTrigger : public Component {
     COMPONENT(TravelingMerchantHouseSceneTrigger, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/interface/items/AskToPickupItem.h"
 
-/// The merchant's armour, and nobody there but the player.
+/// The travelling merchant's armour after Riviz is lost: the player can steal it himself, and feels bad about it.
 class TravelingMerchantNoRivizArmorScene : public AskToPickupItem {
     COMPONENT(TravelingMerchantNoRivizArmorScene, AskToPickupItem)
 public:

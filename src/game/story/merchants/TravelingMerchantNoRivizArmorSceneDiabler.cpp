@@ -3,7 +3,7 @@
 #include "engine/core/Object.h"
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/save/StoryValues.h"
 
 void TravelingMerchantNoRivizArmorSceneDiabler::Created() {

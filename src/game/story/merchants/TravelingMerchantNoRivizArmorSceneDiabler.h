@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Leaves the armour to the player only while Riviz can't come for it.
+/// Removes TravelingMerchantNoRivizArmorScene, which lies below it, unless Riviz is lost and can't come for the armour herself.
 class TravelingMerchantNoRivizArmorSceneDiabler : public Component {
     COMPONENT(TravelingMerchantNoRivizArmorSceneDiabler, Component)
 public:

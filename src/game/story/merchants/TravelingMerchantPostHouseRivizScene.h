@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// Riviz on the merchant's couch, who had a plan for all this.
+/// What Riviz says on the travelling merchant's couch after the night in his house. She had a plan for all this.
 class TravelingMerchantPostHouseRivizScene : public NpcScene {
     COMPONENT(TravelingMerchantPostHouseRivizScene, NpcScene)
 public:

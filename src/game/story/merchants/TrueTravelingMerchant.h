@@ -5,7 +5,7 @@
 class AudioClip;
 class TravelingMerchantHouseScene;
 
-/// The merchant at home, without his pack.
+/// The travelling merchant at home in his house, without his pack.
 class TrueTravelingMerchant : public NPCLookTarget {
     COMPONENT(TrueTravelingMerchant, NPCLookTarget)
 public:

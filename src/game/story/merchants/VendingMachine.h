@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Sells what its shop has, and takes no interest in anything else.
+/// A vending machine that sells what its shop has, and takes no interest in anything else.
 class VendingMachine : public NPC {
     COMPONENT(VendingMachine, NPC)
 public:

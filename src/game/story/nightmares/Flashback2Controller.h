@@ -11,7 +11,7 @@ class Flashback2Controller;
 class NPC;
 class TextBubble;
 
-/// A few words of the dream, where the player walks into them.
+/// An area in the second nightmare where a line of its story appears when the player walks in.
 class Flashback2TextSequence : public Component {
     COMPONENT(Flashback2TextSequence, Component)
 public:
@@ -19,7 +19,7 @@ public:
     std::string dialogKey = "description.flashback2Sequence.";
     float duration = 3;
     Ref<Flashback2Controller> flashback2Controller;
-    /// What he has passed isn't said any more.
+    /// Lines that aren't said any more after this one: those of the other way round.
     std::vector<Ref<Flashback2TextSequence>> disableSequence;
 
     void DisableSequence() { once = false; }
@@ -27,14 +27,15 @@ public:
     void TriggerEnter(Ref<Collider> other) override;
 };
 
-/// The end of that road: a machine asks somebody to stay, and he goes.
+/// The area at the end of the second nightmare. The player sees the sad machine ask Yu to stay, and Yu go; then he wakes.
 class Flashback2Controller : public Component {
     COMPONENT(Flashback2Controller, Component)
 public:
+    /// Yu, who looks like the player.
     Ref<Animator> yuAnimator;
     Ref<AudioClip> yuSound;
     Ref<NPC> sadMachine;
-    /// Short, or a whole key.
+    /// A dialog point of the sad machine, or the whole key of a text.
     std::string sadMachineTextKey = "npc.SadMachine.dialogPoint.flashback2EndDialog";
     // Seconds.
     float waitToMoveYu = 3;

@@ -9,7 +9,7 @@ class Animator;
 class AudioClip;
 class NPC;
 
-/// Alice rides along from here.
+/// The area at the beginning of the third nightmare, from where Alice rides along on the player's back.
 class Flashback3Intro : public Component {
     COMPONENT(Flashback3Intro, Component)
 public:
@@ -19,11 +19,11 @@ public:
     void TriggerEnter(Ref<Collider> other) override;
 };
 
-/// Here the machines turn round, and she is gone.
+/// The area at the end of the third nightmare: the machines that wait there turn round, Alice is gone, and the player wakes.
 class Flashback3End : public Component {
     COMPONENT(Flashback3End, Component)
 public:
-    // Seconds: before the words, from them to the machines, and until one wakes.
+    // Seconds: before the words, from them until the machines turn, and from there until the player wakes.
     float startWait = 2;
     float postDialogWait = 2;
     float sadMachineDuration = 1.5f;

@@ -10,6 +10,9 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/PlayMusicTriggerArea.h"
 #include "game/dialog/DialogManager.h"
@@ -73,10 +76,10 @@ void NightmareController::SpawnAndStartNightmare(const std::string& aNightmareSc
 
 void NightmareController::CoverScreen(bool staysUntilShown) {
     if (!backupScreenBlack) return;
-    backupScreenBlack->SetParent(GameController::mainCameraTransform);
+    backupScreenBlack->SetParent(SceneCamera::mainCameraTransform);
     backupScreenBlack->SetLocalPosition({0, 0, 10});
     backupScreenBlack->SetActive(true);
-    // Who has left already sees neither.
+    // Otherwise the cover goes by itself after a while. If this place is switched off already, nobody sees it.
     if (staysUntilShown || !object->IsActiveInScene()) return;
     After(3, [this] {
         if (backupScreenBlack) backupScreenBlack->Destroy();
@@ -84,7 +87,7 @@ void NightmareController::CoverScreen(bool staysUntilShown) {
 }
 
 void NightmareController::FadeInScreen() {
-    GameController::FadeInScreenInstant();
+    ScreenEffects::FadeInScreenInstant();
     if (me && me->backupScreenBlack) me->backupScreenBlack->Destroy();
 }
 
@@ -97,23 +100,23 @@ void NightmareController::EnableStartingMusicAreas(bool enable) {
 // ---- Waking. ----
 
 void NightmareController::WakeFromNightmare() {
-    // Who dies in his dream wakes by that.
-    if (me && GameController::player && std::exchange(me->isDreaming, false)) me->Wake();
+    // A player who dies in his dream wakes by that: what would have ended it comes too late.
+    if (me && ScenePlayer::player && std::exchange(me->isDreaming, false)) me->Wake();
 }
 
 void NightmareController::Wake() {
     RememberAsPlayed();
-    GameController::playerControl->EnablePlayerDodge(true);
+    ScenePlayer::playerControl->EnablePlayerDodge(true);
     GameController::EnableInventory(true);
     GameController::ShowUi(true);
     DialogManager::SetAllowTextSkip(true);
-    GameController::player->ChangeLayer(0);
+    ScenePlayer::player->ChangeLayer(0);
     PlacePlayer();
-    GameController::ChangeColorImmediate(respawnColorCurve, 1);
-    GameController::ChangeBackgroundColorImmediate(respawnBgColor);
+    ScreenEffects::ChangeColorImmediate(respawnColorCurve, 1);
+    ScreenEffects::ChangeBackgroundColorImmediate(respawnBgColor);
     SaveManager::IncrementNightmareCount();
     AudioManager::EnableMusicChange(true);
-    GameController::ClearColorCurvePriority();
+    ScreenEffects::ClearColorCurvePriority();
     DialogManager::CancelAllDialog();
     WaitToDestroyNightmare();
     EnableStartingMusicAreas(true);
@@ -141,11 +144,11 @@ void NightmareController::PlacePlayer() {
     if (!place) return;
     if (place == wakeFromKoPoint) {
         place->MovePlayerAndCameraToSpawn();
-        GameController::player->SetHealthQuiet(1);
+        ScenePlayer::player->SetHealthQuiet(1);
     } else {
         place->SpawnPlayer();
     }
-    GameController::playerControl->WakeFromKo(2);
+    ScenePlayer::playerControl->WakeFromKo(2);
     SaveManager::SetSpawnPoint(place);
 }
 

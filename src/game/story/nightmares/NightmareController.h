@@ -23,22 +23,22 @@ public:
     static constexpr const char* genericNightmareBase = "FlashbackScene";
     static constexpr const char* nightmareBeastNightmare = "NightmareBeastNightmare";
     static inline Ref<NightmareController> me;
-    /// The last one that was loaded.
+    /// The last nightmare that was loaded.
     static inline RunValue<std::string> currentNightmareScene;
 
-    /// How many numbered ones there are.
+    /// How many numbered nightmares there are.
     int genericSceneCount = 1;
     bool genericScenePlaying = false;
     /// Deaths before each of the numbered ones, since the last; the last entry counts for all that follow.
     std::vector<int> deathsBeforeNextSequence{0};
     /// Where he wakes, unless he was to wake elsewhere. Unset: the scene's only one.
     Ref<RespawnBed> bed;
-    /// Who was to wake here lies on the ground, hurt.
+    /// A player who was to wake here lies on the ground, with 1 health.
     Ref<SpawnPoint> wakeFromKoPoint;
-    /// What the place looks like to him then.
+    /// The colours that the player sees when he has woken.
     Ref<ColorCurve> respawnColorCurve;
     Color respawnBgColor{0, 0, 0, 1};
-    /// Silent while he dreams.
+    /// They play nothing while the player dreams.
     std::vector<Ref<PlayMusicTriggerArea>> disableMusicAreas;
     /// Covers the screen until the nightmare stands.
     Ref<Object> backupScreenBlack;
@@ -54,7 +54,7 @@ public:
     void Created() override { me = this; }
 
 private:
-    /// He dreams: he can wake once.
+    /// The player dreams, and can wake once.
     bool isDreaming = false;
 
     static bool IsNightmareBeastSequence();

@@ -11,7 +11,7 @@ class ColorCurveSequenceOverTime;
 class LoopingPan;
 class TileMap;
 
-/// Two hands meet, and the dream stands still. The scene's animation calls HandsConnect.
+/// The end of the first nightmare: two hands meet, everything stands still, and the player wakes. The hands' animation calls HandsConnect.
 class NightmareFlashback1Hands : public Component {
     COMPONENT(NightmareFlashback1Hands, Component)
 public:

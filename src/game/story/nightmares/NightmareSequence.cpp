@@ -4,6 +4,8 @@
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
@@ -16,20 +18,20 @@ void NightmareSequence::FirstFrame() {
     if (hideUi) GameController::ShowUi(false);
     if (preNightmareDescriptionText.empty()) return SpawnAtNightmare();
     GameController::ConfirmPlayerSpawned();
-    GameController::EnablePlayerControl(false, this);
+    ScenePlayer::EnablePlayerControl(false, this);
     AudioManager::StopMusic();
     AudioManager::PlayAmbience(nullptr);
     // The fade would lie over the words. What covers the screen before a dream lies behind them.
-    if (NightmareController::me && NightmareController::me->backupScreenBlack) GameController::FadeInScreenInstant();
+    if (NightmareController::me && NightmareController::me->backupScreenBlack) ScreenEffects::FadeInScreenInstant();
     DialogManager::AddTextDescriptionSequence(preNightmareDescriptionText);
     DialogManager::AddActionTrigger({this, &NightmareSequence::SpawnAtNightmare});
 }
 
 void NightmareSequence::SpawnAtNightmare() {
-    GameController::EnablePlayerControl(true, this);
+    ScenePlayer::EnablePlayerControl(true, this);
     if (!nightmareSpawnPoint) {
         Log::Error("ERROR: No nightmare spawn point set for: " + GameTools::GetAbsoluteName(object));
-        // He is in the wrong place, but not in the dark.
+        // The player is in the wrong place, but at least not in the dark.
         return NightmareController::FadeInScreen();
     }
     SaveManager::SetSpawnPoint(nightmareSpawnPoint);
@@ -37,16 +39,16 @@ void NightmareSequence::SpawnAtNightmare() {
     KeepPlayerInPlace();
 }
 
-/// The scene that he sleeps in is still waking up, too.
+/// Places the player a second time: the scene that he sleeps in has just begun, too, and may have moved him.
 Routine NightmareSequence::KeepPlayerInPlace() {
     co_await EndOfFrame();
     co_await EndOfFrame();
-    if (!GameController::player) co_return;
+    if (!ScenePlayer::player) co_return;
     nightmareSpawnPoint->SpawnPlayer();
     GameController::ConfirmPlayerSpawned();
     if (ensurePlayerShows) {
-        GameController::EnablePlayerControl(true);
-        if (GameController::playerControl) GameController::playerControl->HidePlayer(false);
+        ScenePlayer::EnablePlayerControl(true);
+        if (ScenePlayer::playerControl) ScenePlayer::playerControl->HidePlayer(false);
     }
     co_await Seconds(0.5f);
     co_await EndOfFrame();

@@ -14,7 +14,7 @@ public:
     bool disableMusicChanging = false;
     /// Said before he sees anything.
     std::string preNightmareDescriptionText;
-    /// However he went to sleep, he can be seen and moved.
+    /// The player can be seen and moved, however he fell asleep.
     bool ensurePlayerShows = true;
     bool hideUi = true;
 

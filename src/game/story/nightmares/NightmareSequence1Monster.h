@@ -6,7 +6,7 @@ class AudioSource;
 class ColorCurve;
 class PlayerAreaCheck;
 
-/// Comes for whoever walks into its area. One wakes when it arrives, or just before.
+/// The beast in a nightmare. It comes for the player once he has walked into `moveTrigger`, and he wakes when it reaches him, or just before.
 class NightmareSequence1Monster : public Component {
     COMPONENT(NightmareSequence1Monster, Component)
 public:

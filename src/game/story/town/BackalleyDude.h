@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// He denies everything, and one day he has a shop to deny. Each stage of that is a scene of his.
+/// The alley man, who is met in the town's back alley. He denies everything, and one day he has a shop to deny. Each stage of that shop is a scene of his.
 class BackalleyDude : public NPC {
     COMPONENT(BackalleyDude, NPC)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// He isn't thinking about a shop.
+/// The alley man thinks about a weapon shop: talking to him takes it from `Prank` to `Considered`. He isn't thinking about a shop.
 class BackalleyDudeConsiderShopScene : public NpcScene {
     COMPONENT(BackalleyDudeConsiderShopScene, NpcScene)
 public:

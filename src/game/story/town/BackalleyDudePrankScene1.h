@@ -2,13 +2,13 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// He has never seen that wall, and would like to hear what it was like.
+/// The alley man talks about the wall with the tunnel on it, before and after the player has run into it. He has never seen that wall.
 class BackalleyDudePrankScene1 : public NpcScene {
     COMPONENT(BackalleyDudePrankScene1, NpcScene)
 public:
-    /// Of the player's animator: he gets up.
+    /// The trigger of the player's animator by which he gets up again.
     std::string playerRecoverTrigger = "returnToIdle";
-    /// The player has only looked at the wall.
+    /// The player has only looked at the wall, and didn't run into it.
     bool prankAvoided = false;
 
     NextPoint GetNextPoint(const std::string& point) override;

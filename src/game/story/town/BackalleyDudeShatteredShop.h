@@ -2,7 +2,7 @@
 
 #include "game/story/town/ShatteredShopScene.h"
 
-/// Only who had a shop before can have lost it.
+/// The alley man in the broken world, where he sells in the open. He does so only if he had his weapon shop before.
 class BackalleyDudeShatteredShop : public ShatteredShopScene {
     COMPONENT(BackalleyDudeShatteredShop, ShatteredShopScene)
 public:

@@ -8,12 +8,13 @@
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
 Routine DoctorDeathScene::DeathSceneEnumerator() {
     // The player's object is gone in a moment.
-    const Vector3 place = GameController::player->Position();
-    const int floor = GameController::player->GetEntityLayer();
+    const Vector3 place = ScenePlayer::player->Position();
+    const int floor = ScenePlayer::player->GetEntityLayer();
     co_await Seconds(1.3f);
     if (doctor) {
         doctor->ChangeLayer(floor);

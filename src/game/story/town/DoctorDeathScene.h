@@ -4,12 +4,12 @@
 
 class NPC;
 
-/// In town nobody is left lying: the doctor is there before anyone has called him.
+/// When the player dies in town, the shady doctor appears beside him and remarks on it before the screen fades. Nobody has called him.
 class DoctorDeathScene : public PlayerDeathScene {
     COMPONENT(DoctorDeathScene, PlayerDeathScene)
 public:
     Ref<NPC> doctor;
-    /// Where he comes out of the air.
+    /// Shown where the doctor comes out of the air.
     Ref<Object> appearEffect;
     Ref<AudioClip> appearSound;
 
@@ -17,6 +17,6 @@ public:
     Routine DeathSceneEnumerator() override;
 
 private:
-    /// Seconds that his words take.
+    /// Lets the doctor appear and speak. The result is how many seconds his words take.
     float Comment(const Vector3& place);
 };

@@ -1,10 +1,10 @@
 #include "game/story/town/EyepatchHomeowner.h"
 
 #include "engine/data/Register.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 NextPoint EyepatchHomeowner::GetNextPoint(const std::string& point) {
-    if (SaveManager::IsPostGame()) return {HasSaidDialogLine("postGame1") ? "" : "postGame1"};
+    if (Story::postGame) return {HasSaidDialogLine("postGame1") ? "" : "postGame1"};
     return Base::GetNextPoint(point);
 }
 

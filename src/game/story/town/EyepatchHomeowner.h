@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// He owns a house, a garden and one eye, and looks after two of them.
+/// One of the townsfolk, who warns the player of his garden. He owns a house, a garden and one eye, and looks after two of them.
 class EyepatchHomeowner : public NPC {
     COMPONENT(EyepatchHomeowner, NPC)
 public:

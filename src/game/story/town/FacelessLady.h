@@ -5,18 +5,18 @@
 class MusicChunk;
 class PlayerAreaCheck;
 
-/// She looks out of her window until somebody has listened to her long enough. Then she turns round.
+/// A lady in a house in town. She looks out of her window until the player has listened to her long enough; then she turns round, and has no face.
 class FacelessLady : public NPC {
     COMPONENT(FacelessLady, NPC)
 public:
     Ref<MusicChunk> revealMusic;
-    /// Who has been there wasn't led up to it, and gets no music.
+    /// A player who has been in this area gets no music when she turns round. May be unset.
     Ref<PlayerAreaCheck> didntSpawnHereAreaCheck;
     std::string shock_key = "ShockedPlayer";
     /// Nobody has talked to her on this visit.
     bool newInstance = true;
 
-    /// Her turning round calls it.
+    /// For the animation in which she turns round: plays `revealMusic`, and saves that the player has been shocked.
     void PlayRiserIfAppropriate();
 
     std::string GetCharacterName() override { return "FacelessLady"; }

@@ -4,7 +4,7 @@
 
 class MusicChunk;
 
-/// Hums a tune that somebody has left with it.
+/// A ghost in the surreal world, which hums for the player a tune that Alice has left with it.
 class Ghost1 : public NPC {
     COMPONENT(Ghost1, NPC)
 public:

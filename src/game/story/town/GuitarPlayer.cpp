@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/core/sound/MusicChunk.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void GuitarPlayer::FirstFrame() {
     Base::FirstFrame();
@@ -15,7 +15,7 @@ void GuitarPlayer::SetPlaying(bool isPlaying) {
 }
 
 NextPoint GuitarPlayer::GetNextPoint(const std::string& point) {
-    if (SaveManager::IsPostGame()) return HasSaidDialogLine("postGame1") ? "" : "postGame1";
+    if (Story::postGame) return HasSaidDialogLine("postGame1") ? "" : "postGame1";
     return Base::GetNextPoint(point);
 }
 

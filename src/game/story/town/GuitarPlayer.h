@@ -4,7 +4,7 @@
 
 class MusicChunk;
 
-/// What is heard in the square is his guitar, until someone speaks to him.
+/// The guitarist in town. The music that is heard there is his; while the player talks to him, it goes on without the guitar.
 class GuitarPlayer : public NPC {
     COMPONENT(GuitarPlayer, NPC)
 public:

@@ -40,7 +40,7 @@ void IdTunnelPrank::OnInteract() {
 void IdTunnelPrank::ContactBegin(Ref<Collider> other) {
     const Ref<PlayerControl> player = other->Get<PlayerControl>();
     if (!player || !scriptEnabled || haveHitWall) return;
-    // The wall has stopped him by now.
+    // The wall has stopped the player by now, so his speed before that counts.
     if (player->Get<Body>()->VelocityBefore().y > upwardVelocityThreshold) HitWall();
 }
 

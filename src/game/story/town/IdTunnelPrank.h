@@ -7,18 +7,18 @@
 class Animator;
 class AudioClip;
 
-/// A wall with a tunnel on it. Who runs into that finds out, and is told so by the sticker peeling off.
+/// A wall in the town's back alley with a sticker on it that shows a tunnel. The player who runs into it is knocked down, and the sticker peels off.
 class IdTunnelPrank : public DescriptionText {
     COMPONENT(IdTunnelPrank, DescriptionText)
 public:
     static constexpr const char* PERSISTENT_KEY = "HaveHitIdWallPrank";
     static inline RunValue<bool> haveHitWall{false};
-    /// In this run.
+    /// The player has examined the wall since the game was started.
     static inline RunValue<bool> haveLookedAtWall{false};
 
     bool scriptEnabled = true;
     Vector2 hitWallReboundForce{0, -1};
-    /// He has to come up to it at least this fast.
+    /// The player is knocked down only if he runs up to the wall at least this fast.
     float upwardVelocityThreshold = 0.25f;
     Ref<AudioClip> hitWallSound;
     float hitWallShakeForce = 0.5f;
@@ -27,14 +27,14 @@ public:
     std::string hitWallTrigger = "hitWallUp";
     std::string recoverTrigger = "returnToIdle";
     Ref<Animator> anim;
-    /// Has something to say about it.
+    /// The alley man, who talks to the player once the sticker has peeled off.
     Ref<NPC> talkAboutStickerNpc;
     float waitToPeelTime = 3;
     float waitToGetUpTime = 4;
 
     static bool HaveHitWall();
     static bool HaveLookedAtWall() { return haveLookedAtWall; }
-    /// It has been found out without a bump.
+    /// Ends the prank for good, after a bump or without one. From the next visit on the sticker is off.
     static void DisableWall();
     void SetEnabled(bool anEnabled) { scriptEnabled = anEnabled; }
 
@@ -43,7 +43,7 @@ public:
     void FirstFrame() override;
 
 private:
-    /// From the bump until he has control again.
+    /// From the bump until the player has control again.
     TimedState isPlayerDown;
     Routine HitWall();
     void GetPlayerUp();

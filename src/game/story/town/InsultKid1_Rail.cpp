@@ -8,13 +8,13 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 void InsultKid1_Rail::FirstFrame() {
     Base::FirstFrame();
     if (nearDoorArea) nearDoorArea->OnPlayerEnter({this, &InsultKid1_Rail::SeePlayerAtDoor});
-    if (SaveManager::IsPostGame() && !HasSaidInsult("postGame")) customInsult = "postGame";
+    if (Story::postGame && !HasSaidInsult("postGame")) customInsult = "postGame";
 }
 
 void InsultKid1_Rail::OnNoticePlayer() {

@@ -5,35 +5,36 @@
 class PlayerAreaCheck;
 class PlayerSlash;
 
-/// Sits on a rail and insults whoever comes past: first what he has prepared, then what he sees. He can't be talked to.
+/// A child on a rail in town, who insults the player when he comes past: first with what he has prepared, then with what he sees. He can't be talked to.
 class InsultKid1_Rail : public NPC {
     COMPONENT(InsultKid1_Rail, NPC)
 public:
-    /// Has the last word.
+    /// The child beside him, who adds something to each insult.
     Ref<NPC> insultFriend;
     std::string insultKey = "insult";
-    /// Of the next one he has prepared.
+    /// The number of his next prepared insult.
     int insultIndex = 1;
     float defaultInsultDuration = 3.5f;
     bool insulting = false;
     float noticeDelay = 0.5f;
-    /// Seconds after the first ones.
+    /// Seconds that he waits after each of his first insults; after all others it's `defaultInsultDelay`.
     std::vector<float> insultDelays{4, 6};
     float defaultInsultDelay = 6;
     std::string friendFollowupKey = "friendFollowup";
     float followupDelay = 1;
-    /// He has warmed up, and says what he sees.
+    /// He has said his first two prepared insults, and from now on also remarks on what the player does.
     bool canOverrideInsult = false;
+    /// Such a remark, which comes next in place of a prepared insult. Empty: none.
     std::string overrideInsult;
     Ref<PlayerAreaCheck> nearDoorArea;
-    // How long the player has been at it.
+    // Seconds for which the player has been running, walking or standing.
     float playerRunTime = 0;
     float playerWalkTime = 0;
     float playerStandTime = 0;
     float playerRunInsultThreshold = 1.5f;
     float playerWalkInsultThreshold = 2;
     float playerStandInsultThreshold = 7;
-    /// Something has happened in town: "postGame" or "tinyGolems".
+    /// What has happened in town, if he has an insult for it: "postGame" or "tinyGolems".
     std::string customInsult;
 
     void SayNextInsult(float delay);

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Sits beside the first one and agrees with him, more or less.
+/// The second child on the rail, who adds something to the insults of the first, InsultKid1_Rail. He agrees with him, more or less.
 class InsultKid2_FollowLead : public NPC {
     COMPONENT(InsultKid2_FollowLead, NPC)
 public:

@@ -8,7 +8,7 @@ class Armor;
 class AudioClip;
 class PlayerOwnedArmor;
 
-/// A row of stands with all the armour that the player owns and doesn't wear.
+/// The row of stands in the player's house, with all the armour that he owns and doesn't wear.
 class PlayerArmorStands : public Component {
     COMPONENT(PlayerArmorStands, Component)
 public:
@@ -16,7 +16,7 @@ public:
     std::vector<Ref<Armor>> ownedArmors;
     Ref<AudioClip> switchArmorSound;
 
-    /// He puts on what hangs there, and hangs up what he wore.
+    /// The player puts on what hangs on that stand, and hangs up what he wore.
     void SwitchArmor(Ref<PlayerOwnedArmor> aStand);
 
     void FirstFrame() override;

@@ -12,7 +12,7 @@ NextPoint Postwoman::GetNextPoint(const std::string& point) {
 
     if (SaveManager::GetCurrentTimePeriod() == GetTimeLastSpoke()) return "sameDay";
     if (!HasSaidDialogLine("nextDay")) return "nextDay";
-    // She hasn't forgotten what he was waiting for.
+    // She hasn't forgotten whether the player was waiting for a letter.
     return GetCharacterOptionResult("hello") == 0 ? "anotherDayLetter" : "anotherDay";
 }
 

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Greets whoever comes to town, and finds out where he lives.
+/// The town's postwoman. She greets the player, asks his name and leads him to the house where he lives, which he didn't know.
 class Postwoman : public NPC {
     COMPONENT(Postwoman, NPC)
 public:

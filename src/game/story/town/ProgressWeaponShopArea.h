@@ -2,10 +2,11 @@
 
 #include "engine/core/Component.h"
 
-/// Who has come this far has seen what there was to see of the shop's last stage.
+/// An area in the back alley that takes the weapon shop on to `setProgressTo` when the player enters it, even if he doesn't talk to the alley man.
 class ProgressWeaponShopArea : public Component {
     COMPONENT(ProgressWeaponShopArea, Component)
 public:
+    /// A `WeaponShop`. A shop that is further than this stays so.
     int setProgressTo = 0;
 
     void TriggerEnter(Ref<Collider> other) override;

@@ -2,11 +2,11 @@
 
 #include "game/core/entities/DynamicEntity.h"
 
-/// Slides along the counter to whoever has paid for it.
+/// A bowl of ramen, which slides along the counter to the player who has paid for it.
 class RamenBowl : public DynamicEntity {
     COMPONENT(RamenBowl, DynamicEntity)
 public:
-    /// The part of the way that is left which it takes each second.
+    /// The part of the remaining way that the bowl covers in a second.
     float slideToSpeed = 1;
     bool slideTo = true;
     Vector3 slideToPoint;

@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/town/RamenBowl.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
@@ -22,7 +22,7 @@ void RamenChef::FirstFrame() {
     originalNoticeRange = noticeRange;
     originalForgetRange = forgetRange;
     interactionCooldownSeconds = 0;
-    if (SaveManager::IsPostGame() && !HasSaidDialogLine("ateRamen_postGame")) customScene = "postGame";
+    if (Story::postGame && !HasSaidDialogLine("ateRamen_postGame")) customScene = "postGame";
 }
 
 // ---- While one talks to him he sees further, and whoever has a stool of his he sees anywhere. ----
@@ -63,7 +63,7 @@ NextPoint RamenChef::GetNextPoint(const std::string& point) {
 
 NextPoint RamenChef::AskToSit() {
     return {"askSit" + std::to_string(askSitIndex), [this] {
-                // He goes on asking, with his last words.
+                // When he has no further words for it, he goes on asking with his last ones.
                 if (CharacterDialogSequenceExists("askSit" + std::to_string(askSitIndex + 1))) ++askSitIndex;
             }};
 }

@@ -5,7 +5,7 @@
 class PlayerAreaCheck;
 class RamenBowl;
 
-/// One dish, few words, and he counts his stools. Who buys a bowl eats it sitting.
+/// The chef in the town's ramen shop. Whoever buys a bowl from him eats it sitting, and whoever carries off a stool is shouted after.
 class RamenChef : public NPC {
     COMPONENT(RamenChef, NPC)
 public:
@@ -14,27 +14,28 @@ public:
     Ref<Object> ramenSpawnPoint;
     Ref<Object> ramenSlideToPoint;
     Ref<RamenBowl> ramenBowl;
-    /// Where one sits to eat.
+    /// The player has to sit here to eat.
     Ref<Interactive> ramenStool;
     Ref<PlayerAreaCheck> insideStore;
     /// A bowl stands on the counter.
     bool servedRamen = false;
-    /// One has been eaten on this visit.
+    /// The player has eaten a bowl on this visit.
     bool ateRamen = false;
     int askSitIndex = 1;
-    /// Out of his shop at present.
+    /// How many stools are out of his shop at present.
     int stolenStools = 0;
+    /// How many there were when he last complained about it; -1 if he hasn't since all were back.
     int lastTalkStolenStools = -1;
     float talkForgetRange = 5;
     float originalNoticeRange = 0;
     float originalForgetRange = 0;
-    /// Something has happened in town that he has a word on: "postGame" or "tinyGolems".
+    /// What has happened in town, if he has a word on it: "postGame" or "tinyGolems".
     std::string customScene;
     bool canStealStool = true;
 
-    /// His animation serves it.
+    /// For the animation in which he serves a bowl.
     void SpawnBowl();
-    /// Whether he counts it as stolen.
+    /// A stool has left the shop. The result is whether the chef counts it as stolen.
     bool TriggerStoolSteal();
     void TriggerStoolReturn();
     void SetCanStealStool(bool canSteal) { canStealStool = canSteal; }

@@ -10,7 +10,7 @@ void RamenClerk::FirstFrame() {
 }
 
 NextPoint RamenClerk::GetNextPoint(const std::string& point) {
-    // Without a counter he has other things to say.
+    // In a scene, as in the broken world, the clerk has other things to say than at his counter.
     if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (point == DIALOG_KEY_INITIAL_VALUE || point == "saidNo") {
         if (!HasSaidDialogLine("introFirstTalk")) return "introFirstTalk";

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Runs the counter of the ramen shop, and is surprised by each customer.
+/// The ramen clerk sells at the counter of the ramen shop, and is surprised by each customer.
 class RamenClerk : public NPC {
     COMPONENT(RamenClerk, NPC)
 public:

@@ -16,7 +16,7 @@ NextPoint ShadyDoctor::GetNextPoint(const std::string& point) {
     const NextPoint no{realizeNo ? "makeUpMind" : "noRealize"};
     /// The next point after the first and the second answer.
     const auto after = [answer](const NextPoint& first, const NextPoint& second) { return answer == 0 ? first : answer == 1 ? second : NextPoint{"intro"}; };
-    /// He takes in what he has just been told.
+    /// The same point; when it is said, the doctor also notes in `known` that this answer won't surprise him again.
     const auto learning = [](NextPoint next, bool& known) {
         next.change = [change = next.change, &known] {
             known = true;

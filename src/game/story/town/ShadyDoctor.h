@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Nobody has seen his papers. He treats only those who have agreed to it, and can't quite believe either answer.
+/// The shady doctor in town. He sells only to a player who has agreed to be treated, and asks again and again, for he can't quite believe either answer.
 class ShadyDoctor : public NPC {
     COMPONENT(ShadyDoctor, NPC)
 public:
@@ -10,7 +10,7 @@ public:
     enum class Decision { None = -1, Accepted = 1, Refused = 2 };
     static constexpr const char* decisionKey = "DrugsDecicion";
 
-    // He has been surprised by that answer already.
+    // The player has said yes, or no, and the doctor has been surprised by that answer already.
     bool saidYes = false;
     bool realizeNo = false;
 

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// Someone whose shop has gone with the world. When he has talked about that, he sells from where he stands.
+/// A shopkeeper in the broken world, whose shop has gone. When he has talked about that, he sells from where he stands.
 class ShatteredShopScene : public NpcIdleChatScene {
     COMPONENT(ShatteredShopScene, NpcIdleChatScene)
 public:

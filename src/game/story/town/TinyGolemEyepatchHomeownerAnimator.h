@@ -5,7 +5,7 @@
 class AnimatorPlan;
 class NPC;
 
-/// While small golems are about, the homeowner moves otherwise.
+/// Gives the homeowner with the eyepatch other movements while the sword head's small golems are all over town.
 class TinyGolemEyepatchHomeownerAnimator : public Component {
     COMPONENT(TinyGolemEyepatchHomeownerAnimator, Component)
 public:

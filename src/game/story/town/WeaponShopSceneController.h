@@ -23,7 +23,7 @@ public:
     static WeaponShop GetProgress() { return Story::weaponShop; }
     static void SetProgress(WeaponShop progress) { Story::weaponShop = progress; }
     static void SaveTimePeriod();
-    /// Since it was saved; negative before that.
+    /// Time periods since SaveTimePeriod was last called; negative if it never was.
     static int GetTimeDifference();
     static bool ShopAvailable();
 

@@ -6,7 +6,7 @@
 
 class Animator;
 
-/// Sets off an animation of the scenery.
+/// Plays an animation of the scenery when the player enters its trigger area.
 class AnimationTriggerArea : public Component {
     COMPONENT(AnimationTriggerArea, Component)
 public:

@@ -2,11 +2,11 @@
 
 #include "engine/core/Component.h"
 
-/// A good place in the trigger area that it stands in, for scenes that may happen anywhere.
+/// Marks a place that the player can reach, inside a trigger area. Where Riviz is lost in the nightmare woods, her slingshot lies at the point of that area.
 class AreaPoint : public Component {
     COMPONENT(AreaPoint, Component)
 public:
-    /// The one of the area around the position, or the nearest; 0, 0 when there is none.
+    /// The point whose area holds `position`, or else the nearest point; 0, 0 when there is none.
     static Vector3 GetAreaPoint(const Vector3& position);
 
 private:

@@ -2,7 +2,7 @@
 
 #include "game/world/areas/WhilePlayerHere.h"
 
-/// Nobody rolls in here: ledges, narrow bridges.
+/// The player can't roll while he is in this trigger area: on ledges and narrow bridges.
 class DisableDodgeArea : public WhilePlayerHere {
     COMPONENT(DisableDodgeArea, WhilePlayerHere)
 protected:

@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/Container.h"
 
-/// Enemies who can be told together to leave the player alone, and to hunt him again.
+/// Holds enemies who are told together to leave the player alone (DisableChildren), and to hunt him again (EnableChildren). They stay visible all the time.
 class EnemyAggroContainer : public Container {
     COMPONENT(EnemyAggroContainer, Container)
 public:

@@ -4,7 +4,7 @@
 
 class EnemyAggroContainer;
 
-/// Whoever comes here wakes a group of enemies.
+/// Lets the enemies of an EnemyAggroContainer hunt the player from the moment when he enters this trigger area.
 class EnemyAggroTrigger : public Component {
     COMPONENT(EnemyAggroTrigger, Component)
 public:

@@ -4,22 +4,22 @@
 
 class Enemy;
 
-/// Stays shut until the enemies that it guards are defeated.
+/// A gate that stays shut until the enemies listed here are defeated.
 class EnemyGate : public StaticEntity {
     COMPONENT(EnemyGate, StaticEntity)
 public:
-    /// Otherwise others open it.
+    /// Otherwise the gate waits for somebody to call Open.
     bool triggeredByEnemiesDefeated = true;
     std::vector<Ref<Enemy>> enemies;
-    /// Of its animator.
+    /// Trigger of the gate's animator that opens it.
     std::string openTrigger = "open";
     bool opened = false;
 
-    /// The player has to see it open.
+    /// The gate waits until the player can see it open.
     bool onlyOpenOnscreen = false;
-    /// Or to be as near as this.
+    /// With `onlyOpenOnscreen`: it waits instead until the player is nearer than this. 0 and less: until the gate is on the screen.
     float openDistance = -1;
-    /// Tells him meanwhile that something has happened.
+    /// With `onlyOpenOnscreen`: the trigger that is set as soon as the enemies are defeated, to show that something has happened.
     std::string immediateTrigger;
     bool waitToOpen = false;
 

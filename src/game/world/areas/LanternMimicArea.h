@@ -4,17 +4,17 @@
 
 class Warp;
 
-/// One of two places that are seen as one: the player's light in here also shines at the same spot of the other.
+/// One of two places that lie apart and are seen as one: while the player is in here, a copy of his lantern's light shines at the same spot of `linkedArea`.
 class LanternMimicArea : public Component {
     COMPONENT(LanternMimicArea, Component)
 public:
-    /// While the player is inside.
+    /// Whether the copy shines: the player is inside.
     bool mimicLantern = false;
     Ref<Object> currentLanternObject;
     Ref<LanternMimicArea> linkedArea;
-    /// Who comes out of it is inside at once.
+    /// The player who comes out of this warp counts as inside at once.
     Ref<Warp> enableOnWarpHere;
-    // The light keeps to the middle of the other place.
+    // The copy keeps to the middle of `linkedArea` in this direction.
     bool lockXPos = false;
     bool lockYPos = false;
 

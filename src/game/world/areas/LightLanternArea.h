@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// The player's lantern goes on here, or out.
+/// Lights the player's lantern, or puts it out, when he enters this trigger area.
 class LightLanternArea : public Component {
     COMPONENT(LightLanternArea, Component)
 public:

@@ -4,7 +4,7 @@
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/TrackObjectsInside.h"
 
-/// Makes room for the player where he comes up: pushes enemies out of an area.
+/// Pushes the enemies in its trigger area out of it when Trigger is called. An EntityFloorChangeTrigger makes room that way for the player who changes floors.
 class MoveEnemiesOutsideArea : public TrackObjectsInside<Enemy> {
     COMPONENT(MoveEnemiesOutsideArea, Component)
 public:
@@ -12,7 +12,7 @@ public:
 
     Direction moveDirection = Direction::Down;
     float moveAmount = 0.1f;
-    /// Steps that are left for its whole life.
+    /// How many steps it can still push, for all enemies and calls together.
     int maxRuns = 10000;
     // One step.
     float xMove = 0;

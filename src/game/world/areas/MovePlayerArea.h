@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Carries the player along: a current, a moving floor.
+/// Carries the player along while he is in its trigger area: a current, a moving floor.
 class MovePlayerArea : public Component {
     COMPONENT(MovePlayerArea, Component)
 public:

@@ -4,12 +4,12 @@
 
 class ShowDescriptionTextArea;
 
-/// Nobody passes without a lantern.
+/// A wall that stops the player until he owns a lantern. It looks whenever it is switched on.
 class NoLanternWall : public Component {
     COMPONENT(NoLanternWall, Component)
 public:
     Ref<Collider> col;
-    /// Says why; only while the wall stands.
+    /// Tells the player why he can't pass; silent once the wall is gone.
     Ref<ShowDescriptionTextArea> descriptionTextArea;
 
     bool ShouldBeEnabled() const;

@@ -12,7 +12,7 @@ public:
     /// Degrees.
     float facingThreshold = 80;
 
-    /// Whether it keeps him from slashing now.
+    /// Whether it keeps the player from slashing now.
     bool IsNoSlashValid() const;
 
 protected:

@@ -6,14 +6,14 @@
 
 class Animator;
 
-/// A prop that moves when the player comes and when he goes: a door, a curtain.
+/// A prop that plays one animation when the player enters its trigger area and another when he leaves: a door, a curtain.
 class PerformAnimationArea : public Component {
     COMPONENT(PerformAnimationArea, Component)
 public:
-    // Triggers of its own animator; each may be empty.
+    // Triggers of the animator on the prop; each may be empty.
     std::string enterAnimationTriggerName;
     std::string exitAnimationTriggerName;
-    /// Tells an animator that begins anew whether the player was inside before.
+    /// Parameter that tells the animator, when the prop is switched on again, whether the player was inside when it went off.
     std::string keepStateOnDisableBool;
     Ref<Animator> animator;
     bool playerInside = false;
@@ -26,7 +26,7 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
 
 private:
-    /// A trigger that nothing took yet would go off late.
+    /// Takes back triggers that no state has used yet: they would go off late.
     void ResetTriggers();
     void Perform(const std::string& trigger);
 };

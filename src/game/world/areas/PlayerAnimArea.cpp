@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 
 void PlayerAnimArea::TriggerEnter(Ref<Collider> other) {

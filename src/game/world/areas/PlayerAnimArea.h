@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Puts the player into an animation state.
+/// Puts the player's animator into a state when he enters the trigger area.
 class PlayerAnimArea : public Component {
     COMPONENT(PlayerAnimArea, Component)
 public:

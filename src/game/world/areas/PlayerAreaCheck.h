@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Knows whether the player is inside the trigger area on its object.
+/// Knows whether the player is inside the trigger area on its object, and tells others when he comes and goes.
 class PlayerAreaCheck : public Component {
     COMPONENT(PlayerAreaCheck, Component)
 public:

@@ -2,11 +2,11 @@
 
 #include "game/world/areas/WhilePlayerHere.h"
 
-/// Masks of the scenery hide the player in here, or show him.
+/// Lets masks of the scenery hide parts of the player while he is in this trigger area: his boots in shallow water.
 class PlayerMaskEnableArea : public WhilePlayerHere {
     COMPONENT(PlayerMaskEnableArea, WhilePlayerHere)
 public:
-    /// 0: masks don't matter, 1: he is seen inside them, 2: outside.
+    /// 0: masks don't matter, 1: the player is seen inside them only, 2: outside them only.
     int interaction = 2;
 
 protected:

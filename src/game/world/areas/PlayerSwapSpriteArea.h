@@ -4,11 +4,11 @@
 
 class SwapSprites;
 
-/// The player looks different in here: in the dark, or in a dream.
+/// Shows the player with other sprites while he is in this trigger area: in neon light, or in a dream.
 class PlayerSwapSpriteArea : public WhilePlayerHere {
     COMPONENT(PlayerSwapSpriteArea, WhilePlayerHere)
 public:
-    /// Holds the palettes.
+    /// Holds the palettes, of which `index` names one.
     Ref<SwapSprites> sprites;
     int index = 0;
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// From here on, bubbles leave the screen with their speakers as usual.
+/// When the player enters this trigger area, speech bubbles leave the screen with their speakers again: it ends DialogManager::OverrideBubbleOffscreenDistance.
 class ResetDialogDistanceArea : public Component {
     COMPONENT(ResetDialogDistanceArea, Component)
 public:

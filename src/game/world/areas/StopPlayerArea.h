@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Whoever comes here stands still until something else gives control back.
+/// Takes the player's control away when he enters this trigger area. He stands still until something else gives it back.
 class StopPlayerArea : public Component {
     COMPONENT(StopPlayerArea, Component)
 public:

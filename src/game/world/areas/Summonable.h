@@ -2,15 +2,15 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-/// Enemies who are nowhere to be seen until a boss calls them.
+/// Holds the helpers of a boss: they are nowhere to be seen until he calls them by Summon.
 class Summonable : public DisableContainer {
     COMPONENT(Summonable, DisableContainer)
 public:
-    /// Unset: the game's usual puff.
+    /// Appears over each of them as they come. Unset: the game's usual puff.
     Ref<Object> summonPoofPrefab;
 
     void Summon();
-    /// The enemies die and their shots go.
+    /// Kills the enemies and removes their shots.
     void DeSummon();
 
     void FirstFrame() override;

@@ -4,13 +4,13 @@
 
 #include "engine/core/Component.h"
 
-/// Sets off something in the player's animator.
+/// Sets a trigger of the player's animator when he enters this trigger area.
 class TriggerPlayerAnimationArea : public Component {
     COMPONENT(TriggerPlayerAnimationArea, Component)
 public:
     std::string animationTrigger;
     bool doOnce = false;
-    /// It names a state, not a trigger.
+    /// `animationTrigger` names a state to play, not a trigger.
     bool asAnimState = false;
 
     void TriggerEnter(Ref<Collider> other) override;

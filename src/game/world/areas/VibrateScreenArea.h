@@ -2,7 +2,7 @@
 
 #include "game/world/areas/PlayerAreaCheck.h"
 
-/// The ground trembles as long as the player is here.
+/// Makes the screen tremble as long as the player is in its trigger area.
 class VibrateScreenArea : public PlayerAreaCheck {
     COMPONENT(VibrateScreenArea, PlayerAreaCheck)
 public:

@@ -5,13 +5,13 @@
 
 #include "engine/core/Component.h"
 
-/// Switches everything below its object off and on again. What was off before stays off.
+/// Base of components that switch everything below their object off and on again when they are told to. What was off before stays off.
 ///
 /// What "off" means for a child is up to the kind of container.
 class Container : public Component {
     COMPONENT(Container, Component)
 public:
-    /// Children that were off already.
+    /// Objects below that were off already when the rest went off.
     std::unordered_set<Ref<Object>> AlreadyDiabled;
     /// False for one whose children are written as switched off: the first EnableChildren shows all of them.
     bool childrenEnabled = true;
@@ -19,7 +19,7 @@ public:
 
     virtual void Enable(Ref<Object> child, bool enable) = 0;
     virtual bool IsEnabled(Ref<Object> child) = 0;
-    /// The container leaves it and everything below it alone.
+    /// Whether the container leaves this object and everything below it alone.
     virtual bool ShouldIgnore(Ref<Object> child) = 0;
     /// Whether a child stays on while something below it is left alone.
     virtual bool KeepIgnoredParentChainEnabled() { return false; }

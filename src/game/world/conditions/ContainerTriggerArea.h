@@ -4,7 +4,7 @@
 
 class Container;
 
-/// Switches what is in a container on or off as the player comes and goes.
+/// Switches what is in a container on or off when the player enters its trigger area, and when he leaves.
 class ContainerTriggerArea : public Component {
     COMPONENT(ContainerTriggerArea, Component)
 public:

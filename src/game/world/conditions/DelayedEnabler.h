@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Switches on what must not wake together with the rest of the scene.
+/// Switches objects on two frames after its own, for those that must not wake together with the rest of the scene.
 class DelayedEnabler : public Component {
     COMPONENT(DelayedEnabler, Component)
 public:
@@ -10,6 +10,6 @@ public:
 
     Routine WaitToEnable();
 
-    // Begins anew when it was switched off while it waited.
+    // If it was switched off while it waited, it begins anew.
     void Enabled() override { WaitToEnable(); }
 };

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Of two such objects with the same key that touch, the newer one stays.
+/// When two objects touch that have one of these with the same key, the older object is destroyed.
 class DeleteIfCollideWith : public Component {
     COMPONENT(DeleteIfCollideWith, Component)
 public:

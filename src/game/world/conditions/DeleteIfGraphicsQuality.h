@@ -2,11 +2,11 @@
 
 #include "game/core/scene/GameSystem.h"
 
-/// Its object is an ornament that slower devices leave out.
+/// Removes its object on slower devices, before anybody sees it: for ornaments such as falling leaves.
 class DeleteIfGraphicsQuality : public Component {
     COMPONENT(DeleteIfGraphicsQuality, Component)
 public:
-    /// High means the lowest only.
+    /// Med removes it at medium and low quality, the other values at low quality only.
     GameSystem::GraphicsQualityLevel deleteIfThisOrLower = GameSystem::GraphicsQualityLevel::Med;
 
     void Created() override;

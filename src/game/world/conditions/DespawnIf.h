@@ -2,7 +2,8 @@
 
 #include "engine/core/Component.h"
 
-/// Removes what lies directly below its object if something is so when that starts. Otherwise nothing ever happens.
+/// Base of conditions that are tested once, when their object starts: if one is true then, all children of the object are destroyed. Otherwise nothing ever
+/// happens.
 class DespawnIf : public Component {
     COMPONENT(DespawnIf, Component)
 public:

@@ -1,7 +1,7 @@
 #include "game/world/conditions/DespawnIfPartner.h"
 
 #include "engine/data/Register.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 bool DespawnIfPartner::IsTrue() {
     const std::vector<std::string> partners = PartnerManager::GetCurrentPartnerNames();

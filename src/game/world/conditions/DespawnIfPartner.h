@@ -4,14 +4,14 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// The condition is who goes with the player.
+/// Destroys its object's children at the start depending on who accompanies the player then.
 class DespawnIfPartner : public DespawnIf {
     COMPONENT(DespawnIfPartner, DespawnIf)
 public:
     enum class Operator { NoPartner, AnyPartner, IsPartner, IsNotPartner };
 
     std::string partnerName;
-    /// Without any companion, only NoPartner is true.
+    /// When nobody accompanies the player, only NoPartner is true: IsNotPartner isn't.
     Operator partnerOperator = Operator::IsNotPartner;
 
     bool IsTrue() override;

@@ -4,7 +4,7 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// The condition is a text in the save; a missing one is empty.
+/// Destroys its object's children at the start if a text in the save is as given. A missing text is empty.
 class DespawnIfPersistentStringValue : public DespawnIf {
     COMPONENT(DespawnIfPersistentStringValue, DespawnIf)
 public:

@@ -3,7 +3,7 @@
 #include "game/save/PersistentValue.h"
 #include "game/world/conditions/DespawnIf.h"
 
-/// The condition is a whole number in the save; a missing one counts as -1.
+/// Destroys its object's children at the start if a whole number in the save is as given. A missing number counts as -1.
 class DespawnIfPersistentValue : public DespawnIf {
     COMPONENT(DespawnIfPersistentValue, DespawnIf)
 public:

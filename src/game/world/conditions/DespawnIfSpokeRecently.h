@@ -4,12 +4,12 @@
 
 class PersistentDialog;
 
-/// The condition is that the player has spoken with a character not long ago.
+/// Destroys its object's children at the start if the player has spoken with a character not long ago.
 class DespawnIfSpokeRecently : public DespawnIf {
     COMPONENT(DespawnIfSpokeRecently, DespawnIf)
 public:
     Ref<PersistentDialog> npcObject;
-    /// So many time periods are long ago.
+    /// After so many time periods the talk is long ago.
     int timeGreaterThan = 1;
 
     bool IsTrue() override;

@@ -2,14 +2,14 @@
 
 #include "engine/core/Component.h"
 
-/// On what only helps to build a scene: the game never shows it.
+/// Removes its object as soon as the scene is loaded: for what only helps those who build the scene.
 class DestroyIfNotEditor : public Component {
     COMPONENT(DestroyIfNotEditor, Component)
 public:
     void Created() override;
 };
 
-/// Whoever switches it off is rid of it.
+/// Destroys its object when that is switched off.
 class DestroyOnDisable : public Component {
     COMPONENT(DestroyOnDisable, Component)
 public:

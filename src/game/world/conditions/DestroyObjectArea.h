@@ -5,16 +5,16 @@
 
 #include "engine/core/Component.h"
 
-/// Clears things away when the player comes, or when he has gone.
+/// Destroys objects when the player enters its trigger area, or when he leaves.
 class DestroyObjectArea : public Component {
     COMPONENT(DestroyObjectArea, Component)
 public:
     enum class Trigger { OnEnter, OnExit };
 
     std::vector<Ref<Object>> objectsToDelete;
-    /// Component classes: every object that has one of them goes as well.
+    /// Names of component classes: every object of the scene that has one of them goes as well.
     std::vector<std::string> objectsOfType;
-    /// Leaves those alone that are switched off.
+    /// With `objectsOfType`: leaves objects alone that are switched off.
     bool onlyTypeIfEnabled = true;
     Trigger trigger = Trigger::OnEnter;
 

@@ -2,11 +2,12 @@
 
 #include "game/world/conditions/Container.h"
 
-/// Deactivates what is below it. Objects with the tag "DontDisable" stay, and so do warps unless told otherwise.
+/// Deactivates everything below its object when it is told to, and activates it again. Objects with the tag "DontDisable" stay, and so do warps unless
+/// `disableWarps` is set.
 class DisableContainer : public Container {
     COMPONENT(DisableContainer, Container)
 public:
-    /// Shuts those warps that go with their area.
+    /// Also shuts the warps below, except those whose `disableWithArea` is off.
     bool disableWarps = false;
 
     void Enable(Ref<Object> child, bool enable) override;

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Switches on one thing before a day, and another from then on.
+/// When the scene starts, switches on one object before a certain day, and another from that day on.
 class DisableIfDatePassed : public Component {
     COMPONENT(DisableIfDatePassed, Component)
 public:

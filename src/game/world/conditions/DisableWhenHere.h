@@ -6,12 +6,12 @@
 
 class DisableContainer;
 
-/// Switches containers when the player comes here.
+/// Switches containers off, or on, when the player enters its trigger area. It does nothing when he leaves.
 class DisableWhenHere : public Component {
     COMPONENT(DisableWhenHere, Component)
 public:
     std::vector<Ref<DisableContainer>> containers;
-    /// On instead of off.
+    /// Switches them on instead of off.
     bool enable = false;
 
     void TriggerEnter(Ref<Collider> other) override;

@@ -12,7 +12,7 @@ void DisableWhenNotHere::FirstFrame() {
 void DisableWhenNotHere::Enabled() {
     Base::Enabled();
     if (childrenEnabled) return;
-    // It went off together with what it lies in, and that has switched everything on again.
+    // The room went off together with the container it lies in, and that has switched everything in it on again.
     childrenEnabled = true;
     DisableChildren();
 }

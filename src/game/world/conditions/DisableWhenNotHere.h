@@ -2,13 +2,13 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-/// A room that is only there while the player is in it or next door.
+/// A room that is only there while the player is in its trigger area, or in that of one of its `sisterContainers`.
 class DisableWhenNotHere : public DisableContainer {
     COMPONENT(DisableWhenNotHere, DisableContainer)
 public:
-    /// Seconds after he has left.
+    /// Seconds from the player's leaving until the room goes.
     float delayToDisable = 1;
-    /// He hasn't come in while he touches one of these.
+    /// While the player touches one of these, he doesn't count as having come in.
     std::vector<Ref<Collider>> excludeAreas;
     TimedState isAboutToDisable;
     /// Rooms that show and hide together with this one.

@@ -17,7 +17,7 @@ void DisableWithPlayerDisance::UpdateRadius() {
 }
 
 void DisableWithPlayerDisance::Frame() {
-    // Somebody else has switched all of it off. It looks again once it is back, wherever the camera has gone meanwhile.
+    // Somebody else has switched the whole container off. It looks again once it is back, wherever the camera has gone meanwhile.
     if (!childrenEnabled) return;
     // How far before the scene the camera stands doesn't matter.
     const Vector2 place = SceneCamera::mainCameraTransform->Position();

@@ -2,18 +2,19 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-/// Only what is near the view is there. A group stays as long as anything in it is near.
+/// Switches everything below its object off that is far from the view, and on again when the camera comes near. A group stays as long as anything in it is
+/// near.
 class DisableWithPlayerDisance : public DisableContainer {
     COMPONENT(DisableWithPlayerDisance, DisableContainer)
 public:
-    /// The range follows from what the screen shows.
+    /// `disableRange` follows from what the screen shows.
     bool useScreenSize = true;
     float disableRange = 20;
-    /// Beyond the corners of the screen.
+    /// With `useScreenSize`: how far the range reaches beyond the corners of the screen.
     float screenSizeOffset = 2;
-    /// Where the camera was when it last looked.
+    /// Where the camera was when the container last looked what is near.
     Vector2 playerLastPos;
-    /// It looks again when the camera has moved so far.
+    /// The container looks again when the camera has moved so far.
     float playerDistanceDelta = 1;
 
     void UpdateRadius();
@@ -23,9 +24,9 @@ public:
     void Frame() override;
 
 private:
-    /// What it has switched off itself. All else that is off stays so.
+    /// What the container has switched off itself. All else that is off stays so.
     std::unordered_set<Ref<Object>> farAway;
-    /// Whether something there is near.
+    /// Looks at everything below `parent`, and tells whether any of it is near.
     bool Reasses(const Object& parent);
     void Show(const Object& parent);
 };

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Switches a component on when the player comes.
+/// Switches a single component on when the player enters its trigger area.
 class EnableBehaviourScript : public Component {
     COMPONENT(EnableBehaviourScript, Component)
 public:

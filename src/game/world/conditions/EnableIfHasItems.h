@@ -4,7 +4,7 @@
 
 class Item;
 
-/// Its children are there while the player owns all of some items. It looks whenever it is switched on.
+/// Shows everything below its object while the player owns all of some items. It looks only when it is switched on, at the start of the scene for example.
 class EnableIfHasItems : public DisableContainer {
     COMPONENT(EnableIfHasItems, DisableContainer)
 public:

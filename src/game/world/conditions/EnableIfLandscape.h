@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-/// What only a wide screen shows.
+/// Shows everything below its object only while the screen is wider than high.
 class EnableIfLandscape : public DisableContainer {
     COMPONENT(EnableIfLandscape, DisableContainer)
 public:

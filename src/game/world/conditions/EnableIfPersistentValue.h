@@ -3,7 +3,8 @@
 #include "game/save/PersistentValue.h"
 #include "game/world/conditions/DisableContainer.h"
 
-/// Its children are there while a value of the save is as wanted. It looks whenever it is switched on.
+/// Shows everything below its object while a whole number in the save is as given. It looks only when it is switched on: at the start of the scene, and when
+/// the room that it lies in comes back.
 class EnableIfPersistentValue : public DisableContainer {
     COMPONENT(EnableIfPersistentValue, DisableContainer)
 public:

@@ -3,7 +3,8 @@
 #include "game/save/PersistentValue.h"
 #include "game/world/conditions/DisableContainer.h"
 
-/// Its children are there while a value that lasts as long as the game runs is as wanted. It looks whenever it is switched on.
+/// Shows everything below its object while a number that a SetSessionwideValueArea has set is as given. The game forgets such numbers when it is closed. It
+/// looks only when it is switched on.
 class EnableIfSessionwideValue : public DisableContainer {
     COMPONENT(EnableIfSessionwideValue, DisableContainer)
 public:

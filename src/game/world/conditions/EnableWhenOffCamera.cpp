@@ -25,7 +25,7 @@ bool OffCameraArea::IsOutOfView() const {
     const auto areAll = [this](auto isBeyond) {
         return std::all_of(corners.begin(), corners.end(), [&](const Vector3& each) { return isBeyond(SceneCamera::mainCamera->WorldToViewport(each)); });
     };
-    // What lies behind a deep view has its places turned round.
+    // A camera with depth gives places behind it upside down and left for right.
     return areAll([](const Vector3& place) { return place.z <= 0; }) || areAll([](const Vector3& place) { return place.x <= 0; }) ||
            areAll([](const Vector3& place) { return place.x >= 1; }) || areAll([](const Vector3& place) { return place.y <= 0; }) ||
            areAll([](const Vector3& place) { return place.y >= 1; });

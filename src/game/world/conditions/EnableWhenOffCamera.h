@@ -9,12 +9,12 @@ class OffCameraArea {
 public:
     std::array<Vector3, 4> corners;
 
-    /// That of its box, which bars nobody's way, or else of its picture.
+    /// Takes the area of the object's BoxCollider, which no longer bars anybody's way then, or else that of its picture.
     void Init(const Object& object);
     bool IsOutOfView() const;
 };
 
-/// What is below it appears once its area is out of view.
+/// Hides everything below its object at the start, and shows it as soon as its area is out of view.
 class EnableWhenOffCamera : public DisableContainer {
     COMPONENT(EnableWhenOffCamera, DisableContainer)
 public:
@@ -27,7 +27,7 @@ private:
     OffCameraArea area;
 };
 
-/// Goes once its area is out of view.
+/// Destroys its object as soon as its area is out of view.
 class DeleteWhenOffCamera : public Component {
     COMPONENT(DeleteWhenOffCamera, Component)
 public:

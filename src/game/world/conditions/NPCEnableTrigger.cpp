@@ -19,7 +19,7 @@ bool NPCEnableTrigger::NoEnemies() const {
 
 bool NPCEnableTrigger::IsValueTrue() const {
     if (npcConditionVariable.empty()) return true;
-    // The story may have taken him away.
+    // The story may have taken the character away.
     if (!npcObject) return false;
     if (varType == VarType::String) return npcObject->GetCharacterString(npcConditionVariable) == npcConditionValue;
     if (varType == VarType::Int) {

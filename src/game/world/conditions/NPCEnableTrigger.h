@@ -9,7 +9,7 @@ class DisableContainer;
 class Enemy;
 class PersistentDialog;
 
-/// Wakes what is in a container when the player comes, if a character remembers the right thing.
+/// Switches on what is in a container when the player enters its trigger area, if a character remembers the right thing then.
 class NPCEnableTrigger : public Component {
     COMPONENT(NPCEnableTrigger, Component)
 public:
@@ -17,13 +17,13 @@ public:
 
     Ref<DisableContainer> container;
     Ref<PersistentDialog> npcObject;
-    /// Empty: always right.
+    /// What the character remembers, by its key. Empty: the condition is always true.
     std::string npcConditionVariable;
     std::string npcConditionValue;
     VarType varType = VarType::Int;
-    /// "not" in data: any other value is right.
+    /// "not" in data: true for any other value than `npcConditionValue`.
     bool isNot = false;
-    /// It waits until they are gone.
+    /// Until all of these are gone, entering does nothing.
     std::vector<Ref<Enemy>> ifNoEnemies;
 
     bool IsValueTrue() const;

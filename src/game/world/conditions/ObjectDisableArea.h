@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Switches objects on or off as the player comes and goes.
+/// Switches objects on or off when the player enters its trigger area, and when he leaves.
 class ObjectDisableArea : public Component {
     COMPONENT(ObjectDisableArea, Component)
 public:

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Base of what is there or not as a flag of the save has it. It looks whenever it is switched on, and when it is told to.
+/// Base of what is there or not, depending on whether a flag of the save is 1. It looks whenever it is switched on, and when RecheckPrefs is called.
 class PlayerPrefEnabled : public Component {
     COMPONENT(PlayerPrefEnabled, Component)
 public:

@@ -7,7 +7,8 @@
 
 class PlayerPrefEnabled;
 
-/// Sets a flag of the save when the player comes through. What it lists looks at once, all else when it is next switched on.
+/// Sets a flag of the save to 1 when the player enters its trigger area. What `instantEnables` lists looks at the flag at once, all else when it is next
+/// switched on.
 class PlayerPrefTrigger : public Component {
     COMPONENT(PlayerPrefTrigger, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/PlayerPrefEnabled.h"
 
-/// Bars the way, or not.
+/// A wall that bars the way while a flag of the save is set, or with `not` until it is set.
 class PlayerPrefWall : public PlayerPrefEnabled {
     COMPONENT(PlayerPrefWall, PlayerPrefEnabled)
 public:

@@ -19,7 +19,7 @@ void SceneEnabler::TriggerLeave(Ref<Collider> other) {
 }
 
 void SceneEnabler::CheckToEnableScene() {
-    // He left through the warp on the other side.
+    // The save names the warp by which the player left: the one on the other side.
     const bool cameFromThere = !warpedFrom || (warpedFrom->warpTo && SaveManager::GetWarpFromName() == warpedFrom->warpTo->object->GetName());
     if (GetTimesInArea() > numberOfTimesInArea && cameFromThere && IsOnlyOnce()) EnableScene();
 }

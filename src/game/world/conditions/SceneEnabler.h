@@ -10,13 +10,13 @@ class Warp;
 class SceneEnabler : public DisableContainer {
     COMPONENT(SceneEnabler, DisableContainer)
 public:
-    /// The visits before the first that counts. -1: the first does.
+    /// The set piece is shown from the visit after so many on: 0 means the second one, -1 the first.
     int numberOfTimesInArea = 0;
-    /// Only if he came out of this warp.
+    /// If set, it is shown only to a player who came out of this warp.
     Ref<Warp> warpedFrom;
-    /// They give way while it is shown.
+    /// Containers that are off while the set piece is shown.
     std::vector<Ref<DisableContainer>> disableIfScene;
-    /// They go for good.
+    /// Objects that are destroyed when it is shown.
     std::vector<Ref<Object>> destroyIfScene;
     bool setCompletedOnEnable = true;
     bool isSceneEnabled = false;
@@ -24,9 +24,9 @@ public:
     void CheckToEnableScene();
     void IncrementTimesInArea();
     int GetTimesInArea() const;
-    /// It hasn't been completed.
+    /// Whether the set piece may still be shown: it hasn't been completed.
     bool IsOnlyOnce() const;
-    /// It will never be shown again.
+    /// The set piece will never be shown again.
     void SetCompleted();
     void EnableScene();
     void DisableScene();

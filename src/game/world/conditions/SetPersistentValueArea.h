@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// The save remembers that the player has come here.
+/// Writes a whole number into the save when the player enters its trigger area, so that the story knows that he has been there.
 class SetPersistentValueArea : public Component {
     COMPONENT(SetPersistentValueArea, Component)
 public:

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// It is remembered until the game is closed that the player has come here.
+/// Sets a number when the player enters its trigger area. The game forgets it when it is closed; EnableIfSessionwideValue asks for it.
 class SetSessionwideValueArea : public Component {
     COMPONENT(SetSessionwideValueArea, Component)
 public:

@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "game/save/PersistentValue.h"
 
-/// Makes an object below its own if a value of the save is as wanted when that starts.
+/// Makes a copy of `spawn` below its object if a whole number in the save is as given when its object starts.
 class SpawnIfPersistentValue : public Component {
     COMPONENT(SpawnIfPersistentValue, Component)
 public:

@@ -5,7 +5,7 @@
 #include "engine/core/Component.h"
 #include "engine/data/Record.h"
 
-/// Things that are there only for those who have died often enough.
+/// When the scene starts, destroys each listed object for which the player hasn't died often enough yet.
 class SpawnWithDeathCount : public Component {
     COMPONENT(SpawnWithDeathCount, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Switches on what lies directly below its object when the player first comes here.
+/// Switches on what lies directly below its object when the player first enters its trigger area.
 class SpawnerTrigger : public Component {
     COMPONENT(SpawnerTrigger, Component)
 public:

@@ -6,12 +6,12 @@
 
 class PlayerAreaCheck;
 
-/// Changes its object's physics layer while it is nearer to the camera than the player.
+/// Moves its object to another physics layer while it is nearer to the camera than the player: the final boss's hand then bars nobody's way.
 class ChangeLayerIfCloser : public Component {
     COMPONENT(ChangeLayerIfCloser, Component)
 public:
     bool scriptEnabled = true;
-    // While the other one is the nearer, and while it is the farther.
+    // Its layer while the player is the nearer one, and while he is the farther one.
     std::string otherCloserLayer = "Enemy";
     std::string otherFartherLayer = "Floor2_Enemy";
     int otherCloserLayerInt = 1;
@@ -20,7 +20,7 @@ public:
     Ref<Object> cameraTransform;
     Ref<Object> otherTransform;
     bool usePlayerAsOther = true;
-    /// Only while the player is in there.
+    /// If set, only while the player is in this area.
     Ref<PlayerAreaCheck> ifInArea;
 
     void FirstFrame() override;

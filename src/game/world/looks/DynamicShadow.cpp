@@ -9,7 +9,7 @@
 // Sprites stay for the whole run, so each is turned into a shadow once.
 static RunValue<std::unordered_map<Ref<Sprite>, Ref<Sprite>>> shadows;
 
-/// It turns about the middle of the lower edge, where the feet are.
+/// The shadow of a sprite: the same picture, which turns about the middle of its lower edge, where the feet are.
 static Ref<Sprite> ShadowOf(const Ref<Sprite>& sprite) {
     if (!sprite) return nullptr;
     Ref<Sprite>& shadow = shadows[sprite];

@@ -12,7 +12,7 @@ class DynamicShadow : public Component {
     COMPONENT(DynamicShadow, Component)
 public:
     Color shadowColor{0, 0, 0, 0.2f};
-    /// Lies as its object does, whatever the light.
+    /// The shadow lies as its own object does, whatever the scene's light says.
     bool useOwnTransform = false;
     Ref<LightingSystem> lightingSystem;
     Ref<SpriteRenderer> parentSpriteRenderer;

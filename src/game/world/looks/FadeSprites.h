@@ -3,14 +3,14 @@
 #include "engine/core/Component.h"
 #include "game/world/looks/SpriteAlphas.h"
 
-/// Fades all sprites of its object in or out.
+/// Fades all sprites on its object and below in or out, at the start or when FadeIn or FadeOut is called.
 class FadeSprites : public Component {
     COMPONENT(FadeSprites, Component)
 public:
     /// Parts of the full alpha a second.
     float fadeSpeed = 1;
     bool fadeInOnStart = true;
-    /// Unless it fades in.
+    /// Without effect if `fadeInOnStart` is set.
     bool fadeOutOnStart = false;
     bool destroyOnFadeOut = true;
     /// 1 while fading in, -1 while fading out.

@@ -3,7 +3,7 @@
 #include "game/core/entities/ObjectDistanceLogic.h"
 #include "game/world/looks/SpriteAlphas.h"
 
-/// Shows its sprites the more, the nearer the player is.
+/// Shows the sprites on its object and below the more clearly, the nearer the player is.
 class FadeWithDistance : public ObjectDistanceLogic {
     COMPONENT(FadeWithDistance, ObjectDistanceLogic)
 public:

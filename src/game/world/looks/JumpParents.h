@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Moves its object up the tree, out of what it was placed in.
+/// When its object starts, moves it `levels` parents up the tree, out of what it was placed in.
 class JumpParents : public Component {
     COMPONENT(JumpParents, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Keeps its object on a line or a plane, however its parent moves.
+/// Keeps its object where it started along the chosen axes, however its parent moves.
 class LockAxis : public Component {
     COMPONENT(LockAxis, Component)
 public:

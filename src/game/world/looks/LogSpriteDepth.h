@@ -4,7 +4,7 @@
 
 class SpriteRenderer;
 
-/// For those who look for a sprite that is drawn in the wrong order.
+/// Writes to the log each frame where its sprite lies in the drawing order, to find out why it is drawn before or behind the wrong things.
 class LogSpriteDepth : public Component {
     COMPONENT(LogSpriteDepth, Component)
 public:

@@ -3,16 +3,16 @@
 #include "engine/core/Component.h"
 #include "engine/maths/Quaternion.h"
 
-/// Turns its object round its upright axis until it looks at somebody: a head, an eye.
+/// Turns its object round its upright axis until it looks at the player, or at `lookTarget`: a head, an eye.
 class LookAt3D : public Component {
     COMPONENT(LookAt3D, Component)
 public:
     bool lookEnabled = true;
-    /// So much of the way in a second.
+    /// The higher, the faster it turns.
     float rotateSpeed = 10;
     bool usePlayer = true;
     Ref<Object> lookTarget;
-    /// From where it looks; unset: its own place.
+    /// The point from which the way to `lookTarget` is measured. Unset: the object's own place.
     Ref<Object> rotatatePoint;
     Quaternion targetRotation;
 

@@ -5,11 +5,11 @@
 
 class Animator;
 
-/// The glowing circle below a spell. Its animation "end" removes it.
+/// The glowing circle below somebody who casts a spell. TriggerEnd plays its animation "end", which removes it.
 class MagicCircle : public DynamicEntity {
     COMPONENT(MagicCircle, DynamicEntity)
 public:
-    /// 0: until it is ended.
+    /// Seconds until it ends by itself. 0: it waits for TriggerEnd.
     float duration = 0;
     Ref<Animator> anim;
     Routine durationCoroutine;

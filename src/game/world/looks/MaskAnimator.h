@@ -7,7 +7,7 @@
 class Sprite;
 class SpriteMask;
 
-/// A mask that moves.
+/// Shows `frames` in turn in the SpriteMask on its object: a mask that moves, such as the water round the player's boots.
 class MaskAnimator : public Component {
     COMPONENT(MaskAnimator, Component)
 public:

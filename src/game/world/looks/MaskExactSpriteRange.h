@@ -10,7 +10,7 @@ class MaskExactSpriteRange : public Component {
     COMPONENT(MaskExactSpriteRange, Component)
 public:
     Ref<SpriteRenderer> spriteRenderer;
-    /// In places of the drawing order.
+    /// How far before and behind the sprite the mask still cuts, in places of the drawing order.
     int threshold = 1;
     Ref<SpriteMask> mask;
 

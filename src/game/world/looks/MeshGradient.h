@@ -13,7 +13,7 @@ class MeshGradient : public Component {
 public:
     Color TopColor{0, 0, 0, 0};
     Color BottomColor{0, 0, 0, 1};
-    /// Takes changed colours over by itself.
+    /// Shows changed colours by itself. Otherwise RefreshGradient has to be called.
     bool dyanmic = false;
     std::string sortingLayer = "Default";
     int sortingOrder = 0;

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Always stands where another object stands in its own parent.
+/// Copies another object's place each frame, each of the two measured from its own parent.
 class MimicLocalPosition : public Component {
     COMPONENT(MimicLocalPosition, Component)
 public:

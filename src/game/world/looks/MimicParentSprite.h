@@ -4,7 +4,7 @@
 
 class SpriteRenderer;
 
-/// Looks like its parent's sprite, in all that is chosen.
+/// Makes the sprite on its object look like its parent's, each frame, in all that is chosen here.
 class MimicParentSprite : public Component {
     COMPONENT(MimicParentSprite, Component)
 public:
@@ -15,7 +15,7 @@ public:
     bool mimicSpriteSize = true;
     Ref<SpriteRenderer> mainRenderer;
     Ref<SpriteRenderer> myRenderer;
-    /// Another one than the parent's.
+    /// The sprite to copy. Unset: the parent's.
     Ref<SpriteRenderer> targetRenderer;
 
     void FirstFrame() override;

@@ -11,7 +11,7 @@ void MimicParentSpriteShape::FirstFrame() {
     myRenderer->points = mainRenderer->points;
 }
 
-// From then on, only the places follow.
+// After the first frame only the places of the points follow.
 void MimicParentSpriteShape::LateFrame() {
     if (!mainRenderer || !myRenderer) return;
     const size_t count = std::min(myRenderer->points.size(), mainRenderer->points.size());

@@ -4,7 +4,7 @@
 
 class SpriteShape;
 
-/// Bends as its parent's band does.
+/// Bends the SpriteShape on its object as the one on its parent bends.
 class MimicParentSpriteShape : public Component {
     COMPONENT(MimicParentSpriteShape, Component)
 public:

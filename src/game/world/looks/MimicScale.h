@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Always as large as another object is in its parent.
+/// Copies another object's scale each frame, each of the two measured from its own parent.
 class MimicScale : public Component {
     COMPONENT(MimicScale, Component)
 public:

@@ -4,7 +4,7 @@
 
 class SpriteRenderer;
 
-/// Shows what its parent shows, at the same place.
+/// Shows the same picture as its parent's main sprite, each frame. It starts at that sprite's place.
 class MirrorMainSprite : public Component {
     COMPONENT(MirrorMainSprite, Component)
 public:

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// A copy of a figure made of parts that moves as the figure does. Parts belong together by their names.
+/// Moves its object and the parts below as those of `parentModel` move that have the same names: the shadow of a figure made of many parts.
 class ModelShadow : public Component {
     COMPONENT(ModelShadow, Component)
 public:

@@ -4,7 +4,7 @@
 
 class ParticleSystem;
 
-/// Goes when its particles have gone.
+/// Destroys its object when the last particle of the ParticleSystem on it has gone.
 class ParticleDeleter : public Component {
     COMPONENT(ParticleDeleter, Component)
 public:

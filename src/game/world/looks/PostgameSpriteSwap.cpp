@@ -3,10 +3,10 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 void PostgameSpriteSwap::FirstFrame() {
-    if (SaveManager::IsPostGame()) renderer->sprite = postgameSprite;
+    if (Story::postGame) renderer->sprite = postgameSprite;
 }
 
 REGISTER_COMPONENT(PostgameSpriteSwap, FIELDS(renderer, postgameSprite))

@@ -5,7 +5,7 @@
 class Sprite;
 class SpriteRenderer;
 
-/// Something looks different once the story has been played through.
+/// Gives a thing another picture in the post-game, which follows the ending with all three friends.
 class PostgameSpriteSwap : public Component {
     COMPONENT(PostgameSpriteSwap, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Gives its object some colour; what it does to the picture's colours goes the same way.
+/// When its object starts, gives all sprites on it and below one random colour. The ChangeColorCurvesAreas there tint the screen alike.
 class RandomSpriteColor : public Component {
     COMPONENT(RandomSpriteColor, Component)
 public:

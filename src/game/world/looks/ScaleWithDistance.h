@@ -4,7 +4,7 @@
 
 class SpriteRenderer;
 
-/// Grows as the player comes near.
+/// Makes its object grow as the player comes near.
 class ScaleWithDistance : public ObjectDistanceLogic {
     COMPONENT(ScaleWithDistance, ObjectDistanceLogic)
 public:

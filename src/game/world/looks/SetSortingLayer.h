@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Brings whatever is drawn on its object to another sorting layer.
+/// When its object starts, moves what is drawn on it to another sorting layer.
 class SetSortingLayer : public Component {
     COMPONENT(SetSortingLayer, Component)
 public:

@@ -2,11 +2,11 @@
 
 #include "game/core/entities/ObjectDistanceLogic.h"
 
-/// Trembles as the player comes near.
+/// Makes its object tremble the more, the nearer the player is.
 class ShakeWithDistance : public ObjectDistanceLogic {
     COMPONENT(ShakeWithDistance, ObjectDistanceLogic)
 public:
-    // How far from its place, when he is far and when he is near.
+    // How far it trembles from its place when the player is far away, and when he is near.
     float minShake = 0;
     float maxShake = 1;
     Vector3 originalPos;

@@ -4,7 +4,8 @@
 
 class Entity;
 
-/// A figure as it is seen through what it stands behind, which has to stand on the same floor.
+/// The outline that shows through a tree or a house where a figure stands behind it. It follows the figure from floor to floor, as only things on the same
+/// floor let it through.
 class Silhouette : public Component {
     COMPONENT(Silhouette, Component)
 public:

@@ -8,7 +8,7 @@
 
 namespace {
 
-/// To the left of the line from a to b when above 0.
+/// Above 0 if `point` lies to the left of the line from a to b.
 float Side(Vector2 a, Vector2 b, Vector2 point) { return (b.x - a.x) * (point.y - a.y) - (b.y - a.y) * (point.x - a.x); }
 
 /// A tight band around all that can be seen of a sprite, counter-clockwise.

@@ -48,7 +48,7 @@ void SwapSprites::SetPallete(const std::string& aSuffix) {
     if (!palleteDictionary.contains(aSuffix)) return;
     currentPallete = aSuffix;
     hasPallete = true;
-    // Chosen before its first frame, it stays.
+    // A palette that was chosen before the first frame stays.
     useFirstPalletteOnStart = false;
 }
 

@@ -22,7 +22,7 @@ struct SpritePalette {
     RECORD(SpritePalette)
     std::string suffix;
     std::vector<Ref<Sprite>> swapSprites;
-    /// Whatever their names are.
+    /// Sprites that are swapped whatever their names are.
     std::vector<SpritePalettePair> hardOverrides;
 
     /// The sprite to show in place of this one: itself when there is no other.
@@ -42,7 +42,7 @@ class SwapSprites : public Component {
     COMPONENT(SwapSprites, Component)
 public:
     std::vector<SpritePalette> spritePalletes;
-    /// Its suffix, where `hasPallete`.
+    /// The suffix of the palette that is shown while `hasPallete` is set.
     std::string currentPallete;
     bool hasPallete = false;
     std::map<std::string, SpritePalette> palleteDictionary;
@@ -52,7 +52,7 @@ public:
     /// An unknown suffix changes nothing.
     void SetPallete(const std::string& aSuffix);
     void SetNoPallete() { hasPallete = useFirstPalletteOnStart = false; }
-    /// Takes one over from another figure, and shows it.
+    /// Takes over a palette of another figure, and shows it.
     void LoadPallette(Ref<SwapSprites> aPallette, int aIndex);
 
     void FirstFrame() override;

@@ -5,13 +5,13 @@
 class SpriteMask;
 class SpriteRenderer;
 
-/// Cuts a mask in the shape of what a figure shows.
+/// Gives the SpriteMask on its object the shape that a figure's sprite has, frame by frame.
 class UseSpriteAsMask : public Component {
     COMPONENT(UseSpriteAsMask, Component)
 public:
     Ref<SpriteMask> spriteMask;
     Ref<SpriteRenderer> spriteRenderer;
-    /// Unless one is given, it is looked for so many parents up.
+    /// Without a `spriteRenderer`, the figure is the object so many parents up.
     int parentSprite = 0;
 
     void FirstFrame() override;

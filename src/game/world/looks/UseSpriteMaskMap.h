@@ -9,14 +9,14 @@ class Sprite;
 class SpriteMask;
 class SpriteRenderer;
 
-/// Gives each picture of a figure a mask of its own.
+/// Changes the SpriteMask on its object with the picture that a figure shows: each picture has a mask of its own.
 class UseSpriteMaskMap : public Component {
     COMPONENT(UseSpriteMaskMap, Component)
 public:
-    // Each with the one at the same place of the other list. A picture without any keeps the mask before it.
+    // Each picture has the mask at the same place of the other list. While an unlisted picture is shown, the mask before it stays.
     std::vector<Ref<Sprite>> sprites;
     std::vector<Ref<Sprite>> masks;
-    /// Turns with the figure.
+    /// The mask is mirrored when the figure's sprite is.
     bool useLocalScaleForSpriteFlip = false;
     std::unordered_map<Ref<Sprite>, Ref<Sprite>> spriteMap;
     Ref<SpriteMask> spriteMask;

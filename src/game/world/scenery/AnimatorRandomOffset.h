@@ -4,7 +4,7 @@
 
 class Animator;
 
-/// Keeps several of the same kind from moving in step.
+/// Starts its object's animation at a random moment of it, or at a random speed, so that several of the same kind don't move in step.
 class AnimatorRandomOffset : public Component {
     COMPONENT(AnimatorRandomOffset, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// A hole in the hedge: animals that run away are gone when they reach it.
+/// Marks a hole in the hedge: a RunSquirrel that reaches it is gone.
 class Despawner : public Component {
     COMPONENT(Despawner, Component)
 };

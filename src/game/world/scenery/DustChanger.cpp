@@ -16,7 +16,7 @@ void DustChanger::TriggerLeave(Ref<Collider> other) {
     playerControl = nullptr;
 }
 
-// Who is inside while the area is switched off and on isn't announced again.
+// If the player stands on the ground while it is switched off and on, TriggerEnter isn't called again.
 void DustChanger::Enabled() {
     if (playerControl) playerControl->dustPrefab = dustPrefab;
 }

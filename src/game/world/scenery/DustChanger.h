@@ -4,12 +4,12 @@
 
 class PlayerControl;
 
-/// Ground on which the player kicks up something else than dust.
+/// Ground on which the player's steps throw up something else than dust.
 class DustChanger : public Component {
     COMPONENT(DustChanger, Component)
 public:
     Ref<Object> dustPrefab;
-    /// The one who is inside.
+    /// The player while he is on this ground.
     Ref<PlayerControl> playerControl;
 
     void Enabled() override;

@@ -6,7 +6,7 @@
 
 class Sprite;
 
-/// One of several looks, the same one each time the scene is loaded.
+/// Gives a plant one of several looks when the scene starts, the same one each time the scene is loaded.
 class Foliage : public Component {
     COMPONENT(Foliage, Component)
 public:

@@ -4,7 +4,7 @@
 
 class MeshGradient;
 
-/// A shaft of light that breaks through now and then, slowly, and is gone again.
+/// Lets a shaft of light break through slowly now and then, and fade away again.
 class GradientGodrayAnimator : public Component {
     COMPONENT(GradientGodrayAnimator, Component)
 public:

@@ -4,7 +4,7 @@
 
 class WindTrigger;
 
-/// Whatever wants to know of the wind that passes it.
+/// Base of whatever wants to be told when a gust, a WindTrigger, reaches it and leaves it.
 class IWindInteractive {
 public:
     virtual ~IWindInteractive() = default;

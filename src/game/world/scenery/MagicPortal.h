@@ -8,14 +8,14 @@ class AudioClip;
 class ColorCurve;
 class TileMap;
 
-/// Base of holes in the air: what one does to the light, the ground and the ear. Its animation calls it.
+/// Base of portals: an open one flashes and colours the screen, shakes the camera and plays sounds. Its animation calls these operations.
 class MagicPortal : public Component {
     COMPONENT(MagicPortal, Component)
 public:
-    /// Their moving tiles go faster while it is open.
+    /// Maps whose moving tiles go faster while the portal is open.
     std::vector<Ref<TileMap>> tilemapsToSpeedUp;
     float tilemapFastSpeed = 3;
-    /// The first one comes with each flash.
+    /// Colours for the screen, which SetColorCurve chooses. The first one comes with each flash.
     std::vector<Ref<ColorCurve>> colorCurves;
     Ref<ColorCurve> noColorCurve;
     Ref<AudioClip> portalOpenSound;
@@ -35,7 +35,7 @@ public:
 protected:
     void Open();
     void Close();
-    /// Felt in the hands all the while, or once and evenly.
+    /// Whether the device vibrates with each shake. Otherwise it does so once, evenly.
     virtual bool ShakesHandsAllTheWhile() const { return true; }
 
 private:

@@ -14,9 +14,9 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/RandomTools.h"
 
-/// Between putting away and bringing back, so that nothing flickers at the rim.
+/// Things are put away a little further out than they are brought back, so that nothing flickers at the rim.
 static constexpr float Margin = 0.1f;
-/// For one spot.
+/// How many places are tried for one thing.
 static constexpr int MostTries = 99;
 
 void ProximitySpawnPool::FirstFrame() {
@@ -73,7 +73,7 @@ void ProximitySpawnPool::ActivatePreviousPoints() {
 
 void ProximitySpawnPool::FillRadiusToDensity(bool edge) {
     if (!target || prefabPool.empty() || !IsTargetInArea()) return;
-    // Where one finds no spot, the others wouldn't either.
+    // Where one thing finds no spot, the others wouldn't either.
     for (int missing = density - static_cast<int>(activePool.size()); missing > 0 && SpawnNewPoints(edge); --missing) {
     }
 }
@@ -109,7 +109,7 @@ ProximitySpawnPool::InstantiatedObject ProximitySpawnPool::Activate(int index) {
     std::erase_if(free, [](const InstantiatedObject& each) { return !each.obj; });
     InstantiatedObject one;
     if (free.empty()) {
-        // Out of sight until it has its place.
+        // The new thing is out of sight until it has its place.
         one = {index, Instantiate(prefabPool[static_cast<size_t>(index)], Vector3(-99999, -99999), {}, object), nullptr};
         one.faceCamera3d = one.obj->Get<FaceCamera3D>();
     } else {

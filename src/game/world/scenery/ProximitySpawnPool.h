@@ -6,19 +6,19 @@
 
 class FaceCamera3D;
 
-/// Strews things over a wide land, but only round the player.
+/// Strews things over a wide land, but only round the player: the grass before the final boss.
 ///
-/// What he leaves behind is put away and its spot remembered: when he comes back, the same thing stands there.
+/// What the player leaves behind is put away and its spot remembered: when he comes back, the same thing stands there.
 class ProximitySpawnPool : public Component {
     COMPONENT(ProximitySpawnPool, Component)
 public:
     struct InstantiatedObject {
-        /// Of its template.
+        /// Which template of `prefabPool` it was made from.
         int index = 0;
         Ref<Object> obj;
         Ref<FaceCamera3D> faceCamera3d;
 
-        /// Turns it to the camera. False leaves it as it is.
+        /// Turns it to the camera. False changes nothing.
         void Set3d(bool enable) const;
     };
     struct ObjectPoint {
@@ -26,27 +26,27 @@ public:
         Vector3 pos;
     };
 
-    /// So many things at a time.
+    /// How many things there are at a time.
     int density = 10;
     float radius = 10;
     /// The radius follows the screen: half its diagonal and a bit more.
     bool useScreenSizeRange = true;
     float screenSizeOffset = 2;
-    /// They keep twice this distance from each other.
+    /// Things keep twice this distance from each other.
     float objectSpread = 2;
     std::vector<Ref<Object>> prefabPool;
-    /// Unset: everywhere.
+    /// Where things may stand. Unset: everywhere.
     Ref<Collider> spawnArea;
     /// The player.
     Ref<Object> target;
-    /// By template.
+    /// What has been put away, in a list for each template.
     std::vector<std::vector<InstantiatedObject>> inactivePool;
     std::vector<InstantiatedObject> activePool;
     std::vector<ObjectPoint> previousPoints;
     bool is3d = false;
 
     void UpdateRadius();
-    /// On the rim of the circle, or anywhere inside.
+    /// Adds things until there are `density`: on the rim of the circle round the player, or anywhere inside it.
     void FillRadiusToDensity(bool edge);
     void RemoveFarObjects();
     void ActivatePreviousPoints();
@@ -57,7 +57,7 @@ public:
     bool IsTooCloseToOtherObjects(const Vector3& position) const;
     InstantiatedObject Activate(int index);
     std::vector<std::vector<InstantiatedObject>>& GetInactivePool();
-    /// For good: these spots aren't remembered.
+    /// Puts things away for good: their spots aren't remembered.
     void RemoveObjectsInArea(const Vector3& point, float aRadius);
     void Set3d(bool enable);
 

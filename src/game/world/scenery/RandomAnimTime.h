@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Begins its object's first animation at any moment of it.
+/// Starts its object's animation at a random moment of it.
 class RandomAnimTime : public Component {
     COMPONENT(RandomAnimTime, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Grows and shrinks a little at random moments: a flame, a light.
+/// Makes its object grow and shrink a little at random moments: a flame, a light.
 class RandomScaleFlicker : public Component {
     COMPONENT(RandomScaleFlicker, Component)
 public:

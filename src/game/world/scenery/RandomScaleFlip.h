@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Turns into its mirror image, sideways or upside down, at random moments.
+/// Mirrors its object at random moments, sideways or upside down.
 class RandomScaleFlip : public Component {
     COMPONENT(RandomScaleFlip, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Jumps about at random moments, around its parent's place.
+/// Makes its object jump about at random moments, around its parent's place.
 class RandomTranslationFicker : public Component {
     COMPONENT(RandomTranslationFicker, Component)
 public:
@@ -11,12 +11,12 @@ public:
     float maxFlickerFrequency = 0.5f;
     Vector3 minFlickerDistance{-0.1f, -0.1f, 0};
     Vector3 maxFlickerDistance{0.1f, 0.1f, 0};
-    /// Goes home after each jump.
+    /// After each jump the object returns to where it started.
     bool useSnapback = false;
     float minSnapbackTime = 0.01f;
     float maxSnapbackTime = 0.1f;
     bool immediateFlickerOnStart = false;
-    /// Stays where it has jumped, whatever an animation says.
+    /// The object stays where it has jumped, even if an animation moves it.
     bool forceFlicker = false;
     bool doInitialDelay = true;
     float initialDelay = 0;

@@ -5,7 +5,7 @@
 
 #include "game/core/entities/Entity.h"
 
-/// The picture of its parent in water or on a polished floor, upside down below him.
+/// The mirror image of its parent in water or on a polished floor, upside down below it.
 class Reflection : public Component {
     COMPONENT(Reflection, Component)
 public:
@@ -14,13 +14,13 @@ public:
     Ref<SpriteRenderer> myRenderer;
     Ref<SpriteRenderer> reflectionRenderer;
     float yOffset = 0;
-    /// Shows what he shows. Otherwise its own sprite.
+    /// Shows the sprite that the parent shows. Otherwise its own.
     bool useParentSprite = true;
     /// Where the view has depth.
     bool is3d = false;
-    /// For single sprites, in place of `yOffset`.
+    /// Takes the place of `yOffset` while one of these sprites is shown.
     std::unordered_map<Ref<Sprite>, float> offsetOverrides;
-    /// The line at which he is mirrored.
+    /// Marks the height at which the parent is mirrored.
     Ref<Object> reflectionVerticalMirror;
 
     virtual void SetReflectionPosition(const Vector3& position) { SetPosition(position); }

@@ -2,14 +2,14 @@
 
 #include "game/world/scenery/Reflection.h"
 
-/// Whoever moves makes waves.
+/// A reflection in water that leaves ripples there while its figure moves.
 class ReflectionWithRipples : public Reflection {
     COMPONENT(ReflectionWithRipples, Reflection)
 public:
     Ref<Object> ripplePrefab;
-    /// Seconds between two at least.
+    /// Seconds between two ripples at least.
     float rippleInterval = 0.2f;
-    /// Units in a frame.
+    /// How fast the figure has to move for ripples, in units a frame.
     float rippleSpeedThreshold = 0.1f;
     TimedState rippleCooldown;
     Vector3 lastPos;

@@ -8,7 +8,7 @@
 
 void Reflective::TriggerEnter(Ref<Collider> other) {
     const Ref<Object> reflected = other->object;
-    // The banks are no figure, but everybody who has one stands below them in the tree.
+    // The banks are no figure, but all figures stand below them in the tree: a reflection of the banks would show one of those.
     if (reflections.contains(reflected) || reflected->Get<TileMap>()) return;
     const Ref<Object> reflection = Instantiate(reflectionPrefab, reflected->Position(), {}, reflected);
     SetReflectionOffset(reflection, reflected);

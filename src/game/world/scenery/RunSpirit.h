@@ -5,7 +5,7 @@
 class ParticleSystem;
 class SceneEnabler;
 
-/// Stands still until it is seen, then runs off and is gone.
+/// A spirit of the woods. It stands still until it comes into view, then runs off to one side and is gone.
 class RunSpirit : public DynamicEntity {
     COMPONENT(RunSpirit, DynamicEntity)
 public:
@@ -13,16 +13,16 @@ public:
 
     Direction runDirection = Direction::Right;
     float runSpeed = 1;
-    /// It vanishes in here.
+    /// Where the spirit vanishes.
     Ref<Collider> despawnTrigger;
-    /// Is over once the spirit was seen.
+    /// The set piece that the spirit belongs to: once it was seen, it is never shown again.
     Ref<SceneEnabler> sceneToComplete;
-    /// What the save remembers of it; empty for nothing.
+    /// The save keeps `sawSpiritValue` under this key once the spirit was seen. Empty: nothing is kept.
     std::string sawSpiritKey;
     int sawSpiritValue = 1;
     bool isMoving = false;
     Ref<SpriteRenderer> renderer;
-    /// Its trail outlives it.
+    /// The trail of the spirit. It stays a moment longer than the spirit itself.
     Ref<ParticleSystem> particles;
 
     bool RunLeft() const { return runDirection == Direction::Left; }

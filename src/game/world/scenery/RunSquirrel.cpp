@@ -8,7 +8,7 @@
 #include "game/core/scene/SceneEvents.h"
 #include "game/save/GameTools.h"
 #include "game/save/RandomTools.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/scenery/Despawner.h"
 
 void RunSquirrel::FirstFrame() {
@@ -55,7 +55,7 @@ void RunSquirrel::Panic() {
 bool RunSquirrel::TakeDamage(int damage) {
     if (!Base::TakeDamage(damage)) return false;
     currentSpeed = postHitSpeed;
-    SaveManager::SetAttackedSquirrel();
+    Story::attackedSquirrel = true;
     return true;
 }
 

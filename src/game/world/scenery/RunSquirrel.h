@@ -2,16 +2,16 @@
 
 #include "game/core/entities/Hittable.h"
 
-/// Sits until the player comes near, then runs off to one side until it reaches a hole in the hedge.
+/// A squirrel that runs off to one side until it reaches a hole in the hedge: when the player comes near, or at once.
 class RunSquirrel : public Hittable {
     COMPONENT(RunSquirrel, Hittable)
 public:
-    /// Run and Panic don't wait for the player.
+    /// Still: it sits and waits for the player. Run: it runs at once. Panic: it runs at once, and as fast as after a hit.
     enum class Mode { Run, Still, Panic };
 
     Mode mode = Mode::Run;
     bool runLeft = false;
-    /// Chosen at the start.
+    /// The side it runs to is chosen at the start.
     bool randomDirection = false;
     /// While it sits, it looks the other way.
     bool faceOpposite = false;
@@ -28,7 +28,7 @@ public:
     Ref<SpriteRenderer> renderer;
 
     void SetRun(bool isRunning);
-    /// It has seen something dreadful.
+    /// Makes it run at once, as fast as after a hit: it has seen something dreadful.
     void Panic();
     void CheckAndDespawn(Ref<Collider> collider);
     void OnScreenReorient();

@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/StartValues.h"
 
-/// Bobs up and down, or from side to side. No two do it in step.
+/// Makes its object bob up and down, or from side to side. No two do it in step.
 class SineMovement : public Component {
     COMPONENT(SineMovement, Component)
 public:

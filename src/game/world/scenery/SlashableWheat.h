@@ -2,7 +2,7 @@
 
 #include "game/world/scenery/WindAnimated.h"
 
-/// A stalk that the sword cuts.
+/// A stalk of wheat that sways in the wind until a WheatManager cuts it.
 class SlashableWheat : public WindAnimated {
     COMPONENT(SlashableWheat, WindAnimated)
 public:
@@ -10,6 +10,6 @@ public:
     Ref<Object> deathPoof;
     bool once = true;
 
-    /// Its stubble stays and moves no more.
+    /// Cuts the stalk. Its stubble stays and moves no more.
     void SlashWheat();
 };

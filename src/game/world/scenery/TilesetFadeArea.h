@@ -5,7 +5,7 @@
 
 class TileMap;
 
-/// A roof or treetops that give way to the player below them.
+/// Fades out a roof or treetops while the player is below them, in its trigger area.
 class TilesetFadeArea : public Component {
     COMPONENT(TilesetFadeArea, Component)
 public:

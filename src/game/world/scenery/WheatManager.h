@@ -15,7 +15,7 @@ class WheatManager : public Component {
     COMPONENT(WheatManager, Component)
 public:
     Ref<WheatFieldSignManager> signManager;
-    /// Unless they are listed, all below its object.
+    /// The stalks of the field. Empty: all below its object.
     std::vector<Ref<SlashableWheat>> wheat;
     /// So many stalks are looked at in a frame, however large the field is.
     int wheatUpdateRate = 20;
@@ -27,7 +27,7 @@ public:
     void OnPlayerSlash(Ref<PlayerSlash> aSlash);
     static bool IsInside(Ref<Collider> collider, const Vector3& point);
     void PreCutWheat(Ref<Collider> collider);
-    /// Where there is no wheat, nothing happens.
+    /// Stalks near `aTrigger` bend from now on. Without a field in the scene, nothing happens.
     static void RegisterWindTrigger(Ref<WindTriggerRustle> aTrigger);
 
     void Created() override;
@@ -35,7 +35,7 @@ public:
     void Frame() override { UpdateWheat(); }
 };
 
-/// A part of the field that was cut before the player came.
+/// Cuts the wheat in its area when the scene starts, so that the player finds that part of the field mown.
 class WheatPreCut : public Component {
     COMPONENT(WheatPreCut, Component)
 public:
@@ -44,7 +44,7 @@ public:
     void FirstFrame() override;
 };
 
-/// Somebody's blade that goes through the field: at each stroke of its animation it cuts what stands in its area.
+/// The blade of a mowing golem: at each stroke its animation calls Cut, which cuts the wheat in its area.
 class WheatCutter : public Component {
     COMPONENT(WheatCutter, Component)
 public:

@@ -12,7 +12,7 @@ public:
     /// From upright to most bent.
     std::vector<Ref<Sprite>> windSprites;
     Ref<SpriteRenderer> mainRenderer;
-    /// So many pictures far it swings.
+    /// How many pictures far the plant swings now.
     int windLevel = 1;
     int baseWindLevel = 1;
     int currentWindFrame = 0;

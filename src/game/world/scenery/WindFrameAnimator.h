@@ -7,7 +7,7 @@
 class Sprite;
 class SpriteRenderer;
 
-/// Shows a few pictures in turn.
+/// Shows a few pictures in turn, again and again.
 class WindFrameAnimator : public Component {
     COMPONENT(WindFrameAnimator, Component)
 public:
@@ -15,7 +15,7 @@ public:
     Ref<SpriteRenderer> renderer;
     int currentFrame = 0;
     int lastFrame = 0;
-    /// Seconds for each.
+    /// Seconds that each picture stays.
     float frameTime = 0.5f;
 
     void Enabled() override;

@@ -4,14 +4,14 @@
 
 class IWindInteractive;
 
-/// A gust: tells those who feel wind that it has come, and that it has gone, each a moment late.
+/// A gust that moves over the land: it tells each IWindInteractive when it reaches it and when it leaves it, each time a moment late.
 class WindTrigger : public Component {
     COMPONENT(WindTrigger, Component)
 public:
     int windLevel = 0;
 
     virtual int GetWindLevel() { return windLevel; }
-    // Seconds that it takes at most.
+    // How many seconds late at most.
     virtual float GetStartFuzziness() { return 0.3f; }
     virtual float GetEndFuzziness() { return 0.3f; }
     virtual bool IsDynamic() { return false; }

@@ -4,7 +4,7 @@
 
 class Body;
 
-/// Stirs the wheat that its body runs through, the more the faster it is.
+/// Stirs the wheat round somebody who runs through it, the more the faster he is. It stands below his Body.
 class WindTriggerRustle : public Component {
     COMPONENT(WindTriggerRustle, Component)
 public:

@@ -3,14 +3,14 @@
 #include "game/characters/npc/IInitialAnimStateController.h"
 #include "game/characters/npc/Interactive.h"
 
-/// A prop that does something when it is used: a lever, a box that opens.
+/// A prop that plays an animation when the player uses it: a lever, a box that opens.
 class AnimationTriggerInteraction : public Interactive, public IInitialAnimStateController {
     COMPONENT(AnimationTriggerInteraction, Interactive)
 public:
     std::string animTrigger;
     bool onlyOnce = false;
     bool doneOnce = false;
-    /// How it is found after it was out of sight.
+    /// State in which its animator begins when the prop is switched on again after its use.
     std::string postTriggerInitialState;
 
     std::string GetInitialAnimState() override { return doneOnce ? postTriggerInitialState : ""; }

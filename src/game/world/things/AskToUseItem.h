@@ -4,7 +4,7 @@
 
 class Item;
 
-/// Base of what an item can be used on. Who has the right one is asked whether he wants to.
+/// Base of things that an item can be used on: a player who has the right one is asked whether he wants to.
 class AskToUseItem : public DescriptionText {
     COMPONENT(AskToUseItem, DescriptionText)
 public:
@@ -12,11 +12,11 @@ public:
     std::string requiredItemRegex;
     std::string useItemQuestionKey;
     std::string useItemVerbKey = "item.use.verb";
-    /// It is used up.
+    /// The item is used up.
     bool expendItem = true;
 
     virtual bool MeetItemRequirements();
-    /// 0 uses it.
+    /// Called with the player's answer: 0 uses the item.
     virtual void CheckIfPerformingItemAction(int aResult);
     virtual void PerformItemAction(Ref<Item> aItem) = 0;
     std::string GetYesVerb() const { return useItemVerbKey; }

@@ -2,7 +2,7 @@
 
 #include "game/world/things/DescriptionText.h"
 
-/// A shelf with a book to read. Who stands right before it, in its trigger area, and looks up can.
+/// A shelf with a book to read. The player can read it while he stands right before it, in its trigger area, and looks up.
 class Bookshelf : public DescriptionText {
     COMPONENT(Bookshelf, DescriptionText)
 public:
@@ -19,7 +19,7 @@ public:
     virtual std::string GetBookshelfId() const { return descriptionTextKey; }
     bool IncludeForAchievement() const { return canInteract && !excludeForAchievement; }
     void OnBookRead(const Listener<Ref<Bookshelf>>& action) { onBookRead.Add(action); }
-    /// 0 reads it.
+    /// Called with the player's answer: 0 reads the book.
     void ReadBook(int aResult);
 
     void OnInteract() override;
@@ -29,7 +29,7 @@ public:
 
 protected:
     void RememberPlace() { interactPoint = GetPlayer()->Position(); }
-    /// What is queued now goes when he leaves or the shelf is switched off.
+    /// What is queued now is broken off when the player leaves or the shelf is switched off.
     void OwnDialog();
 
 private:

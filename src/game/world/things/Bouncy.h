@@ -10,23 +10,23 @@ class Pickup;
 
 /// A thrown thing: its body slides over the ground while its main sprite rises, falls and bounces above it.
 ///
-/// While it is high it flies over the player and can't be collected; what can be used can't be used before it rests.
+/// While it is high it flies over the player, who can't collect it. What can be used can't be used before it rests.
 class Bouncy : public DynamicEntity {
     COMPONENT(Bouncy, DynamicEntity)
 public:
-    // For one that nobody throws.
+    // How it starts if nobody throws it by SetNewStartParameters.
     float startHeight = 0;
     float startVelocity = 0;
     Vector2 startXYVelocity;
 
-    /// What a bounce leaves of the speed.
+    /// The part of the speed that is left after a bounce.
     float bounceLoss = 0.6f;
-    /// Below this it can be touched.
+    /// Below this height the player can touch it.
     float colliderEnableHeight = 0.5f;
     Ref<AudioClip> bounceSound;
-    /// Of the next bounce.
+    /// How loud the next bounce is.
     float bounceVolume = 0.5f;
-    /// Takes 50 times as much from the speed each second.
+    /// How much it loses of its upward speed in a fiftieth of a second.
     float gravity = 0.02f;
     static constexpr float MINIMUM_BOUNCE_VELOCITY = 0.1f;
     static constexpr float TERMINAL_VELOCITY = 20;
@@ -54,7 +54,7 @@ public:
     bool removeBouncyOnEnd = false;
     std::string setLayerOnEnd;
 
-    /// Throws it up from a height.
+    /// Throws it up from a height, at an upward speed.
     void SetNewStartParameters(float height, float velocity);
     void AddForce(Vector2 aForce);
     void SetGravityEnabled(bool enabled) { gravityEnabled = enabled; }

@@ -14,7 +14,7 @@ void BouncyWithEffects::Trigger(const char* name) {
 }
 
 void BouncyWithEffects::Enabled() {
-    // It lies there already.
+    // It has landed before it was switched off, and lies there.
     if (hasBounced) Trigger("immediateLand");
     Base::Enabled();
 }

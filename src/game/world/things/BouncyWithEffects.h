@@ -5,7 +5,7 @@
 class Animator;
 class ParticleSystem;
 
-/// Shows each bounce.
+/// A thrown thing that plays an animation and particles at each bounce.
 class BouncyWithEffects : public Bouncy {
     COMPONENT(BouncyWithEffects, Bouncy)
 public:

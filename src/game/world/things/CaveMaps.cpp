@@ -3,7 +3,7 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/companions/riviz/ExploreFriendInitialBigSwordPlan.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
@@ -12,7 +12,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 
-// Not the parent's: nothing here is a book, and no companion has anything to add.
+// Without Base::OnInteract(): nothing here is a book, and no companion has anything to add.
 void CaveMaps::OnInteract() {
     RememberPlace();
     OwnDialog();

@@ -5,13 +5,13 @@
 class AudioClip;
 class Item;
 
-/// A box of scrolls. One of them is a map, which the player may take.
+/// A box of scrolls in the machine cave. One of them is a map, which the player may take.
 class CaveMaps : public Bookshelf {
     COMPONENT(CaveMaps, Bookshelf)
 public:
     std::string takeVerb = "item.take.verb";
     std::string TAKE_MAP_SAVE_KEY = "TakenSadMachineMap";
-    /// Once Riviz has talked about maps.
+    /// What the player reads once Riviz has talked about maps.
     std::string postNightmareWoodsPlanKey = "description.mapScrollBoxPostPlan";
     std::string foundMapKey = "description.mapScrollBoxFound";
     std::string noMoreMapKey = "description.mapScrollBoxNotFound";
@@ -19,7 +19,7 @@ public:
     Ref<Item> mapItem;
     Ref<AudioClip> pickupSound;
 
-    /// 0 takes it.
+    /// Called with the player's answer: 0 takes the map.
     void TakeMap(int aResult);
 
     void OnInteract() override;

@@ -2,11 +2,11 @@
 
 #include "game/core/entities/Hittable.h"
 
-/// Opens once and for all: the save remembers it by its name and place in the scene.
+/// A chest that the player slashes open. It opens once and for all: the save remembers it by its name and place in the scene.
 class Chest : public Hittable {
     COMPONENT(Chest, Hittable)
 public:
-    /// Stands there afterwards.
+    /// The open chest that takes its place.
     Ref<Object> openChestPrefab;
     std::string fullChestName;
 

@@ -4,6 +4,7 @@
 
 class AudioClip;
 
+/// A coin: whoever collects it has so much more money.
 class Coin : public Pickup {
     COMPONENT(Coin, Pickup)
 public:

@@ -32,7 +32,7 @@ Vector2 Crate::PickLootForce() const {
     const Ref<Object> player = Object::FindByTag("Player");
     if (!player) return {};
     const Vector3 away = (Position() - player->Position()).Normalized();
-    // Turned about the upright axis, which narrows it from the side and leaves its height alone.
+    // Turning it about the upright axis narrows the way from side to side and leaves its height alone.
     const float turn = RandomTools::RandomFloat(-80, 80) * std::numbers::pi_v<float> / 180;
     return Vector2(away.x * std::cos(turn), away.y) * RandomTools::RandomFloat(lootTravelMinDistance, lootTravelMaxDistance);
 }

@@ -2,7 +2,7 @@
 
 #include "game/core/entities/Hittable.h"
 
-/// Bursts, and its loot flies away from the player.
+/// A crate that bursts under the player's slashes. Its loot flies away from him.
 class Crate : public Hittable {
     COMPONENT(Crate, Hittable)
 public:

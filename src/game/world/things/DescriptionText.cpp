@@ -2,8 +2,8 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerManager.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 
@@ -26,7 +26,7 @@ void DescriptionText::OnInteract() {
     SayDescriptionSequence();
 }
 
-// It may have had nothing to say, and somebody else talks.
+// Only its own text: if it had nothing to say, somebody else may be talking.
 void DescriptionText::PlayerLeftInteraction() {
     if (isMyDialog) DialogManager::CancelAllDialog();
 }

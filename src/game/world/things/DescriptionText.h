@@ -6,11 +6,11 @@
 class NPC;
 class PartnerScene;
 
-/// Something to look at more closely: using it tells what there is to see.
+/// Something to look at more closely: when the player uses it, a text tells what there is to see.
 class DescriptionText : public Interactive {
     COMPONENT(DescriptionText, Interactive)
 public:
-    /// Tells another text while a value of the save is so.
+    /// Another text, told instead while a value of the save is so.
     struct DescriptionTextAlternativeDialogs {
         RECORD(DescriptionTextAlternativeDialogs)
 
@@ -23,11 +23,11 @@ public:
     std::string descriptionTextKey = "description.";
     /// The first that fits counts.
     std::vector<DescriptionTextAlternativeDialogs> alternativeDialogs;
-    /// The text stands as high as this. Unset: in the middle of the view.
+    /// The text is shown at the height of this object. Unset: in the middle of the view.
     Ref<Object> descriptionTextPosition;
-    /// What companions may say to it afterwards.
+    /// Scenes of companions, of which the best one plays after the text.
     std::vector<Ref<PartnerScene>> partnerScenes;
-    /// Tells it instead; the keys are then his own.
+    /// A character who tells it instead; the keys are then those of his own texts.
     Ref<NPC> dialogBubbleTarget;
     /// From the interaction until everything has been read.
     bool isMyDialog = false;
@@ -44,7 +44,7 @@ public:
     void Disabled() override;
 };
 
-/// Has nothing to tell until some time has passed.
+/// Has nothing to tell until it has been there for `waitTime` seconds.
 class DelayedDescriptionText : public DescriptionText {
     COMPONENT(DelayedDescriptionText, DescriptionText)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Clears a place of plain breakable props. Enemies, chests and crates stay.
+/// Breaks all plain breakable props near its object, when that starts or when it is told to. Enemies, chests and crates stay.
 class DestroyHittablesInRange : public Component {
     COMPONENT(DestroyHittablesInRange, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/Interactive.h"
 
-/// Lets one feel whether the device vibrates.
+/// Makes the device vibrate when the player uses its object, so that he feels whether it can.
 class HapticsTest : public Interactive {
     COMPONENT(HapticsTest, Interactive)
 public:

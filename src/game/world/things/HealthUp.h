@@ -2,7 +2,7 @@
 
 #include "game/world/things/Pickup.h"
 
-/// Heals whoever takes it.
+/// Heals the player when he collects it.
 class HealthUp : public Pickup {
     COMPONENT(HealthUp, Pickup)
 public:

@@ -145,7 +145,7 @@ void HintCrow::SayHittableDestroyedText() {
 
 void HintCrow::Show(const char* trigger) {
     if (!anim) return;
-    // One that nothing took yet would come late.
+    // A trigger that no state has used yet would come late.
     for (const char* each : {"idle", "look", "talk"}) anim->ResetTrigger(each);
     anim->SetTrigger(trigger);
 }

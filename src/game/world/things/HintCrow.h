@@ -10,14 +10,14 @@ class AudioClip;
 class Hittable;
 class TextBubble;
 
-/// Sits near a puzzle and tells who stays there what to do, piece by piece. It goes for good when it has told everything, or
-/// when the player has found out himself.
+/// A crow that sits near a puzzle and tells a player who stays there what to do, piece by piece. It goes for good when it has told everything, or when the
+/// player has found out himself.
 ///
 /// Its object has a trigger area and the children "Branch", which stays behind, a CrowHittable and a HintStopper.
 class HintCrow : public Component {
     COMPONENT(HintCrow, Component)
 public:
-    /// The save knows it by this name.
+    /// The save knows the crow by this name.
     std::string crowHintName;
     // One entry for each hint: the pause before it, its text and how long that stays. The last counts for all that follow.
     std::vector<float> hintWaits;
@@ -26,9 +26,9 @@ public:
     /// For those who play with a gamepad or keys.
     std::vector<std::string> controllerHintTexts;
     Ref<Object> player;
-    /// Further away than this he has given up.
+    /// Further away than this the player has given up, and the crow stops.
     float forgetRange = 10;
-    /// Counted from 1.
+    /// The hint, counted from 1, at which the crow loses its patience. -1: it never does.
     int getFrustratedAt = -1;
     bool frustrated = false;
     bool gaveAllHints = false;
@@ -40,7 +40,7 @@ public:
     float hitDuration = 2;
     TimedState isHit;
     Ref<TextBubble> currentBubble;
-    /// One for each thing that gets broken, once more than so many hints were given.
+    /// What it says each time one of `destroyedHittables` gets broken, once more than `hittableTextMinHitPoint` hints were given.
     std::vector<std::string> hittableDestroyedTexts;
     int currentHittableDestroyedText = 0;
     float hittableTextDuration = 1;
@@ -49,7 +49,7 @@ public:
     Ref<AudioClip> textSoundEffect;
 
     void StartHint();
-    /// The player has found out.
+    /// Ends the hints for good: the player has found out.
     void StopHint();
     void Hit();
     void DestroyCrow();
@@ -75,11 +75,11 @@ private:
 
     Routine GiveHints();
     void CloseBubble();
-    /// Whether there was something to break off.
+    /// Stops the hints. Tells whether it was giving any.
     bool BreakOff();
 };
 
-/// Where the crow can be slashed.
+/// The part of a HintCrow that can be slashed.
 class CrowHittable : public Component {
     COMPONENT(CrowHittable, Component)
 public:
@@ -90,7 +90,7 @@ public:
     void TriggerEnter(Ref<Collider> other) override;
 };
 
-/// Who comes here needs no more hints.
+/// The place behind a HintCrow's puzzle: a player who comes here needs no more hints.
 class HintStopper : public Component {
     COMPONENT(HintStopper, Component)
 public:

@@ -4,11 +4,11 @@
 
 class Bookshelf;
 
-/// Notices when the player has read every book of the library.
+/// Unlocks an achievement when the player has read every book of the library.
 class LibraryAchievementManager : public Component {
     COMPONENT(LibraryAchievementManager, Component)
 public:
-    /// Those that may be inactive when the scene starts; the others are found.
+    /// Shelves that may be inactive when the scene starts; the others are found.
     std::vector<Ref<Bookshelf>> bookshelfs;
 
     void FirstFrame() override;

@@ -2,12 +2,12 @@
 
 #include "game/world/things/HintCrow.h"
 
-/// First tells those who keep tapping on the hero himself that there is more room elsewhere.
+/// A HintCrow for touch screens. Before its hints it tells a player who keeps tapping on the hero himself that there is more room elsewhere.
 class MiddleTouchCrow : public HintCrow {
     COMPONENT(MiddleTouchCrow, HintCrow)
 public:
     std::vector<std::string> middleTouchHintTexts;
-    /// So near to him is the middle.
+    /// A touch nearer to the hero than this is one in the middle.
     float middleThreshold = 3;
     int middleTouches = 0;
     int totalTouches = 0;

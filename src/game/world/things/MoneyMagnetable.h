@@ -4,7 +4,7 @@
 
 class Body;
 
-/// Is drawn to a player who wears a money magnet.
+/// Draws its object, a coin, to a player who wears a money magnet.
 class MoneyMagnetable : public Component {
     COMPONENT(MoneyMagnetable, Component)
 public:

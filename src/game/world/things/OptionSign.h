@@ -5,12 +5,12 @@
 
 class AudioClip;
 
-/// A sign that asks something.
+/// A sign that asks the player a question when he uses it, and repeats his answer.
 class OptionSign : public Interactive {
     COMPONENT(OptionSign, Interactive)
 public:
     std::string dialog;
-    /// Each one's id is its place in the list.
+    /// The possible answers. The id of each is its place in the list.
     std::vector<TextOptionChoice> options;
     Ref<AudioClip> dialogSound;
 

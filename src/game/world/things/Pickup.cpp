@@ -22,7 +22,7 @@ void Pickup::ContactBegin(Ref<Collider> other) {
     if (other->Get<Player>()) CollectIfAble();
 }
 
-// He may have run into it before it could be taken, and push it before him.
+// The player may have run into it before it could be taken, and push it before him.
 void Pickup::ContactStay(Ref<Collider> other) { ContactBegin(other); }
 
 // Touch, area and slash may all come in one frame.

@@ -4,17 +4,17 @@
 
 class PlayerAreaCheck;
 
-/// Something that lies in the world to be taken: by touch, by a slash, or by stepping into its area.
+/// Base of what lies in the world to be taken: by touch, by a slash, or by stepping into its area.
 class Pickup : public Entity {
     COMPONENT(Pickup, Entity)
 public:
     /// Seconds, so that loot is seen before it is gone.
     float timeBeforeCollectable = 0.5f;
-    /// The seconds have passed.
+    /// Whether those seconds have passed.
     bool waitToBeCollected = false;
     Ref<PlayerAreaCheck> collectArea;
     Ref<Collider> stayInsideArea;
-    /// Off while it is high in the air.
+    /// Off while a Bouncy has it high in the air.
     bool isCollectionEnabled = true;
 
     virtual bool IsCollectable() { return waitToBeCollected && isCollectionEnabled; }

@@ -5,6 +5,7 @@
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 void PlayerAnimationInteraction::DoAnimationInteraction() {
     isLeaving.End();
@@ -21,7 +22,7 @@ void PlayerAnimationInteraction::DoAnimationInteraction() {
     }
 
     GameController::EndCurrentJoystickMovement();
-    playerControl = GameController::playerControl;
+    playerControl = ScenePlayer::playerControl;
     playerControl->SetAnimationInteractionEngaged(true);
     playerControl->SetAnimationInteractionObject(this);
     playerControl->FacePosition(Position());
@@ -51,7 +52,7 @@ void PlayerAnimationInteraction::Disengage() {
 
 void PlayerAnimationInteraction::LetGo() {
     if (std::exchange(isEngaged, false)) {
-        // The prop went while he used it: nothing else gets him up.
+        // The prop went while the player used it: nothing else gets him up.
         if (playerControl && !playerDisengageTrigger.empty()) playerControl->TriggerPlayerAnimation(playerDisengageTrigger);
         onDisengage.RaiseOnce();
     }

@@ -11,17 +11,17 @@ class SpriteRendererModifyer;
 class PlayerAnimationInteraction : public Interactive {
     COMPONENT(PlayerAnimationInteraction, Interactive)
 public:
-    /// Where he is put.
+    /// Where the player is put.
     Ref<Object> playerAnchorPoint;
     /// Triggers of the player's animator.
     std::string playerAnimTrigger;
-    /// Empty: he leaves at once.
+    /// Trigger of the player's animator for getting up. Empty: he gets up at once.
     std::string playerDisengageTrigger;
-    /// Where he stands afterwards.
+    /// Where the player stands afterwards.
     Ref<Object> disengagePoint;
     /// Moves the prop in the drawing order meanwhile.
     float spriteModifyerOffset = 0;
-    /// How far the stick has to be pushed; 0 or less: only others end it.
+    /// How far the player has to push the stick to get up; 0 or less: only others end it.
     float moveToDisengageThreshold = -1;
     static constexpr const char* PASSTHROUGH_LAYER = "PassThrough";
     int originalLayer = 0;
@@ -38,7 +38,7 @@ public:
     /// The player's animation of leaving calls it.
     void EndAnimation() { isUsed.End(); }
     void SetCanDisengage(bool enable) { canDisengage = enable; }
-    /// The next time only.
+    /// Calls `listener` the next time the player gets up, and only then.
     void OnDisengage(const Listener<>& listener) { onDisengage.Add(listener); }
 
     void OnInteract() override {

@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// Tells others that the player has used it.
+/// Tells others when the player has used its object.
 class PlayerInteractCheck : public Interactive {
     COMPONENT(PlayerInteractCheck, Interactive)
 public:

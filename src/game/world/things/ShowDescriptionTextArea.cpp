@@ -34,7 +34,7 @@ void ShowDescriptionTextArea::LetGo() { ScenePlayer::EnablePlayerControl(true, t
 void ShowDescriptionTextArea::TriggerLeave(Ref<Collider> other) {
     if (!other->Get<Player>() || !IsAreaEnabled() || !hideOnExit) return;
     if (dialogBubbleTarget) dialogBubbleTarget->CancelMyDialogs();
-    // There is none when it was shown without holding anything up.
+    // There is no text to close when it was shown without holding anything up.
     else if (text) text->Close();
 }
 

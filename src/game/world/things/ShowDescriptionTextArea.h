@@ -8,23 +8,23 @@
 class IDialogItem;
 class NPC;
 
-/// Tells something when the player comes here.
+/// Shows a text when the player enters its trigger area.
 class ShowDescriptionTextArea : public Component {
     COMPONENT(ShowDescriptionTextArea, Component)
 public:
     bool areaEnabled = true;
     std::string descriptionTextKey;
-    /// He stands still until he has read it.
+    /// The player stands still until he has read it.
     bool stopPlayer = true;
     bool hideOnExit = false;
-    /// For so many seconds, without holding anything up.
+    /// The text closes by itself after `asynchDuration` seconds and holds nothing up.
     bool asynch = false;
     float asynchDuration = 3;
     bool once = false;
-    /// Says it, if there is somebody.
+    /// The character who says the text. Unset: it is told as a description.
     Ref<NPC> dialogBubbleTarget;
     bool hasDoneOnce = false;
-    /// The last one, to be closed.
+    /// The text shown last, to be closed.
     std::shared_ptr<IDialogItem> text;
 
     virtual bool IsAreaEnabled() { return areaEnabled; }

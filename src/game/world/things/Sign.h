@@ -5,7 +5,7 @@
 class AudioClip;
 class TextBubble;
 
-/// Speaks when the player uses it.
+/// A sign that shows its text in a bubble when the player uses it.
 class Sign : public Interactive {
     COMPONENT(Sign, Interactive)
 public:
@@ -23,7 +23,7 @@ public:
 
 private:
     void ShowAsynch();
-    /// Its own text only.
+    /// Closes the sign's own text only.
     void Close();
     Ref<TextBubble> bubble;
 };

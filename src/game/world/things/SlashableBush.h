@@ -2,7 +2,7 @@
 
 #include "game/core/entities/Hittable.h"
 
-/// Is cut down to a stump, which stays until the area is loaded again.
+/// A bush that a slash cuts down to a stump, which stays until the area is loaded again.
 class SlashableBush : public Hittable {
     COMPONENT(SlashableBush, Hittable)
 public:

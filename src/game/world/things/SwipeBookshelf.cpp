@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/GameController.h"
 #include "game/save/SaveManager.h"

@@ -6,7 +6,7 @@
 class AudioClip;
 class Sprite;
 
-/// An old stone that has much to say, and a question of its own.
+/// An old stone that talks when the player uses it, and asks him a question.
 ///
 /// Its texts begin with `dialogKey`: the lines of a greeting (".1", ".2"...), ".question", and for each answer
 /// ".answer." and its id, which is also where the price is taken. What follows is told by "description." and the key; then
@@ -17,7 +17,7 @@ public:
     std::string dialogKey = "stone";
     std::vector<TextOptionChoice> options;
     Ref<AudioClip> dialogSound;
-    /// While it talks.
+    /// The picture of the stone while it talks.
     Ref<Sprite> awakeSprite;
     /// Inactive until it opens. Its buttons call the operations below.
     Ref<Object> menu;

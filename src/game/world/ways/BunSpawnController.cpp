@@ -3,15 +3,16 @@
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/ways/SpawnPoint.h"
 
 void BunSpawnController::BeforeSpawning() {
-    if (!SaveManager::ShouldAssessBunSpawn()) return;
-    const bool isBunThere = !SaveManager::IsRodazuInShattered() || SaveManager::IsPostGame();
+    if (!Story::assessBunSpawn) return;
+    const bool isBunThere = !Story::bunCrushed || Story::postGame;
     SaveManager::SetDeathSpawnScene(Scenes::ActiveName());
     SaveManager::SetDeathSpawnPoint(isBunThere ? bunSpawnPoint : originalSpawnPoint);
-    SaveManager::SetBunHealingEnabled(isBunThere);
-    SaveManager::SetAssessBunSpawn(false);
+    Story::bunHealingActive = isBunThere;
+    Story::assessBunSpawn = false;
 }
 
 REGISTER_COMPONENT(BunSpawnController, FIELDS(bunSpawnPoint, originalSpawnPoint))

@@ -4,7 +4,8 @@
 
 class SpawnPoint;
 
-/// Where the dead wake: in the bun's care, or where they did before it, once it has been crushed.
+/// Chooses where the player wakes after his deaths: in Rodazu's care, who heals him. After the sad machine has crushed her, and until the post-game, it is
+/// `originalSpawnPoint`.
 class BunSpawnController : public ISpawnController {
     COMPONENT(BunSpawnController, ISpawnController)
 public:

@@ -10,7 +10,7 @@
 #include "engine/maths/Maths.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/Companion.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -116,7 +116,7 @@ void Elevator::FinishMovemnt(const Vector3& aPoint) {
 void Elevator::EndRide() {
     const bool isDown = elevatorState == ElevatorState::GoingDown;
     const Ref<Object> end = isDown ? bottomPoint : topPoint;
-    // Neither may be left by now.
+    // Both the end and the elevator itself may be gone by now.
     if (end && object) SetPosition(end->Position());
     elevatorState = isDown ? ElevatorState::AtBottom : ElevatorState::AtTop;
     Objects::SetActive(isDown ? disableOnReachBottom : disableOnReachTop, false);

@@ -22,14 +22,14 @@ public:
     Ref<Object> bottomPoint;
     /// From top to bottom.
     std::vector<Ref<Object>> midPoints;
-    /// Everyone but the player is put inside.
+    /// Companions are put inside this area when the ride begins.
     Ref<Collider> elevatorBounds;
-    /// Seconds that it takes to catch up with where it should be.
+    /// Seconds that the elevator takes to catch up with where it should be.
     float smoothTime = 5;
     /// Units a second.
     float maxSpeed = 5;
     ElevatorState elevatorState = ElevatorState::AtTop;
-    /// Off: it stands, wherever it is.
+    /// Off: the elevator stands still, wherever it is.
     bool elevatorCanMove = true;
     bool deparentOnUse = true;
     Ref<AudioClip> startSound;
@@ -40,7 +40,7 @@ public:
     std::vector<Ref<Object>> disableOnElevatorMove;
     /// Those who ride, or rode last.
     std::vector<Ref<Object>> currentObjects;
-    /// So near is there.
+    /// Nearer to a point than this, the elevator has reached it.
     float endMoveThreshold = 0.02f;
     Vector3 currentVelocity;
     bool changeSpriteLayers = true;
@@ -51,7 +51,7 @@ public:
     std::deque<Ref<Object>> currentPoints;
     Ref<Object> currentPoint;
     Event<> onStopEvent;
-    // Where riders get off.
+    // The floors on which riders get off at the top and at the bottom.
     int topFloor = 0;
     int bottomFloor = 0;
     std::vector<Ref<Object>> enableOnLeaveTop;
@@ -60,9 +60,9 @@ public:
     std::vector<Ref<Object>> disableOnReachBottom;
 
     void ActivateElevator(const std::vector<Ref<Object>>& objects);
-    /// The next time only, however the ride ends.
+    /// Calls `listener` the next time the elevator stops, however the ride ends, and only then.
     void OnElevatorStop(const Listener<>& listener) { onStopEvent.Add(listener); }
-    /// Whoever rides gets off there.
+    /// Puts the elevator there at once. Whoever rides gets off there.
     void JumpToBottom() { JumpTo(bottomPoint, ElevatorState::AtBottom); }
     void JumpToTop() { JumpTo(topPoint, ElevatorState::AtTop); }
     void SetLayer(Ref<Object> anObject, const std::string& aSpriteLayerName, bool useElevatorPhysicsLayer) const;

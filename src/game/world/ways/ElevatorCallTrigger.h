@@ -7,7 +7,7 @@
 
 class Elevator;
 
-/// Where the player may come to an elevator by another way: it is there already.
+/// Puts an elevator at one of its ends when the player enters this trigger area on foot, so that he finds it waiting there.
 class ElevatorCallTrigger : public Component {
     COMPONENT(ElevatorCallTrigger, Component)
 public:
@@ -15,7 +15,7 @@ public:
 
     Ref<Elevator> elevator;
     bool toBottom = true;
-    /// Turns a minecart.
+    /// Lets a minecart stand sideways.
     bool makeHorizontal = false;
     /// Only while the save has the right number here. Empty: always.
     std::string ifPersistentKey;

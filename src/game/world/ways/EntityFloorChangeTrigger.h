@@ -5,17 +5,17 @@
 class DisableContainer;
 class EnemyAggroContainer;
 
-/// Takes whoever comes here to another floor. With the player, the scenery and the enemies of the two floors change over.
+/// Takes whoever enters its trigger area to another floor. When it is the player, the scenery and the enemies of the two floors change over.
 class EntityFloorChangeTrigger : public Component {
     COMPONENT(EntityFloorChangeTrigger, Component)
 public:
     int changeToFloor = 0;
     Ref<DisableContainer> containerToDisableIfPlayer;
     Ref<DisableContainer> containerToEnableIfPlayer;
-    /// They leave him alone from now on.
+    /// These enemies leave the player alone from now on.
     Ref<EnemyAggroContainer> enemiesToDeAggro;
     Ref<EnemyAggroContainer> enemiesToAggro;
-    /// Holds areas that enemies are pushed out of.
+    /// Holds MoveEnemiesOutsideAreas, which push enemies out of the player's way.
     Ref<Object> moveOutsideAreas;
 
     void TriggerEnter(Ref<Collider> other) override;

@@ -4,17 +4,20 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/CameraAnimArea.h"
 #include "game/core/camera/ChangeBackgroundColorArea.h"
 #include "game/core/camera/ChangeColorCurvesArea.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/world/conditions/DisableContainer.h"
 
 void ExactImmediateWarp::TriggerEnter(Ref<Collider>) {
-    // Base::TriggerEnter() comes once he is well inside.
+    // TriggerStay calls Base::TriggerEnter() once the player is well inside.
 }
 
 void ExactImmediateWarp::TriggerStay(Ref<Collider> other) {
@@ -25,7 +28,7 @@ void ExactImmediateWarp::TriggerStay(Ref<Collider> other) {
 void ExactImmediateWarp::WarpFromHere(Ref<Object> anObject) {
     Base::WarpFromHere(anObject);
     EnableScenery(false);
-    if (warpEffect && anObject->Get<Player>()) GameController::AttachObjectToCamera(Instantiate(warpEffect));
+    if (warpEffect && anObject->Get<Player>()) SceneCamera::AttachObjectToCamera(Instantiate(warpEffect));
 }
 
 void ExactImmediateWarp::WarpHere(Ref<Object> thing, Ref<Warp> fromWarp) {
@@ -37,20 +40,20 @@ void ExactImmediateWarp::WarpHere(Ref<Object> thing, Ref<Warp> fromWarp) {
 
     if (persistWarpAsSpawn) SetAsSpawnPoint();
     const Vector3 to = thing->Position();
-    if (const Ref<Object> camera = GameController::mainCameraTransform) camera->SetPosition(Vector2(camera->Position() + to - from));
+    if (const Ref<Object> camera = SceneCamera::mainCameraTransform) camera->SetPosition(Vector2(camera->Position() + to - from));
     ChangeLook();
     warpEvent.Raise(thing);
     GameController::lastUsedWarp = this;
     GameController::lastUsedFromWarp = fromWarp;
-    if (GameController::playerControl) GameController::playerControl->ClearPlayerTrail();
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->ClearPlayerTrail();
     TakePartnersAlong(from, to, fromWarp);
     PartnerManager::StopPartnerCombat();
 }
 
 void ExactImmediateWarp::ChangeLook() {
-    if (const auto area = immediateBackgroundColorchange) GameController::ChangeBackgroundColorImmediate(area->backgroundColor);
-    if (const auto area = immediateColorCurveChange) GameController::ChangeColorImmediate(area->colorCurve, area->colorCurvesFactor);
-    if (const auto area = immediateCamerachange) GameController::SetCameraAnimState(area->animState, 0);
+    if (const auto area = immediateBackgroundColorchange) ScreenEffects::ChangeBackgroundColorImmediate(area->backgroundColor);
+    if (const auto area = immediateColorCurveChange) ScreenEffects::ChangeColorImmediate(area->colorCurve, area->colorCurvesFactor);
+    if (const auto area = immediateCamerachange) SceneCamera::SetCameraAnimState(area->animState, 0);
 }
 
 void ExactImmediateWarp::TakePartnersAlong(const Vector3& from, const Vector3& to, Ref<Warp> fromWarp) {
@@ -64,7 +67,7 @@ void ExactImmediateWarp::TakePartnersAlong(const Vector3& from, const Vector3& t
     }
 }
 
-// Where he stood before the scene began doesn't matter.
+// Where the player stood before the scene began doesn't matter.
 void ExactImmediateWarp::WarpHereAsSpawn() {
     if (playerObject) Base::WarpHere(playerObject, this);
     ShowSceneryOnceStarted();

@@ -15,13 +15,13 @@ class DisableContainer;
 class ExactImmediateWarp : public Warp {
     COMPONENT(ExactImmediateWarp, Warp)
 public:
-    /// The scenery round this warp. It is there for whoever arrives, and goes when the player has left through here.
+    /// The scenery round this warp. It is shown when somebody arrives here, and hidden when he leaves through here.
     std::vector<Ref<DisableContainer>> objectsToDisable;
     Ref<Collider> myCollider;
-    /// Otherwise he arrives in the middle.
+    /// The player keeps his place as seen from the warp. Otherwise he arrives in its middle.
     bool useRelativeOffset = true;
 
-    // What these do when he walks in is done at once when he arrives.
+    // What these areas do to somebody who walks in is done at once when the player arrives.
     Ref<ChangeColorCurvesArea> immediateColorCurveChange;
     Ref<ChangeBackgroundColorArea> immediateBackgroundColorchange;
     Ref<CameraAnimArea> immediateCamerachange;
@@ -40,7 +40,7 @@ public:
     using Warp::WarpHere;
     void WarpHere(Ref<Object> thing, Ref<Warp> fromWarp) override;
     void WarpHereAsSpawn() override;
-    /// Either way, the scenery is there.
+    /// Opens or shuts the warp. The scenery is shown either way.
     void SetWarpEnabled(bool enable) override;
     void TriggerEnter(Ref<Collider> other) override;
     void TriggerStay(Ref<Collider> other) override;

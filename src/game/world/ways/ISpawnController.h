@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// May change where the player wakes, before he is placed in the scene.
+/// Base of what may change where the player wakes or arrives: the GameController calls it before it places him in the scene.
 class ISpawnController : public Component {
     COMPONENT(ISpawnController, Component)
 public:

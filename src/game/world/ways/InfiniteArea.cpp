@@ -4,7 +4,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/BoxCollider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"

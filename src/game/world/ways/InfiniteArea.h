@@ -4,23 +4,23 @@
 
 class BoxCollider;
 
-/// The land inside its box goes on for ever: who leaves on one side comes in on the other, with all who are with him.
+/// The land inside its box goes on for ever: the player who leaves on one side comes in on the other, with all who are with him.
 ///
 /// Both sides have to look alike as far as the camera sees.
 class InfiniteArea : public Component {
     COMPONENT(InfiniteArea, Component)
 public:
-    // As the box says.
+    // Half the box's size and its middle.
     float extentsX = 0;
     float extentsY = 0;
     Vector3 center;
 
     Ref<Object> player;
     Ref<Object> mainCamera;
-    /// Who is further outside has got out in another way.
+    /// A player who is further outside than this has got out in another way, and isn't brought back.
     float RANGE = 5;
     Ref<BoxCollider> collider;
-    /// The box moves or changes.
+    /// Whether the box moves or changes, and is measured each frame.
     bool dynamic = false;
 
     // The box is as wide as the screen, in whole units, and a bit more.

@@ -9,6 +9,9 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/SaveManager.h"
 
@@ -22,18 +25,18 @@ void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
 void InterSceneWarp::WarpPlayer() {
     if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
-    // Both, so that who quits on the way goes on behind it.
+    // Scene and spawn point are saved, so that who quits on the way goes on behind it.
     SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);
     SaveManager::SetWarpFromName(object->GetName());
-    if (GameController::player) GameController::player->SaveHealth();
+    if (ScenePlayer::player) ScenePlayer::player->SaveHealth();
     AdjustCameraTarget();
-    if (newCameraTarget && GameController::mainCameraFollowPlayer) GameController::mainCameraFollowPlayer->target = newCameraTarget;
+    if (newCameraTarget && SceneCamera::mainCameraFollowPlayer) SceneCamera::mainCameraFollowPlayer->target = newCameraTarget;
     GameSystem::SetFadeInOnSceneLoad(fadeScreenOnSceneLoad);
-    GameController::ChangeColor(prewarpColorCurve, prewarpCurveFactor, 0.3f);
+    ScreenEffects::ChangeColor(prewarpColorCurve, prewarpCurveFactor, 0.3f);
     AudioManager::FadeOutMusic(MUSIC_FADE_SPEED);
     GameController::ShowLoadingIndicator();
-    if (GameController::playerControl) GameController::playerControl->SaveSpeedBoost();
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->SaveSpeedBoost();
     AsyncLoadScene(GameController::gameController, this);
 }
 
@@ -52,11 +55,11 @@ Routine InterSceneWarp::AsyncLoadScene(Ref<GameController>, Ref<InterSceneWarp> 
     const float secondsToLoad = warp->minimumSecondsToLoad, backgroundSpeed = warp->prewarpBackgroundSpeed;
     if (const Color background = warp->prewarpBackgroundColor; IsGiven(background)) {
         co_await Seconds(warp->prewarpBackgroundWaitTime);
-        GameController::ChangeBackgroundColor(background, backgroundSpeed);
+        ScreenEffects::ChangeBackgroundColor(background, backgroundSpeed);
     }
     co_await Seconds(secondsToLoad);
     if (GameController::wayOut != GameController::WayOut::Warp || Scenes::LoadInBackground(scene)) co_return;
-    // A way that leads nowhere: he stays, and everything can happen to him again.
+    // The other scene doesn't exist: the player stays, and everything can happen to him again.
     GameController::wayOut = GameController::WayOut::None;
     SaveManager::SetCurrentScene(Scenes::ActiveName());
 }
@@ -66,8 +69,8 @@ void InterSceneWarp::SpawnPlayer() {
     AdjustCameraTarget();
     if (playerObject) WarpHere(playerObject, this);
     MoveObjectToPositionKeepingZPos(cameraObject, (newCameraTarget ? newCameraTarget : object)->Position());
-    if (warpHereInstantCurve) GameController::ChangeColorImmediate(warpHereInstantCurve, warpHereInstantFactor);
-    if (IsGiven(warpHereInstantBackgroundColor)) GameController::ChangeBackgroundColorImmediate(warpHereInstantBackgroundColor);
+    if (warpHereInstantCurve) ScreenEffects::ChangeColorImmediate(warpHereInstantCurve, warpHereInstantFactor);
+    if (IsGiven(warpHereInstantBackgroundColor)) ScreenEffects::ChangeBackgroundColorImmediate(warpHereInstantBackgroundColor);
     FadeInFromSpawn();
 }
 

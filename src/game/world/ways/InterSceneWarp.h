@@ -23,9 +23,9 @@ public:
     };
 
     std::string sceneName;
-    /// The object there that receives him.
+    /// The spawn point there at which the player arrives.
     std::string spawnPointName;
-    // What was chosen when he left.
+    // Where the way really led when the player left: see `alternativeWarps`.
     std::string currentSceneName;
     std::string currentSpawnPointName;
     float minimumSecondsToLoad = 1;
@@ -50,7 +50,7 @@ public:
     /// The last one that fits counts.
     std::vector<AlternativeWarps> alternativeWarps;
 
-    /// Leaves the scene.
+    /// Takes the player to the other scene.
     void WarpPlayer();
     void GetCurrentWarp();
     void AdjustCameraTarget() { PlaceCameraTarget(adjustmentOffsetx); }

@@ -4,12 +4,12 @@
 
 class InteriorEntranceWarp;
 
-/// The inside of a house: it is there while the player is in its area, and the outside isn't.
+/// The inside of a house: it is shown while the player is in its trigger area, and the outside is hidden meanwhile.
 class Interior : public DisableContainer {
     COMPONENT(Interior, DisableContainer)
 public:
     std::vector<Ref<DisableContainer>> exteriorObjects;
-    /// The only way in, where there is one.
+    /// The only way in, where there is one: then walking into the area isn't enough.
     Ref<InteriorEntranceWarp> entranceWarp;
     bool enteredThroughWarp = false;
 
@@ -23,11 +23,11 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
 };
 
-/// The doorway of an interior that can't be entered anywhere else.
+/// The doorway of an Interior that can't be entered anywhere else. It tells the interior when the player comes in.
 class InteriorEntranceWarp : public Component {
     COMPONENT(InteriorEntranceWarp, Component)
 public:
-    /// Tells it by itself.
+    /// The interior whose `entranceWarp` this is sets it by itself.
     Ref<Interior> interior;
 
     void SetInterior(Ref<Interior> anInterior) { interior = anInterior; }

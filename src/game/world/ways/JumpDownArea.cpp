@@ -60,7 +60,7 @@ void JumpDownArea::TriggerAnimations() {
 
 void JumpDownArea::HoldPlayer() { ScenePlayer::EnablePlayerControl(false, this); }
 
-// Also when somebody else breaks the dialog off.
+// Gives the player control again when the dialog is over, also when somebody else breaks it off.
 void JumpDownArea::LetGoAfterDialog() {
     DialogManager::AddDialogOverListener({this, [this] {
                                               if (!jumping) LetGo();

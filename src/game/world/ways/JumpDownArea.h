@@ -11,11 +11,11 @@
 class Animator;
 class IDialogItem;
 
-/// A ledge. Who comes to it is asked whether he jumps down, or does so at once.
+/// A ledge: a player who enters its trigger area is asked whether he wants to jump down, or does so at once.
 class JumpDownArea : public Component {
     COMPONENT(JumpDownArea, Component)
 public:
-    /// Something of the scenery that goes along with the jump.
+    /// An animation of the scenery that is played with the jump.
     struct AnimTrigger {
         RECORD(AnimTrigger)
 
@@ -23,7 +23,7 @@ public:
         std::string animState;
     };
 
-    /// The jump ends at its height.
+    /// The jump ends at the height of this object.
     Ref<Object> stopPosition;
     /// What is told before the question.
     std::vector<std::string> dialog;
@@ -32,14 +32,14 @@ public:
     std::string noOption;
     /// From the decision until some time after the jump has begun; so long nobody is asked again.
     TimedState jumping;
-    /// Without a question.
+    /// The player jumps without being asked.
     bool umprompted = false;
     /// A short hop.
     bool quick = false;
     // While the save has this value, nobody jumps here.
     std::string disableIfPersistentKey;
     int disableIfPersistentValue = 1;
-    /// Why not. Empty: he just walks past.
+    /// Tells the player why he can't jump. Empty: he just walks past.
     std::string disabledDescription;
     /// Moves with the player while he falls.
     Ref<Object> jumpDownParallax;
@@ -47,9 +47,9 @@ public:
     Event<> jumpDownEvent;
     std::vector<std::shared_ptr<IDialogItem>> dialogItems;
 
-    /// 0 jumps.
+    /// Called with the player's answer: 0 jumps.
     void PlayerJumpDown(int aResult);
-    /// At the next jump only.
+    /// Calls `aAction` at the next jump only.
     void OnJumpDown(const Listener<>& aAction) { jumpDownEvent.Add(aAction); }
     void TriggerAnimations();
 

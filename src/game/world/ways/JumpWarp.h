@@ -2,11 +2,11 @@
 
 #include "game/world/ways/CameraLedWarp.h"
 
-/// The camera goes first, out of the picture, and the player follows once it is there. He can walk on meanwhile.
+/// A warp through which the camera goes first, out of the picture. The player follows once the camera is there, and can walk on meanwhile.
 class JumpWarp : public CameraLedWarp {
     COMPONENT(JumpWarp, CameraLedWarp)
 public:
-    /// Nearer than this, the camera is there.
+    /// Nearer to its target than this, the camera is there.
     static constexpr float CAMERA_REACH = 6;
 
     TimedState waitForCameraToWarp;
@@ -22,7 +22,7 @@ public:
     void Frame() override;
 
 private:
-    /// It is still on its way to this warp's target.
+    /// Whether the camera is still on its way to this warp's target.
     bool IsCameraLed() const;
     static void GiveCameraBack();
 };

@@ -4,7 +4,7 @@
 
 class AudioClip;
 
-/// A door that opens to the right item, and that the save then keeps open.
+/// A door that a player opens who has the right item, and that the save then keeps open.
 class LockedDoor : public AskToUseItem {
     COMPONENT(LockedDoor, AskToUseItem)
 public:
@@ -12,7 +12,7 @@ public:
     Ref<AudioClip> unlockSound;
 
     bool IsOpened() const;
-    /// Shows that it is open.
+    /// Removes the door if `destroyOnUnlock` is set.
     void Open(bool instant);
 
     void PerformItemAction(Ref<Item> aItem) override;

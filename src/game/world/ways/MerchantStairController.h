@@ -19,7 +19,7 @@ public:
     Ref<PlayerAreaCheck> middleTrigger;
     Ref<SpriteRenderer> upperSprite;
     Ref<SpriteRenderer> lowerSprite;
-    /// Of the stairs that cover the player.
+    /// Sorting layer of the stairs while they cover the player.
     std::string aboveLayer = "Default 2 Ground";
     std::string startingLayer = "Floor2";
     std::vector<Ref<Collider>> upperWalls;
@@ -30,7 +30,7 @@ public:
     void OnUpperLevel() { ShowLevel(true); }
     void OnLowerLevel() { ShowLevel(false); }
     void OnMiddle();
-    // Somebody has come out of a warp.
+    // The same when a thing has come out of a warp there, if it is the player.
     void OnUpperLevel(Ref<Object> aThing);
     void OnLowerLevel(Ref<Object> aThing);
     static void EnableWalls(const std::vector<Ref<Collider>>& walls, bool enable);
@@ -42,7 +42,7 @@ private:
     void ShowLevel(bool isUpper);
 };
 
-/// The end of the stairs: the companions follow as usual again.
+/// The end of the stairs: when the player enters this trigger area, his companions follow as usual again.
 class MerchantStairEndController : public Component {
     COMPONENT(MerchantStairEndController, Component)
 public:

@@ -8,7 +8,7 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/Player.h"

@@ -5,21 +5,21 @@
 class Animator;
 class SpriteRendererModifyer;
 
-/// Shuts its doors, rolls along its points and lets everyone out at the end. Who has ridden it steps away before he rides
+/// An elevator on rails: it shuts its doors, rolls along its points and lets everyone out at the end. Who has ridden it has to step away before he can ride
 /// again.
 class Minecart : public Elevator {
     COMPONENT(Minecart, Elevator)
 public:
-    /// Seconds until it rolls.
+    /// Seconds from boarding until the cart rolls.
     float waitToMoveTime = 1.5f;
-    // How the camera follows meanwhile; 0 and less change nothing.
+    // How the camera follows during the ride; 0 and less change nothing.
     float cameraSpeed = -1;
     float cameraMaxSpeed = -1;
     float camerSmoothness = -1;
     bool vibrateScreen = false;
     float vibrateAmount = 0.1f;
     Ref<Animator> animator;
-    // Around it while it stands one way or the other.
+    // Walls around the cart while it stands upright or sideways on the screen.
     Ref<Object> verticalIdleWalls;
     Ref<Object> horizontalIdleWalls;
     // Riders sit between its body and its front.
@@ -42,7 +42,7 @@ public:
     std::string horizontalCloseState = "HorizontalClose";
 
     bool disablePlayerMovement = false;
-    /// The companions sit on the player.
+    /// The companions sit on the player during the ride.
     bool attachPartners = false;
     bool useCharAnims = false;
     Ref<Object> playerStandPoint;
@@ -71,7 +71,7 @@ protected:
 private:
     Routine waitToMove;
     bool arePartnersAttached = false;
-    /// The riders get to their feet.
+    /// The riders get to their feet after the ride.
     TimedState isGettingOff;
 
     void Roll();

@@ -6,6 +6,7 @@
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 
@@ -15,7 +16,7 @@ static constexpr float LongestClimb = 4;
 void RespawnBed::SpawnPlayer() {
     if (!std::exchange(spawnOnce, false)) return;
     MovePlayerAndCameraToSpawn();
-    playerControl = GameController::playerControl;
+    playerControl = ScenePlayer::playerControl;
     if (playerControl) {
         playerControl->EnablePlayerControl(false, this);
         playerControl->HidePlayer(true);
@@ -39,7 +40,7 @@ void RespawnBed::Frame() {
         if (spawnMusicChunk) spawnMusicChunk->Play();
     }
     if (!inBed || !canLeaveBed || !playerControl || moveToDisengageThreshold <= 0) return;
-    // However little he pushes it.
+    // The direction alone counts, however little the player pushes the stick.
     if (GameController::GetJoystickVector().Normalized().Length() > moveToDisengageThreshold) LeaveBed();
 }
 

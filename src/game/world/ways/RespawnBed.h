@@ -8,13 +8,13 @@ class Interactive;
 class MusicChunk;
 class PlayerControl;
 
-/// A bed in which the player wakes. He lies there until he pushes the stick, and climbs out.
+/// A bed in which the player wakes after a death or a nightmare. He lies there until he pushes the stick, and climbs out.
 ///
-/// Its own animation shows him meanwhile. After a nightmare he has to lie still until it calls AllowLeaveBed.
+/// The bed's own animation shows him meanwhile. After a nightmare he has to lie still until it calls AllowLeaveBed.
 class RespawnBed : public SpawnPoint {
     COMPONENT(RespawnBed, SpawnPoint)
 public:
-    /// Of the stick. 0: he stays in bed.
+    /// How far the player has to push the stick to get up. 0: he stays in bed.
     float moveToDisengageThreshold = 0.2f;
 
     // Triggers of its animator.
@@ -32,11 +32,11 @@ public:
     Ref<AudioClip> bandageRemoveSound;
     Ref<AudioClip> leaveBedSound;
     Ref<AudioClip> heavyBreathSound;
-    /// Begins with the waking.
+    /// Music that begins when the player wakes.
     Ref<MusicChunk> spawnMusicChunk;
-    /// Out of his reach while he lies.
+    /// What the player can't use while he lies in bed.
     std::vector<Ref<Interactive>> preventInteractionInBed;
-    /// The bed is free.
+    /// Whether the bed is free for the next waking.
     bool spawnOnce = true;
 
     void TriggerImmediatNightmareWake();
@@ -55,7 +55,7 @@ public:
     void Frame() override;
 
 private:
-    /// Hidden and without control, from going to bed to standing beside it.
+    /// From going to bed to standing beside it, the player is hidden and without control.
     TimedState isHoldingPlayer;
     void LetPlayerGo();
     void SetInteractive(bool canInteract);

@@ -4,7 +4,7 @@
 
 class SpawnPoint;
 
-/// Whoever dies after having been in this scene wakes at its spawn point.
+/// Once this scene has started, a player who dies wakes at `deathSpawnPoint`, until another place is set.
 class ScenewideSetDeathSpawn : public Component {
     COMPONENT(ScenewideSetDeathSpawn, Component)
 public:

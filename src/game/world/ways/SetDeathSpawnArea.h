@@ -6,15 +6,15 @@
 
 class SpawnPoint;
 
-/// Whoever dies after having been here wakes at its spawn point.
+/// Once the player has entered this trigger area, he wakes at its spawn point when he dies, until another place is set.
 class SetDeathSpawnArea : public Component {
     COMPONENT(SetDeathSpawnArea, Component)
 public:
-    /// Otherwise the point stands in the scene named here.
+    /// The spawn point stands in this scene, otherwise in the one that `sceneName` names.
     bool thisScene = true;
     std::string sceneName;
     Ref<SpawnPoint> spawnPoint;
-    /// For one in another scene.
+    /// The name of a spawn point in another scene. It counts if `spawnPoint` is unset.
     std::string spawnPointName;
 
     void TriggerEnter(Ref<Collider> other) override;

@@ -6,6 +6,9 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/save/SaveManager.h"
 
 void SpawnPoint::AuthoringDefaults() {
@@ -16,15 +19,15 @@ void SpawnPoint::AuthoringDefaults() {
 void SpawnPoint::Init() {
     if (!initOnce) return;
     initOnce = false;
-    if (GameController::player) playerObject = GameController::player->object;
-    cameraObject = GameController::mainCameraTransform;
+    if (ScenePlayer::player) playerObject = ScenePlayer::player->object;
+    cameraObject = SceneCamera::mainCameraTransform;
     GameController::ConfirmPlayerSpawned();
 }
 
 void SpawnPoint::SetAsSpawnPoint() {
     SaveManager::SetSpawnPoint(this);
     SaveManager::SetCurrentScene(Scenes::ActiveName());
-    if (GameController::player) GameController::player->SaveHealth();
+    if (ScenePlayer::player) ScenePlayer::player->SaveHealth();
     GameSystem::TryIncrementTimePeriod();
 }
 
@@ -44,13 +47,13 @@ void SpawnPoint::MovePlayerAndCameraToSpawn() {
 }
 
 void SpawnPoint::JumpFollowPlayersInstantly() {
-    if (GameController::mainCameraFollowPlayer) GameController::mainCameraFollowPlayer->JumpInstantly();
+    if (SceneCamera::mainCameraFollowPlayer) SceneCamera::mainCameraFollowPlayer->JumpInstantly();
     for (const Ref<FollowPlayer>& follower : followPlayersToJump) {
         if (follower) follower->JumpInstantly();
     }
 }
 
-void SpawnPoint::FadeInFromSpawn() { GameController::FadeInScreen(SPAWN_FADE_TIME); }
+void SpawnPoint::FadeInFromSpawn() { ScreenEffects::FadeInScreen(SPAWN_FADE_TIME); }
 
 void SpawnPoint::MoveObjectToPositionKeepingZPos(Ref<Object> anObject, Vector2 aPosition) {
     if (anObject) anObject->SetPosition(aPosition);

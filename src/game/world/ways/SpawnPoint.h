@@ -14,7 +14,7 @@ public:
 
     Ref<Object> playerObject;
     Ref<Object> cameraObject;
-    /// Besides the game's own camera: scenery that is at its place at once when the player enters here.
+    /// What else jumps to its place at once when the player enters here, besides the game's own camera: scenery that follows him.
     std::vector<Ref<FollowPlayer>> followPlayersToJump;
 
     virtual void SpawnPlayer() { Init(); }

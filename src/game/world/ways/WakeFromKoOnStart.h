@@ -4,15 +4,15 @@
 
 class SpawnPoint;
 
-/// The scene begins with the player lying on the ground and getting up.
+/// Lets the scene begin with the player lying on the ground and getting up.
 class WakeFromKoOnStart : public Component {
     COMPONENT(WakeFromKoOnStart, Component)
 public:
-    /// 2: as from a nightmare.
+    /// 1: the player gets up slowly, as after a defeat, 2: as from a nightmare.
     int wakeType = 1;
     bool healPlayer = false;
     bool setHealthToOne = false;
-    /// Only where the game goes on from here. With a PlayerAreaCheck on the object he also has to lie in its area.
+    /// If set, only a player who enters the scene at this point lies there. With a PlayerAreaCheck on the object, he also has to be in its area.
     Ref<SpawnPoint> onlyIfSpawnPoint;
 
     void FirstFrame() override;

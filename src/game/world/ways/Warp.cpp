@@ -3,10 +3,12 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/save/SaveManager.h"
@@ -39,7 +41,7 @@ void Warp::TryTriggerNodeReached(Ref<Object> anObject) {
 }
 
 void Warp::WarpPlayerFromHere() {
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     if (player && warpTo && IsWarpableObject(player->object)) WarpFromHere(player->object);
 }
 
@@ -75,17 +77,18 @@ void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     if (persistWarpAsSpawn) SetAsSpawnPoint();
     GameController::lastUsedWarp = this;
     GameController::lastUsedFromWarp = fromWarp;
-    if (TriggerAreaChangeEvent() && !isSpawned) GameController::areaChangeEvent.Raise();
+    if (TriggerAreaChangeEvent() && !isSpawned) SceneEvents::areaChangeEvent.Raise();
     warpEvent.Raise(thing);
     ResetEnemiesLater();
-    if (GameController::playerControl) GameController::playerControl->ClearPlayerTrail();
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->ClearPlayerTrail();
     if (!isSpawned) PartnerManager::PartnerFollowThroughWarp();
 }
 
-// Who has turned round meanwhile would walk on past it. Where one arrives in the way out itself, he has to leave it first.
+// A player who has turned round meanwhile stands in the warp already, and would walk on past it. Where one arrives in the way out itself, he has to leave it
+// first.
 void Warp::LetThrough() {
     const Ref<Collider> area = Get<Collider>();
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     if (!IsRunning() || !player || !area || area->Contains(Position())) return;
     const Ref<Collider> body = player->Get<Collider>();
     if (body && area->Overlaps(body)) TriggerEnter(body);
@@ -109,7 +112,7 @@ void Warp::SpawnPlayer() {
     WarpHereAsSpawn();
     MoveCameraToSpawn();
     JumpFollowPlayersInstantly();
-    if (setPlayerSpawnDirection && GameController::playerControl) GameController::playerControl->FaceDirection(spawnFaceDirection);
+    if (setPlayerSpawnDirection && ScenePlayer::playerControl) ScenePlayer::playerControl->FaceDirection(spawnFaceDirection);
     FadeInFromSpawn();
 }
 

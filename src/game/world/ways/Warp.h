@@ -5,12 +5,11 @@
 
 class Enemy;
 
-/// Moves whoever steps on it to another warp of the scene. Where the player arrives, the game goes on when it is next
-/// loaded.
+/// Moves the player, or a character who may use warps, to another warp of the scene. If the player quits, he goes on where he last arrived.
 class Warp : public SpawnPoint {
     COMPONENT(Warp, SpawnPoint)
 public:
-    /// Without one, it only receives.
+    /// Where this warp leads. Unset: it only receives.
     Ref<Warp> warpTo;
     /// The player has just come out here, and isn't sent back at once.
     TimedState justWarpedToMe;
@@ -24,17 +23,17 @@ public:
     bool disableWithArea = true;
     bool setPlayerSpawnDirection = false;
     Direction spawnFaceDirection = Direction::Down;
-    // He arrives as far from the middle as he left: wide exits need it.
+    // The player arrives as far from the middle as he left: wide exits need it.
     bool relativeXPos = false;
     bool relativeYPos = false;
-    /// For the next arrival only.
+    /// `relativeXPos` and `relativeYPos` don't count for the next arrival.
     bool skipRelativePos = false;
-    /// Sends the player who has arrived.
+    /// Raised with the player's object when he arrives here.
     Event<Ref<Object>> warpEvent;
     /// A lit lantern still shines for a moment where he left.
     bool persistLanternOnWarp = false;
 
-    /// Sends it through, without asking whether the warp is open.
+    /// Sends an object through, without asking whether the warp is open.
     virtual void WarpFromHere(Ref<Object> anObject);
     /// The same for the player, unless there is no other side or he is leaving the scene.
     void WarpPlayerFromHere();

@@ -22,7 +22,7 @@ void WarpDoor::FirstFrame() {
     rightWarp->RegisterOnWarp({this, &WarpDoor::OnRightWarp});
     const Ref<Warp> arrival = SaveManager::GetSpawnPoint().As<Warp>();
     Open(arrival == leftWarp, arrival == rightWarp);
-    // Who begins near the door in another way still gets a side.
+    // A player who begins near the door in another way still gets a side.
     sidesLocked = arrival == leftWarp || arrival == rightWarp;
 }
 

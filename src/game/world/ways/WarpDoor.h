@@ -11,7 +11,7 @@ class Warp;
 class WarpDoor : public StaticEntity {
     COMPONENT(WarpDoor, StaticEntity)
 public:
-    // Each with what is shown together with it.
+    // The warp on either side, each with what is shown while it is open.
     Ref<Warp> leftWarp;
     Ref<Warp> rightWarp;
     Ref<Object> leftContainer;
@@ -21,7 +21,7 @@ public:
     float upperDoorPoint = 0;
     float lowerDoorPoint = 0;
     float centerXPoint = 0;
-    /// Further to the side he isn't near any more.
+    /// Further to the side than this, the player isn't near any more.
     float xMaxDistance = 10;
     Ref<Object> player;
     bool sidesLocked = true;

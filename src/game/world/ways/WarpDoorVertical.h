@@ -5,7 +5,7 @@
 class PlayerAreaCheck;
 class Warp;
 
-/// Opens a warp in one area and shuts it in another.
+/// Opens a warp when the player enters one area, and shuts it when he enters another.
 class WarpDoorVertical : public Component {
     COMPONENT(WarpDoorVertical, Component)
 public:

@@ -12,7 +12,7 @@ public:
     Ref<PlayerAreaCheck> myArea;
     Ref<PlayerAreaCheck> cameFrom;
     Ref<Warp> warpFrom;
-    /// He has been there since he was last here.
+    /// The player has been in `cameFrom` since he was last in `myArea`.
     bool cameFromOther = false;
 
     void OnPlayerEnterHere();

@@ -10,7 +10,7 @@ void WarpRandomly::FirstFrame() {
     areaCheck->OnPlayerLeave({this, &WarpRandomly::OnPlayerLeave});
 }
 
-// He may have stayed inside while this was off.
+// The player may have stayed inside while this was off.
 void WarpRandomly::Enabled() {
     if (areaCheck && areaCheck->IsPlayerInArea()) OnPlayerEnter();
 }

@@ -5,11 +5,11 @@
 class PlayerAreaCheck;
 class Warp;
 
-/// Sends the player through a warp when he has been in an area for a while.
+/// Sends the player through a warp when he has stayed in an area for a random time.
 class WarpRandomly : public Component {
     COMPONENT(WarpRandomly, Component)
 public:
-    // Seconds.
+    // The seconds that he has to stay, at least and at most.
     float minTimeToWarp = 1;
     float maxTimeToWarp = 10;
     Ref<Warp> warpFrom;

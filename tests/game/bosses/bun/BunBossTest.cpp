@@ -3,7 +3,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/bosses/bun/BunBossAxe.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"

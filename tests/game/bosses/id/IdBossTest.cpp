@@ -12,9 +12,12 @@
 #include "game/bosses/id/IdNpc.h"
 #include "game/bosses/id/IdSimpleScene.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/SimpleProjectile.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -59,7 +62,7 @@ TEST_CASE("Whoever catches Id strikes him for a second, and then he is elsewhere
     ring.RunSeconds(0.5f);
     const Ref<IdBossAttack> hands = ring.boss->currentAttack;
     REQUIRE(hands.As<IdBossFloorHandsAttack>());
-    GameController::player->hittable = false;
+    ScenePlayer::player->hittable = false;
 
     const Vector3 before = ring.boss->Position();
     for (int blow = 0; blow < 4; ++blow) {
@@ -69,7 +72,7 @@ TEST_CASE("Whoever catches Id strikes him for a second, and then he is elsewhere
     CHECK(ring.boss->Position() == before);
     ring.RunSeconds(0.3f);
     CHECK(ring.boss->health == 16);
-    CHECK(Distance(ring.boss->Position(), GameController::player->Position()) >= 4);
+    CHECK(Distance(ring.boss->Position(), ScenePlayer::player->Position()) >= 4);
     CHECK(ring.boss->bossArea->Contains(Vector2(ring.boss->Position())));
     CHECK_FALSE(ring.boss->CanAttack());
     CHECK_FALSE(Object::FindAny<IdBossFloorHand>());
@@ -83,7 +86,7 @@ TEST_CASE("Whoever catches Id strikes him for a second, and then he is elsewhere
 
 TEST_CASE("Id rests when he is out of breath, unless somebody catches him") {
     Ring ring;
-    GameController::player->hittable = false;
+    ScenePlayer::player->hittable = false;
     ring.Fight();
     const auto comes = [&](const char* state) {
         for (int i = 0; i < 50 * 40 && !ring.boss->anim->IsIn(state); ++i) ring.RunFrames(1);
@@ -106,7 +109,7 @@ TEST_CASE("Id rests when he is out of breath, unless somebody catches him") {
 TEST_CASE("Id's hands run along the row in which the player was, and hurt nobody who has left it") {
     Ring ring;
     ring.boss->object->GetBelow<IdBossFloorHandsAttack>()->handNumber = 1;
-    const Ref<Player> hero = GameController::player;
+    const Ref<Player> hero = ScenePlayer::player;
     const int health = hero->health;
     for (const bool stays : {false, true}) {
         CAPTURE(stays);
@@ -144,15 +147,15 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     ring.boss->TakeDamage(100);
     ring.RunFrames(2);
     CHECK_FALSE(Object::FindAny<IdBossFloorHand>());
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     const Vector3 place = ring.boss->Position();
     ring.RunSeconds(3);
     CHECK(ring.boss->Position() == place);
     ring.Listen(8);
     CHECK_FALSE(ring.boss);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(Object::Find("FallenCrown"));
-    CHECK(SaveManager::GetIdDefeatCount() == 3);
+    CHECK(Story::idDefeatCount == 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatAllIds));
     CHECK(IdNpc::GetIdFightResult("CrossroadsFight") == IdNpc::LAST_FIGHT_PLAYER_WON);
 
@@ -190,13 +193,13 @@ TEST_CASE("All of Id remember how the last fight ended") {
         {"won", [](Ring& ring) { ring.boss->TakeDamage(100); }, IdNpc::LAST_FIGHT_PLAYER_WON, "secondFightPlayerWon", 40},
         {"died",
          [](Ring& ring) {
-             GameController::player->SetHitBy(ring.boss->GetEnemyName());
-             GameController::player->TakeDamage(100);
+             ScenePlayer::player->SetHitBy(ring.boss->GetEnemyName());
+             ScenePlayer::player->TakeDamage(100);
          },
          IdNpc::LAST_FIGHT_PLAYER_DIED, "secondFightPlayerLost", 20},
         {"ran",
          [](Ring& ring) {
-             GameController::player->SetPosition(Vector2(40, 0));
+             ScenePlayer::player->SetPosition(Vector2(40, 0));
              ring.RunSeconds(2);
          },
          IdNpc::LAST_FIGHT_PLAYER_RAN, "secondFightPlayerRan", 20},
@@ -225,8 +228,8 @@ TEST_CASE("Id's places sound as before when the player is done with him, whether
         CAPTURE(place);
         Game game(" []");
         const auto put = [&game](const Vector3& where) {
-            GameController::player->SetPosition(where);
-            GameController::InstantJumpCameraToPlayer();
+            ScenePlayer::player->SetPosition(where);
+            SceneCamera::InstantJumpCameraToPlayer();
             game.RunSeconds(1.5f);
         };
         const auto enter = [&] {

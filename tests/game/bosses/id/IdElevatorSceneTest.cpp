@@ -4,6 +4,8 @@
 #include "GameScene.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/id/IdNpc.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/save/SaveManager.h"
 #include "game/world/ways/Elevator.h"
 
 TEST_CASE("Id rides up with the player, says what he sees, and rides down when he is asked") {
@@ -30,14 +32,14 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
         }
         return hoist->elevatorState == state;
     };
-    GameController::player->SetPosition(Vector2(2, -1.2f));
+    ScenePlayer::player->SetPosition(Vector2(2, -1.2f));
     id->OnInteract();
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     REQUIRE(listenUntil(Elevator::ElevatorState::GoingUp));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(id->object->IsInside(hoist->object));
-    CHECK(GameController::player->object->IsInside(hoist->object));
-    CHECK(hoist->elevatorBounds->Contains(Vector2(GameController::player->Position())));
+    CHECK(ScenePlayer::player->object->IsInside(hoist->object));
+    CHECK(hoist->elevatorBounds->Contains(Vector2(ScenePlayer::player->Position())));
     REQUIRE(listenUntil(Elevator::ElevatorState::AtTop));
     CHECK(id->canInteract);
     CHECK(id->currentAsynchBubble);
@@ -46,7 +48,7 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
     game.RunSeconds(4);
     id->OnInteract();
     REQUIRE(listenUntil(Elevator::ElevatorState::AtBottom));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 
     Scenes::Load("Test");
     game.RunSeconds(0.3f);

@@ -3,6 +3,7 @@
 #include "../../world/Play.h"
 #include "game/bosses/lesser/CubicGardenCharmChoice.h"
 #include "game/bosses/lesser/FlamingoEatItemScene.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/save/AchievementController.h"
@@ -64,7 +65,7 @@ TEST_CASE("Whoever takes one charm sees the flamingo eat the other, and wins it 
 TEST_CASE("The flamingo's head comes down on whoever stands below it, and lies there for a while") {
     Garden garden;
     garden.flamingo->aggro = true;
-    GameController::player->hittable = false;
+    ScenePlayer::player->hittable = false;
     garden.PutHero(garden.flamingo->head->Position());
     REQUIRE(garden.Comes(6, [&] { return !garden.flamingo->headCollider->isTrigger; }));
     garden.RunSeconds(garden.flamingo->headDownTime - 0.2f);
@@ -82,6 +83,6 @@ TEST_CASE("Who has run from the flamingo down to the road is left alone") {
     REQUIRE(garden.flamingo->target);
     garden.PutHero({44, 53});
     garden.RunSeconds(9);
-    REQUIRE(GameController::player);
-    CHECK(GameController::player->health == GameController::player->maxHealth);
+    REQUIRE(ScenePlayer::player);
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
 }

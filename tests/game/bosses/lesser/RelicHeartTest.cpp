@@ -3,7 +3,7 @@
 #include "../../characters/People.h"
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/RelicHeartShard.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"

@@ -3,7 +3,7 @@
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/TattleSquirrel.h"
 #include "game/save/AchievementController.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ Ref<SquirrelBoss> Boss() { return Object::FindAny<SquirrelBoss>(); }
 TEST_CASE("Whoever has hit a squirrel is told on, and meets a larger one") {
     BossGround ground({21, 14});
     CHECK_FALSE(Boss());
-    SaveManager::SetAttackedSquirrel();
+    Story::attackedSquirrel = true;
     ground.PutHero(EdgeOfTheClearing);
     ground.RunSeconds(0.2f);
     REQUIRE(Boss());
@@ -27,7 +27,7 @@ TEST_CASE("Whoever has hit a squirrel is told on, and meets a larger one") {
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     ground.RunSeconds(3);
     CHECK(ScenePlayer::PlayerControlEnabled());
-    CHECK(SaveManager::HasSquirrelTattled());
+    CHECK(Story::squirrelTattled);
     CHECK_FALSE(tattler);
     CHECK(Boss()->canMove != Boss()->isAttacking);
 
@@ -52,8 +52,8 @@ TEST_CASE("Who has never hit a squirrel finds them at peace, and who has the cha
 
 TEST_CASE("A squirrel that loses sight of him in the middle of a punch gets up again for the next") {
     BossGround ground({21, 14});
-    SaveManager::SetAttackedSquirrel();
-    SaveManager::SetSquirrelTattled();
+    Story::attackedSquirrel = true;
+    Story::squirrelTattled = true;
     ground.PutHero(EdgeOfTheClearing);
     ground.RunSeconds(0.1f);
     REQUIRE(Boss());
@@ -72,8 +72,8 @@ TEST_CASE("A squirrel that loses sight of him in the middle of a punch gets up a
 
 TEST_CASE("A plain player beats the big squirrel without many mistakes") {
     BossGround ground({21, 14});
-    SaveManager::SetAttackedSquirrel();
-    SaveManager::SetSquirrelTattled();
+    Story::attackedSquirrel = true;
+    Story::squirrelTattled = true;
     ground.PutHero(EdgeOfTheClearing);
     ground.RunSeconds(0.2f);
     ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(2, 3));

@@ -2,8 +2,9 @@
 #include "engine/animation/Animator.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/bosses/library/LibraryBoss.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
@@ -43,11 +44,11 @@ TEST_CASE("The librarian speaks first, asks twice, and becomes something else") 
 
     // The eye is beaten: she has the player in her hand, and lets go.
     eye.Kill();
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Listen(game).find("still holding you") != std::string::npos);
     game.RunSeconds(1);
-    CHECK(GameController::PlayerControlEnabled());
-    CHECK(Distance(GameController::player->Position(), Her().playerReleasePoint->Position()) < 0.5f);
+    CHECK(ScenePlayer::PlayerControlEnabled());
+    CHECK(Distance(ScenePlayer::player->Position(), Her().playerReleasePoint->Position()) < 0.5f);
     CHECK(Story::defeatedLibrarian);
 
     Her().StartDialog();
@@ -61,7 +62,7 @@ TEST_CASE("The librarian comes out of the wall that the eye closed over") {
     // Both at the upper end of the room.
     const Vector3 wall(0.5f, 1.5f + 10.4f, 0);
     Her().SetPosition(wall);
-    GameController::player->SetPosition(wall - Vector3(0, 1.7f, 0));
+    ScenePlayer::player->SetPosition(wall - Vector3(0, 1.7f, 0));
     game.RunFrames(3);
     LibraryBoss& eye = *Her().Get<LibraryBoss>();
     eye.endFightWithDialog = true;
@@ -82,7 +83,7 @@ TEST_CASE("After four fights the librarian gives up, and nobody has beaten her")
     CHECK_FALSE(Story::defeatedLibrarian);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GorgaxPacifist));
     CHECK(Story::joxxiMachine == JoxxiMachine::Announced);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("In what is left of the world Joxxi comes after him, over the balcony") {

@@ -9,10 +9,12 @@
 #include "game/bosses/machine/SadMachineCrusherMechanism.h"
 #include "game/bosses/machine/SadMachineLaserMechanism.h"
 #include "game/bosses/machine/SadMachineTurretMechanism.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/Projectile.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 namespace {
@@ -74,7 +76,7 @@ TEST_CASE("The machine's parts come in turn, and with one attack left the next a
 TEST_CASE("A crusher marks its place, comes equally fast at every frame rate, and can be struck while it is down") {
     for (const float frame : {0.02f, 0.007f}) {
         Chasm game;
-        GameController::player->hittable = false;
+        ScenePlayer::player->hittable = false;
         game.BeginFight();
         const Ref<SadMachineCrusherMechanism> crusher = game.Part<SadMachineCrusherMechanism>(1, 0);
         const auto framesUntil = [&](auto&& test) {
@@ -96,13 +98,13 @@ TEST_CASE("A crusher marks its place, comes equally fast at every frame rate, an
     game.PutHero(crusher->startPos + Vector3(0, -0.6f));
     REQUIRE(game.Comes(4, [&] { return crusher->inPosition; }));
     game.RunFrames(5);
-    CHECK(GameController::player->health == 4);
-    CHECK(GameController::player->lastHitBy == "SadMachine");
+    CHECK(ScenePlayer::player->health == 4);
+    CHECK(ScenePlayer::player->lastHitBy == "SadMachine");
 }
 
 TEST_CASE("A broken turret falls silent, and the laser takes all shots with it when it ends the fight") {
     Chasm game;
-    GameController::player->hittable = false;
+    ScenePlayer::player->hittable = false;
     game.BeginFight(2);
     const auto shots = [] { return Object::FindAll<Projectile>().size(); };
     REQUIRE(game.Comes(5, [&] { return shots() == 8; }));
@@ -122,7 +124,7 @@ TEST_CASE("A broken turret falls silent, and the laser takes all shots with it w
     game.RunFrames(1);
     CHECK(shots() == 0);
     // What is still on its way can't undo the victory.
-    CHECK_FALSE(GameController::player->hittable);
+    CHECK_FALSE(ScenePlayer::player->hittable);
     CHECK_FALSE(GameController::IsLeaving());
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatSadMachineQuickly));
     CHECK(game.Comes(9, [] { return Scenes::ActiveName() == "WorldBreak"; }));
@@ -143,7 +145,7 @@ TEST_CASE("The laser burns the machine's own desk if it is lured over it") {
     Chasm game;
     for (const float aside : {5.0f, 0.0f}) {
         game.Enter();
-        GameController::player->hittable = false;
+        ScenePlayer::player->hittable = false;
         game.PutHero(game.boss->Position() + Vector3(aside, -3));
         game.BeginFight(3);
         const Ref<SadMachineLaserMechanism> laser = game.Part<SadMachineLaserMechanism>(3, 0);
@@ -160,7 +162,7 @@ TEST_CASE("Whoever leaves the marked places and stands between shots beats the m
         const Ref<SadMachineLaserMechanism> laser = game.Part<SadMachineLaserMechanism>(3, 0);
         Mechanic hero(game);
         float seconds = 0;
-        for (; seconds < 300 && GameController::player && GameController::player->health > 0 && !laser->isDead; seconds += 0.02f) hero.Play();
+        for (; seconds < 300 && ScenePlayer::player && ScenePlayer::player->health > 0 && !laser->isDead; seconds += 0.02f) hero.Play();
         hasWon = laser->isDead;
         if (hasWon) CHECK(seconds > 60);
     }
@@ -210,7 +212,7 @@ TEST_CASE("The machine moves whoever disturbs its conversation, and fights when 
     game.RunSeconds(0.3f);
     CHECK(scene->isPlaying);
     game.Listen();
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Story::bunCrushed);
     CHECK_FALSE(scene->tutorialBun);
     CHECK(Story::rivizGrabbed);
@@ -218,7 +220,7 @@ TEST_CASE("The machine moves whoever disturbs its conversation, and fights when 
     CHECK(Story::sadMachineBossDialogRepeat == 1);
 
     REQUIRE(game.Comes(8, [&] { return game.boss->fightEnabled; }));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(PartnerManager::GetPartnerObject("ExploreFriend"));
 
     // Who comes back finds it alone.

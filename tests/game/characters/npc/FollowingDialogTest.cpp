@@ -7,6 +7,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/ways/Warp.h"
 
 namespace {
@@ -14,11 +15,11 @@ namespace {
 const std::string Friend = "- {object: Friend, at: [0, 1], layer: Player, Body: {drag: 5}, CircleCollider: {radius: 0.3}, NPC: {noticeRange: 0}}\n";
 
 Ref<NPC> Friendly() { return Object::Find("Friend")->Get<NPC>(); }
-float Between() { return Distance(Vector2(Friendly()->Position()), Vector2(GameController::player->Position())); }
+float Between() { return Distance(Vector2(Friendly()->Position()), Vector2(ScenePlayer::player->Position())); }
 
 /// The player walks in a straight line, at about his own speed.
 void Walk(Game& game, Vector2 to) {
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     while (Distance(Vector2(player->Position()), to) > 0.01f) {
         player->SetPosition(MoveTowards(Vector2(player->Position()), to, 0.09f));
         game.RunFrames(1);
@@ -38,7 +39,7 @@ TEST_CASE("A follower comes after the player, stops near him, and only moves aga
     CHECK_FALSE(companion->Get<Collider>()->IsEnabled());
 
     const Vector3 place = companion->Position();
-    Walk(game, GameController::player->Position() + Vector3(1.5f, 0));
+    Walk(game, ScenePlayer::player->Position() + Vector3(1.5f, 0));
     game.RunSeconds(0.5f);
     CHECK(companion->Position() == place);
     Walk(game, {30, 0});
@@ -62,7 +63,7 @@ TEST_CASE("A follower goes round a corner as the player did") {
     bool wentThrough = false;
     const auto look = [&] { wentThrough |= std::abs(companion->Position().x - 10) < 0.2f && companion->Position().y > -2; };
     for (float y = -4; y < 6; y += 0.09f) {
-        GameController::player->SetPosition(Vector2(12, y));
+        ScenePlayer::player->SetPosition(Vector2(12, y));
         game.RunFrames(1);
         look();
     }
@@ -80,7 +81,7 @@ TEST_CASE("A follower takes the player's warp, later the farther he was behind")
     const Ref<NPC> companion = Friendly();
     GameController::lastUsedFromWarp = Object::Find("Door")->Get<Warp>();
     GameController::lastUsedWarp = Object::Find("Exit")->Get<Warp>();
-    GameController::player->SetPosition(Vector2(50, 0));
+    ScenePlayer::player->SetPosition(Vector2(50, 0));
 
     SUBCASE("he doesn't follow") {
         companion->FollowThroughWarp();
@@ -111,7 +112,7 @@ TEST_CASE("A companion can ride on the player and get off again") {
     const Ref<NPC> companion = Friendly();
     companion->AttachToPlayer({0.3f, 0.2f, 0});
     Walk(game, {6, 2});
-    CHECK(Distance(companion->Position(), GameController::player->Position() + Vector3(0.3f, 0.2f)) < 0.1f);
+    CHECK(Distance(companion->Position(), ScenePlayer::player->Position() + Vector3(0.3f, 0.2f)) < 0.1f);
     companion->GetOffPlayer({0.3f, 0, 0}, {1.5f, 0, 0});
     CHECK_FALSE(companion->object->Parent());
     game.RunSeconds(1.6f);

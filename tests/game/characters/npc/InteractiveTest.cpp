@@ -2,6 +2,8 @@
 #include "engine/input/Input.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/things/DescriptionText.h"
 
@@ -14,13 +16,13 @@ TEST_CASE("A press reaches the nearest thing, and means nothing else") {
 )"));
     Write("lectern = A book.\nnpc.Librarian.dialogPoint.1.1 = Hush!");
     game.RunFrames(3);
-    GameController::playerControl->FaceDirection(PlayerControl::Direction::Up);
-    CHECK(GameController::SystemTriggerInteraction());
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
+    CHECK(Surroundings::SystemTriggerInteraction());
     CHECK(Heard(game) == "Librarian: Hush!");
     CHECK_FALSE(Find<DescriptionText>("Lectern").isInteracting);
 
     MovePlayer({9, 9});
-    CHECK_FALSE(GameController::SystemTriggerInteraction());
+    CHECK_FALSE(Surroundings::SystemTriggerInteraction());
 }
 
 TEST_CASE("The last blows of a fight don't open a talk, and nobody calls out during it") {
@@ -33,18 +35,18 @@ TEST_CASE("The last blows of a fight don't open a talk, and nobody calls out dur
                         "systemEnemyLayers: [Enemy]"));
     Write("npc.Miller.noticeDialog.1 = You there!\nnpc.Miller.dialogPoint.1.1 = Well fought.");
     game.RunFrames(3);
-    GameController::playerControl->FaceDirection(PlayerControl::Direction::Up);
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
     NPC& miller = Find("Miller");
     game.RunSeconds(2);
-    REQUIRE(GameController::IsPlayerFighting());
+    REQUIRE(Surroundings::IsPlayerFighting());
     CHECK_FALSE(miller.noticeBubble);
 
     Object::FindAny<Enemy>()->Kill();
     game.RunSeconds(0.2f);
-    CHECK_FALSE(GameController::SystemTriggerInteraction());
+    CHECK_FALSE(Surroundings::SystemTriggerInteraction());
     game.RunSeconds(1);
     CHECK(miller.noticeBubble);
-    CHECK(GameController::SystemTriggerInteraction());
+    CHECK(Surroundings::SystemTriggerInteraction());
 }
 
 TEST_CASE("Who is spoken to from too near gets room, and is faced all the same") {
@@ -55,9 +57,9 @@ TEST_CASE("Who is spoken to from too near gets room, and is faced all the same")
 )"));
     Write("npc.Miller.dialogPoint.1.1 = You're standing on my foot.");
     game.RunFrames(3);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     hero.FaceDirection(PlayerControl::Direction::Up);
-    GameController::SystemTriggerInteraction();
+    Surroundings::SystemTriggerInteraction();
     game.RunSeconds(1);
     CHECK(Distance(hero.Position(), Object::Find("Miller")->Position()) > 1);
     CHECK(hero.direction.y > 0.9f);
@@ -74,8 +76,8 @@ TEST_CASE("What is said hides nobody, and an answer is chosen without a step") {
         "npc.Miller.dialogPoint.1.option1 = So can I.\nnpc.Miller.dialogPoint.1.option2 = Bye.");
     game.RunFrames(3);
     VirtualInput::SetInputToController();
-    GameController::playerControl->FaceDirection(PlayerControl::Direction::Down);
-    GameController::SystemTriggerInteraction();
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Down);
+    Surroundings::SystemTriggerInteraction();
     game.RunSeconds(2);
     REQUIRE(DialogManager::GetCurrentTextBubble());
     CHECK(DialogManager::GetCurrentTextBubble()->Position().y < -2);
@@ -85,10 +87,10 @@ TEST_CASE("What is said hides nobody, and an answer is chosen without a step") {
         game.RunFrames(3);
     }
     game.RunSeconds(2);
-    const Vector3 place = GameController::player->Position();
+    const Vector3 place = ScenePlayer::player->Position();
     Input::InjectKey("keyboard/s", true);
     game.RunSeconds(0.5f);
     Input::InjectKey("keyboard/s", false);
-    CHECK(Distance(GameController::player->Position(), place) < 0.1f);
+    CHECK(Distance(ScenePlayer::player->Position(), place) < 0.1f);
     CHECK(std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem)->controllerSelection >= 0);
 }

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/HittableNpc.h"
 #include "game/characters/npc/TeleporterNpc.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/hazards/Hazard.h"
 
 namespace {
@@ -119,7 +120,7 @@ TEST_CASE("Who stays is sent away with his companions; who goes, or is left, is 
         expected = 0;
     }
     game.RunSeconds(3.2f);
-    CHECK(GameController::player->Position().x == expected);
+    CHECK(ScenePlayer::player->Position().x == expected);
     CHECK(witch.canInteract);
     CHECK_FALSE(witch.preTeleporting);
     CHECK_FALSE(witch.teleporting);

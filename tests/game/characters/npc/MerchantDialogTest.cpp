@@ -1,5 +1,6 @@
 #include "../People.h"
 #include "engine/data/Register.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/dialog/DialogManager.h"
 
 namespace {
@@ -36,7 +37,7 @@ TEST_CASE("A merchant shows what he has, and has a word for whatever comes of it
         "shop.stall.notEnoughMoney = Poor\nshop.stall.purchased = Deal\nshop.stall.item.Jam.purchased.1 = Sweet\nitem.Jam.name = Jam\n"
         "item.Jam.article = some\nown.1 = You have %a %n.\nown.2 = One is enough.");
     game.RunFrames(3);
-    GameController::AddMoney(20);
+    PlayerGear::AddMoney(20);
     NPC& peddler = Find("TestPeddler");
     peddler.alreadyOwnOneDialogKey = "own";
     peddler.StartDialog();
@@ -47,19 +48,19 @@ TEST_CASE("A merchant shows what he has, and has a word for whatever comes of it
     SUBCASE("bought") {
         Answer(1);
         CHECK(Heard(game) == "TestPeddler: Sweet");
-        CHECK(GameController::GetMoney() == 15);
+        CHECK(PlayerGear::GetMoney() == 15);
         CHECK(peddler.GetLastPurchasedItemName() == "Jam");
         game.RunSeconds(1);
         peddler.StartDialog();
         Read(game);
         Answer(1);
         CHECK(Heard(game) == "DialogAnchor: You have some Jam./DialogAnchor: One is enough.");
-        CHECK(GameController::GetMoney() == 15);
+        CHECK(PlayerGear::GetMoney() == 15);
     }
     SUBCASE("too dear") {
         Answer(0);
         CHECK(Heard(game) == "TestPeddler: Poor");
-        CHECK(GameController::GetMoney() == 20);
+        CHECK(PlayerGear::GetMoney() == 20);
     }
     SUBCASE("not wanted") {
         Answer(2);

@@ -2,6 +2,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/NPCExpressionController.h"
+#include "game/core/scene/ScenePlayer.h"
 
 namespace {
 
@@ -101,7 +102,7 @@ TEST_CASE("Those who talk together look at whoever speaks, once a line says so")
     const NPCExpressionController& face = *Object::FindAny<NPCExpressionController>();
     Find("Owl").StartDialog();
     game.RunSeconds(1);
-    CHECK(face.target == GameController::player->object);
+    CHECK(face.target == ScenePlayer::player->object);
     // Each line is reached when the one before has been read.
     const auto next = [&] {
         DialogManager::Next();
@@ -111,7 +112,7 @@ TEST_CASE("Those who talk together look at whoever speaks, once a line says so")
     CHECK(next() == "Me");
     CHECK(face.target == Object::Find("Crow"));
     CHECK(next() == "Oh");
-    CHECK(face.target == GameController::player->object);
+    CHECK(face.target == ScenePlayer::player->object);
     CHECK(next() == "Hm");
     CHECK_FALSE(face.lookAtTarget);
     CHECK_FALSE(ExpressionDialog::lookAtSubject);

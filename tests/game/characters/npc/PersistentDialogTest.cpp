@@ -7,7 +7,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/npc/NPCLookTarget.h"
 #include "game/characters/npc/NPCProp.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/OptionBubbleItem.h"

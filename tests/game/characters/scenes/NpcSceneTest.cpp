@@ -4,6 +4,7 @@
 #include "game/characters/paths/WaypointNode.h"
 #include "game/characters/scenes/NpcIdleChatScene.h"
 #include "game/characters/scenes/NpcOptionPool.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/interface/items/Item.h"
 
 namespace {
@@ -214,7 +215,7 @@ TEST_CASE("An item given in a scene begins another") {
     const Ref<Item> jam = Object::Find("Jam")->Get<Item>();
     CHECK_FALSE(miller.CanGiveItem(jam));
     Talk(game, miller);
-    CHECK(GameController::GetGiveItemInteractive(jam) == Ref<Interactive>(&miller));
+    CHECK(Surroundings::GetGiveItemInteractive(jam) == Ref<Interactive>(&miller));
     miller.OnGiveItem(jam);
     Read(game);
     CHECK(Object::Find("Thanks")->Get<NpcScene>()->HasScenePlayed());

@@ -4,7 +4,11 @@
 #include "game/companions/alice/AliceFlashbackScene3.h"
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/Play.h"
 
 namespace {
@@ -14,7 +18,7 @@ class AlicesDay : public Play {
 public:
     AlicesDay() : Play("TitleScreen") {
         SaveManager::InitializeGamePrefs();
-        SaveManager::FinishIntroPortal();
+        Story::introPortal = true;
         SaveManager::SetMoney(50);
         SaveManager::SetSpawnPointByName("SleepingBagRespawn");
         Scenes::Load("AliceFlashback");
@@ -39,7 +43,7 @@ public:
         for (const char* each : {"First", "Second", "Third", "Fourth", "Fifth"}) {
             const Ref<Object> dummy = Object::Find("Dummies")->Child(each);
             PutHero(dummy->Position() + Vector3(-1, 0.2f));
-            GameController::playerControl->FaceDirection(Direction::Right);
+            ScenePlayer::playerControl->FaceDirection(Direction::Right);
             for (int i = 0; i < 12 && dummy; ++i) {
                 Tap("space");
                 RunSeconds(0.4f);
@@ -56,8 +60,7 @@ public:
     }
     void HearAirOpen() {
         WalkTo({53.4f, 35.4f});
-        REQUIRE(
-            Until(30, [] { return Object::FindAny<AliceFlashbackScene2Death>() && GameController::player->health == 1 && !DialogManager::IsDialogQueued(); }));
+        REQUIRE(Until(30, [] { return Object::FindAny<AliceFlashbackScene2Death>() && ScenePlayer::player->health == 1 && !DialogManager::IsDialogQueued(); }));
     }
     Ref<Enemy> Blob() { return Object::FindAny<AliceFlashbackScene2>()->blob; }
 };
@@ -65,7 +68,7 @@ public:
 
 TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     AlicesDay day;
-    CHECK(GameController::GetMoney() == 0);
+    CHECK(PlayerGear::GetMoney() == 0);
     day.LearnToSlash();
     CHECK(day.Hero().x < 30);
     day.BeatDummies();
@@ -75,11 +78,11 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     // Who stands still is eaten, spat out, and gets another try.
     const int deaths = SaveManager::GetDeathCount();
     const Ref<AliceFlashbackScene2Death> death = Object::FindAny<AliceFlashbackScene2Death>();
-    REQUIRE(day.Comes(20, [] { return !GameController::player->hittable; }));
+    REQUIRE(day.Comes(20, [] { return !ScenePlayer::player->hittable; }));
     CHECK_FALSE(day.Blob()->TakeDamage(99));
     REQUIRE(day.Comes(40, [&death] { return death->deathRound == 4; }));
-    CHECK(GameController::player->health == 1);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::player->health == 1);
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(SaveManager::GetDeathCount() == deaths);
     CHECK_FALSE(SaveManager::PlayerIsDead());
 
@@ -90,10 +93,10 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     day.RunSeconds(1);
     CHECK(soda->IsActiveInScene());
     day.Travel({{58, 36.8f}, {58.7f, 36.5f}, {58.2f, 35.9f}});
-    CHECK(GameController::GetMoney() > 1);
-    const int money = GameController::GetMoney();
+    CHECK(PlayerGear::GetMoney() > 1);
+    const int money = PlayerGear::GetMoney();
     day.PutHero({59.6f, 36.4f});
-    GameController::playerControl->FaceDirection(Direction::Up);
+    ScenePlayer::playerControl->FaceDirection(Direction::Up);
     day.Tap("space");
     day.RunSeconds(0.5f);
     day.Listen();
@@ -102,7 +105,7 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     day.RunSeconds(0.5f);
     REQUIRE(day.Until(40, [&day] { return day.Alice().HasSaidDialogLine("aliceFlashbackSoda") && !DialogManager::IsDialogQueued(); }));
     // A last coin may have lain in the way.
-    CHECK(GameController::GetMoney() < money);
+    CHECK(PlayerGear::GetMoney() < money);
 
     day.Travel({{62, 35}});
     day.WalkTo({69, 35});
@@ -115,13 +118,13 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     day.Listen();
     REQUIRE(day.Comes(6, [&day] { return day.Hero().x > 290; }));
     REQUIRE(day.Comes(12, [&day] { return day.Hero().x > 390; }));
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     day.RunSeconds(60);
     day.Until(20, [] { return SaveManager::GetCurrentSceneName() == "ShatteredArea"; });
     REQUIRE(day.Arrives("ShatteredArea"));
-    CHECK(GameController::GetMoney() == 50);
+    CHECK(PlayerGear::GetMoney() == 50);
     day.RunSeconds(2);
-    CHECK(GameController::player->health == SaveManager::GetMaxHealth());
+    CHECK(ScenePlayer::player->health == SaveManager::GetMaxHealth());
 }
 
 TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {

@@ -5,11 +5,12 @@
 #include "engine/data/Template.h"
 #include "game/bosses/lesser/FortJoxxi.h"
 #include "game/characters/Talk.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFoxCliffSidle.h"
 #include "game/companions/joxxi/StudentFoxMayorScene.h"
 #include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
@@ -43,12 +44,12 @@ void Enter(Game& game, const std::string& objects) {
     game.RunSeconds(1);
 }
 
-bool HasControl() { return GameController::PlayerControlEnabled(); }
+bool HasControl() { return ScenePlayer::PlayerControlEnabled(); }
 /// The one who stands nearest.
 Ref<StudentFox> Joxxi() {
     const std::vector<Ref<StudentFox>> all = Object::FindAll<StudentFox>();
     const auto isNearer = [](const Ref<StudentFox>& one, const Ref<StudentFox>& other) {
-        const Vector3 hero = GameController::player->Position();
+        const Vector3 hero = ScenePlayer::player->Position();
         return Distance(one->Position(), hero) < Distance(other->Position(), hero);
     };
     return all.empty() ? nullptr : *std::min_element(all.begin(), all.end(), isNearer);
@@ -123,7 +124,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     play.RunSeconds(0.3f);
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
 
-    GameController::player->Get<Entity>()->ChangeLayer(1);
+    ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
     play.PutHero({44.6f, 35.8f});
     PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(43.4f, 35.8f, 0));
     REQUIRE(play.Comes(3, [] { return !HasControl(); }));
@@ -135,7 +136,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     CHECK(Story::joxxiMachine == JoxxiMachine::Announced);
     CHECK(Story::joxxiLibraryToldWillGoBack);
 
-    GameController::player->Get<Entity>()->ChangeLayer(0);
+    ScenePlayer::player->Get<Entity>()->ChangeLayer(0);
     play.PutHero({27.5f, 18.4f});
     play.RunSeconds(0.3f);
     play.Listen();
@@ -145,7 +146,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
 
 TEST_CASE("Whoever has promised Joxxi to come back, and jumps, has lied") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiLibraryToldWillGoBack", 1}}, {"StudentFox"});
-    GameController::player->Get<Entity>()->ChangeLayer(1);
+    ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
     play.PutHero({52.5f, 35});
     play.WalkTo({52.5f, 33});
     play.RunSeconds(2);
@@ -162,9 +163,9 @@ TEST_CASE("Who dies in the library while Joxxi follows him finds her again besid
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
     play.PutHero({27.5f, 21.5f});
     REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
-    const Ref<Player> dying = GameController::player;
+    const Ref<Player> dying = ScenePlayer::player;
     dying->TakeDamage(1000);
-    REQUIRE(play.Comes(20, [&dying] { return GameController::player && GameController::player != dying; }));
+    REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     play.RunSeconds(0.5f);
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
     play.RemoveEnemies();
@@ -258,7 +259,7 @@ TEST_CASE("Gramps' note lies in his chair for whoever sits down after the machin
 
     CHECK(sitDown());
     play.Listen();
-    SaveManager::SetPostGame(true);
+    Story::postGame = true;
     CHECK(sitDown());
 }
 
@@ -313,7 +314,7 @@ TEST_CASE("Once her fort is broken, Joxxi comes along for good") {
     play.ShowNote();
     REQUIRE(play.scene->inFight);
     play.PutHero({43, 27});
-    GameController::player->hittable = false;
+    ScenePlayer::player->hittable = false;
     const size_t thrown = play.scene->despawnOnDefeat.size();
     REQUIRE(play.Comes(5, [&] { return play.scene->despawnOnDefeat.size() > thrown; }));
     // It comes down where he stands, a second later.
@@ -344,13 +345,13 @@ TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all th
     play.ShowNote();
     REQUIRE(play.scene->inFight);
     const int deaths = SaveManager::GetDeathCount();
-    const Ref<Player> player = GameController::player;
+    const Ref<Player> player = ScenePlayer::player;
     play.PutHero({38, 24});
     player->TakeDamage(player->health);
     REQUIRE(play.Comes(40, [&] { return player->health > 0; }));
     CHECK(player->object->GetBelow<Animator>()->IsIn("WakeFromKo1"));
     REQUIRE(play.Comes(8, [] { return HasControl(); }));
-    CHECK(GameController::player == player);
+    CHECK(ScenePlayer::player == player);
     CHECK(SaveManager::GetDeathCount() == deaths);
     CHECK(player->health == SaveManager::GetMaxHealth());
     CHECK(player->hittable);
@@ -398,7 +399,7 @@ TEST_CASE("The town elects Joxxi, who stays: but where the world has broken, she
     const bool isBroken = election->version != StudentFoxMayorScene::Version::Normal;
     Story::niceToJoxxiInLibrary = true;
     Story::niceToJoxxiAtMachine = true;
-    GameController::player->SetPosition(Vector3(30, 0, 0));
+    ScenePlayer::player->SetPosition(Vector3(30, 0, 0));
     game.RunSeconds(1);
     CHECK_FALSE(Object::Find("Bystander"));
     CHECK(Object::Find("ShadyDoctor"));
@@ -421,7 +422,7 @@ TEST_CASE("The town elects Joxxi, who stays: but where the world has broken, she
 TEST_CASE("After the story, Joxxi climbs out of the keeper's chair when she is asked to") {
     Game game;
     SaveManager::InitializeGamePrefs();
-    SaveManager::SetPostGame(true);
+    Story::postGame = true;
     Enter(game, "- {object: Chair, use: people/joxxi-keeps-the-lamp.template, at: [0, 2]}");
     const Ref<StudentFox> sitting = Joxxi();
     REQUIRE(sitting);
@@ -441,7 +442,7 @@ TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever 
     SaveManager::SetInt("JoxxiShowMachine1", 7);
     const auto visit = [&game](Vector2 place) {
         Enter(game, "- {object: Shore, use: people/gramps-on-holiday.template, at: [6, 0]}");
-        GameController::player->SetPosition(place);
+        ScenePlayer::player->SetPosition(place);
         game.RunSeconds(0.3f);
         Object::Find("LighthouseKeeper")->Get<NPC>()->OnInteract();
         const std::vector<std::string> heard = Read(game);

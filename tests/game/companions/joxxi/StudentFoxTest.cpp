@@ -7,9 +7,10 @@
 #include "engine/data/Template.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFoxDodgeRollComboScene.h"
 #include "game/companions/joxxi/StudentFoxMusicSupriseScene.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/world/looks/SwapSprites.h"
 
@@ -35,7 +36,7 @@ TEST_CASE("Joxxi follows, panics while enemies are near and worries for a while 
     CHECK((joxxi.followState == StudentFox::FollowState::Walk || joxxi.followState == StudentFox::FollowState::Run));
     game.RunSeconds(6);
     CHECK(joxxi.followState == StudentFox::FollowState::Idle);
-    CHECK(Distance(joxxi.Position(), GameController::player->Position()) < 4);
+    CHECK(Distance(joxxi.Position(), ScenePlayer::player->Position()) < 4);
     CHECK_FALSE(joxxi.isPanicking);
 
     const Ref<Object> slime = Instantiate(Template::Load("enemies/slime.template"), joxxi.Position() + Vector3(6, 0, 0));

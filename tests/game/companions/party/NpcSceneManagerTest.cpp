@@ -5,7 +5,9 @@
 
 #include "../../characters/People.h"
 #include "game/companions/party/ManagedNpcScene.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/save/SaveManager.h"
 
 namespace {
 

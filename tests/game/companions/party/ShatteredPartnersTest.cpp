@@ -1,6 +1,6 @@
 #include "Game.h"
 #include "GameScene.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/companions/party/ShatteredPartnerRegainScene.h"
 #include "game/core/scene/ScenePlayer.h"

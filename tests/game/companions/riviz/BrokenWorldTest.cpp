@@ -1,8 +1,9 @@
 #include "../../characters/People.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/riviz/ForceExploreFriendPartnerSpawn.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/SurrealBlob.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
@@ -31,7 +32,7 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     Scenes::Load("Test");
     game.RunFrames(5);
     const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
-    GameController::player->health = 99;
+    ScenePlayer::player->health = 99;
     blob->health = 11;
     blob->TakeDamage(1);
     REQUIRE(blob->rivizSceneTriggered);
@@ -41,7 +42,7 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     blob->Kill();
     game.RunSeconds(3);
     ExploreFriend& riviz = Find<ExploreFriend>("RivizRunsIn");
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     Read(game);
     CHECK(riviz.HasSaidDialogLine("surrealMonsterFight3"));
     CHECK(Object::Find("KeyBesideRiviz"));
@@ -77,7 +78,7 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     if (!joins) return;
     MovePlayer({9, -4});
     game.RunSeconds(4);
-    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), GameController::player->Position()) < 6);
+    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), ScenePlayer::player->Position()) < 6);
 }
 
 TEST_CASE("Whoever left Riviz beside the gate finds her there, and may still take her along") {
@@ -97,9 +98,9 @@ TEST_CASE("Whoever left Riviz beside the gate finds her there, and may still tak
     game.RunFrames(2);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
     MovePlayer({9, -4});
-    GameController::playerControl->ClearPlayerTrail();
+    ScenePlayer::playerControl->ClearPlayerTrail();
     game.RunSeconds(4);
-    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), GameController::player->Position()) < 6);
+    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), ScenePlayer::player->Position()) < 6);
 }
 
 TEST_CASE("The companions stay at the sealed door for good, and are there when one comes back") {
@@ -115,11 +116,11 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     MovePlayer({0, 8});
     PartnerManager::JumpPartnersImmediately({0, 0});
     game.RunFrames(5);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(SaveManager::GetInt((partners == "StudentFox" ? "npc.StudentFox.said." : "npc.ExploreFriend.said.") + std::string(point)) == 1);
     Read(game);
     game.RunSeconds(5);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(PartnerManager::GetCurrentPartnerNames().empty());
     game.RunSeconds(4);
     for (const char* each : {"Riviz", "Joxxi"}) {

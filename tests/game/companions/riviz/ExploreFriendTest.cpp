@@ -3,8 +3,9 @@
 #include "../../characters/People.h"
 #include "engine/animation/Animator.h"
 #include "engine/physics/Body.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/FriendlyProjectile.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
@@ -62,7 +63,7 @@ TEST_CASE("Riviz shoots at whoever hunts the player, once every few seconds and 
         game.RunSeconds(0.2f);
         CHECK_FALSE(riviz.isInCombat);
         game.RunSeconds(2);
-        CHECK(Distance(riviz.Position(), GameController::player->Position()) < 6);
+        CHECK(Distance(riviz.Position(), ScenePlayer::player->Position()) < 6);
     }
     SUBCASE("a scene that takes her in the middle of a shot leaves her able to shoot again") {
         riviz.isSlingshotCooldown.End();
@@ -95,7 +96,7 @@ TEST_CASE("Riviz leaves those alone who hunt nobody, and without a slingshot she
     CHECK(Object::Find("Foe")->Get<Enemy>()->health == 9);
     MovePlayer({-6, 0});
     game.RunSeconds(3);
-    CHECK(Distance(riviz.Position(), GameController::player->Position()) < 5.5f);
+    CHECK(Distance(riviz.Position(), ScenePlayer::player->Position()) < 5.5f);
 }
 
 TEST_CASE("Riviz runs when she has to, and a warp is no run") {

@@ -3,6 +3,8 @@
 #include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/companions/riviz/LandOnFaceSandwich.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
@@ -15,7 +17,7 @@ public:
         Scenes::Load("River");
         RunFrames(5);
         PutHero(Riviz()->Position() + Vector3(-3, 0));
-        GameController::player->health = 99;
+        ScenePlayer::player->health = 99;
         RunSeconds(0.3f);
     }
     Ref<ExploreFreindFirstBridgeEncounter> Riviz() { return Object::FindAny<ExploreFreindFirstBridgeEncounter>(); }
@@ -35,7 +37,7 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
     CHECK(riviz->stage == 0);
     CHECK_FALSE(riviz->canInteract);
-    GameController::enemyAttackEvent.Raise();
+    SceneEvents::enemyAttackEvent.Raise();
     CHECK(riviz->stage == 1);
     bridge.Win();
     CHECK(riviz->stage == 2);
@@ -51,10 +53,10 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
         bridge.PutHero(Object::FindAny<LandOnFaceSandwich>()->Position());
         Object::FindAny<LandOnFaceSandwich>()->OnBounce();
         bridge.RunSeconds(0.5f);
-        CHECK_FALSE(GameController::PlayerControlEnabled());
+        CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     }
     bridge.RunSeconds(6);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(riviz->HasSaidDialogLine("fightOver2hit") == isHit);
     const Vector3 before = riviz->Position();
     Read(bridge);
@@ -92,7 +94,7 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
 TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and never stuck") {
     Bridge bridge;
     const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
-    GameController::enemyHitEvent.Raise();
+    SceneEvents::enemyHitEvent.Raise();
     bridge.Win();
     const Vector3 near = riviz->Position() - Vector3(2, 0);
     const auto walkAwayAndBack = [&] {

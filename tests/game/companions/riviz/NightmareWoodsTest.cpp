@@ -1,8 +1,9 @@
 #include "../../characters/People.h"
 #include "../../world/Play.h"
 #include "Journey.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
@@ -16,7 +17,7 @@ public:
         Scenes::Load("NightmareWoods");
         RunFrames(5);
         RemoveEnemies();
-        GameController::player->health = 99;
+        ScenePlayer::player->health = 99;
     }
     static bool IsThere(const char* name) { return static_cast<bool>(Object::Find(name)); }
     void Pass(Vector2 from, Vector2 to) {
@@ -43,7 +44,7 @@ TEST_CASE("Riviz waits at the nightmare woods when her plan is done, asks, and c
     ExploreFriend& riviz = Find<ExploreFriend>("RivizAsks");
     woods.PutHero(riviz.Position() - Vector3(2, 0));
     REQUIRE(woods.Comes(3, [] { return DialogManager::IsDialogQueued(); }));
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     Read(woods);
     bool isRefused = false;
     SUBCASE("yes") { Answer(0); }
@@ -55,7 +56,7 @@ TEST_CASE("Riviz waits at the nightmare woods when her plan is done, asks, and c
     }
     Read(woods);
     woods.RunSeconds(0.2f);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(riviz.isPartner);
     CHECK(riviz.HasSlingshot());
     CHECK(Story::nightmareFollowComplete);
@@ -93,7 +94,7 @@ TEST_CASE("Whoever died in the woods as a stranger is asked for his name there")
     Answer(0);
     Read(woods);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot where she fell") {
@@ -104,14 +105,14 @@ TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot 
     const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
     riviz->SetPosition(Vector3(55, 21));
     woods.PutHero({53, 21});
-    GameController::player->health = 1;
-    GameController::player->TakeDamage(5);
+    ScenePlayer::player->health = 1;
+    ScenePlayer::player->TakeDamage(5);
     woods.RunSeconds(5);
     CHECK(Story::rivizLostInWoods);
     CHECK_FALSE(Story::rivizHasSlingshot);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::FirstNightmareBeast));
     CHECK_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
-    REQUIRE(woods.Comes(20, [] { return static_cast<bool>(GameController::player); }));
+    REQUIRE(woods.Comes(20, [] { return static_cast<bool>(ScenePlayer::player); }));
     woods.RunSeconds(1);
     REQUIRE(Object::Find("RivizsSlingshot"));
     CHECK(Distance(Object::Find("RivizsSlingshot")->Position(), {55, 21, 0}) < 6);
@@ -123,7 +124,7 @@ TEST_CASE("Whoever walks from beast to beast has all five after him") {
     Scenes::Load("NightmareWoods");
     play.RunSeconds(0.5f);
     play.isArmed = false;
-    GameController::player->health = GameController::player->maxHealth = 999;
+    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 999;
     for (const Vector2& place : {Vector2{37, 25}, {46, 15}, {52, 22}, {47, 29}, {55, 31}}) {
         play.FindTo(place);
         play.RunSeconds(3);

@@ -1,5 +1,7 @@
 #include "game/companions/rodazu/TutorialBun.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/Play.h"
 
@@ -29,11 +31,11 @@ public:
 TEST_CASE("Rodazu hears her sister's voice in the cave, and goes") {
     Cave cave(true);
     const Ref<TutorialBun> bun = cave.MeetHer();
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     cave.Listen();
     CHECK(Story::rodazuFoundTapes);
     CHECK(cave.Comes(10, [&bun] { return !bun; }));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("Rodazu gives her lunch away in the dark, once") {
@@ -45,7 +47,7 @@ TEST_CASE("Rodazu gives her lunch away in the dark, once") {
     // He holds it up, and reads what it is.
     cave.RunSeconds(2);
     cave.Listen();
-    CHECK(cave.Comes(6, [&bun] { return GameController::PlayerControlEnabled() && bun->canInteract; }));
+    CHECK(cave.Comes(6, [&bun] { return ScenePlayer::PlayerControlEnabled() && bun->canInteract; }));
     bun->OnInteract();
     CHECK(bun->lastDialogKey.ends_with("nothingNew"));
     Scenes::Load("MachineCave");

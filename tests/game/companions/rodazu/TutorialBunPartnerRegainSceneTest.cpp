@@ -1,7 +1,8 @@
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/world/Play.h"
 
@@ -37,7 +38,7 @@ TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along 
     CHECK(PartnerManager::IsCurrentPartner("StudentFox") == joxxi);
     CHECK(SaveManager::GetInt("PartnerRegain.ExploreFriend") == 0);
     CHECK(SaveManager::GetInt("PartnerRegain.StudentFox") == 0);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("Whoever walks off without a word has them running after him") {

@@ -1,7 +1,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/bosses/bun/BunAxe.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/SceneEvents.h"

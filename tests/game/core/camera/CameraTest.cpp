@@ -12,6 +12,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -21,10 +22,10 @@ class Filmed : public Game {
 public:
     explicit Filmed(const std::string& objects = "") : Game(GameScene(objects), {.width = 1280, .height = 720}) { RunFrames(3); }
 
-    Vector3 Camera() { return GameController::mainCamera->Position(); }
-    Vector3 Hero() { return GameController::player->Position(); }
+    Vector3 Camera() { return SceneCamera::mainCamera->Position(); }
+    Vector3 Hero() { return ScenePlayer::player->Position(); }
     /// How far the shake moves the camera now.
-    float Shift() { return GameController::mainCamera->object->LocalPosition().Length(); }
+    float Shift() { return SceneCamera::mainCamera->object->LocalPosition().Length(); }
 };
 }
 
@@ -35,9 +36,9 @@ TEST_CASE("However frames and physics steps meet, the running hero keeps his pix
         VirtualInput::UpdateAxis("Horizontal", 0.8f);
         VirtualInput::UpdateAxis("Vertical", 0.6f);
         game.RunFrames(static_cast<int>(rate * 2), 1 / rate);
-        const Ref<Object> sprite = GameController::player->object->Child("Sprite");
+        const Ref<Object> sprite = ScenePlayer::player->object->Child("Sprite");
         const auto pixel = [&] {
-            const Vector3 place = GameController::mainCamera->WorldToScreen(sprite->Position());
+            const Vector3 place = SceneCamera::mainCamera->WorldToScreen(sprite->Position());
             return Vector2(std::round(place.x), std::round(place.y));
         };
         const Vector2 start = pixel();
@@ -55,7 +56,7 @@ TEST_CASE("However frames and physics steps meet, the running hero keeps his pix
 
 TEST_CASE("The camera catches up without swinging past, and jumps when told") {
     Filmed game;
-    GameController::player->SetPosition(Vector3(6, 0));
+    ScenePlayer::player->SetPosition(Vector3(6, 0));
     float furthest = 0;
     for (int i = 0; i < 100; ++i) {
         game.RunFrames(1);
@@ -65,9 +66,9 @@ TEST_CASE("The camera catches up without swinging past, and jumps when told") {
     CHECK(game.Camera().x == doctest::Approx(6));
     CHECK(game.Camera().z == -10);
 
-    GameController::player->SetPosition(Vector3(60, 9));
+    ScenePlayer::player->SetPosition(Vector3(60, 9));
     game.RunFrames(2);
-    GameController::InstantJumpCameraToPlayer();
+    SceneCamera::InstantJumpCameraToPlayer();
     game.RunFrames(1);
     CHECK(Vector2(game.Camera()) == Vector2(60, 9));
 }
@@ -84,7 +85,7 @@ TEST_CASE("Scenery that lies far away follows in part, and no further than it ma
         Filmed game("- {object: Sky, children: [{object: Hill, at: [2, 0], FollowPlayer: {" + std::string(each.fields) + "}}]}");
         const Ref<Object> hill = Object::Find("Hill");
         hill->Parent()->SetPosition(Vector2(0, std::string(each.fields).find("moveWithParent") == std::string::npos ? 0 : 5));
-        GameController::player->SetPosition(Vector3(10, 4));
+        ScenePlayer::player->SetPosition(Vector3(10, 4));
         hill->Get<FollowPlayer>()->JumpInstantly();
         CHECK(Distance(Vector2(hill->Position()), each.place) < 0.001f);
     }
@@ -93,39 +94,39 @@ TEST_CASE("Scenery that lies far away follows in part, and no further than it ma
 TEST_CASE("The camera looks at something else until that is gone") {
     Filmed game("- {object: Tower, at: [8, 3], CameraTarget: {}}");
     const Ref<Object> tower = Object::Find("Tower");
-    GameController::SetCameraTarget(tower);
+    SceneCamera::SetCameraTarget(tower);
     game.RunSeconds(2);
-    CHECK(GameController::CameraTargetNotPlayer());
+    CHECK(SceneCamera::CameraTargetNotPlayer());
     CHECK(Distance(Vector2(game.Camera()), Vector2(8, 3)) < 0.01f);
     tower->Destroy();
     game.RunSeconds(2);
-    CHECK_FALSE(GameController::CameraTargetNotPlayer());
+    CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
     CHECK(Distance(Vector2(game.Camera()), Vector2(game.Hero())) < 0.01f);
 }
 
 TEST_CASE("A scene gains depth and loses it again") {
     Filmed game("- {object: Tower, at: [0, 10]}\n- {object: View, PerspectiveController: {focusObject: /Tower}}");
-    const Ref<Object> rig = GameController::mainCameraTransform;
+    const Ref<Object> rig = SceneCamera::mainCameraTransform;
     const Ref<PerspectiveController> view = Object::FindAny<PerspectiveController>();
-    view->cameraFollow = GameController::mainCameraFollowPlayer;
+    view->cameraFollow = SceneCamera::mainCameraFollowPlayer;
     view->camera3DFollow = rig->Add<Follow3D>();
     view->SwitchTo2D();
 
     view->TogglePerspective();
     game.RunSeconds(2);
-    CHECK_FALSE(GameController::mainCamera->isOrthographic);
-    CHECK(GameController::playerControl->movementTarget3d == Object::Find("Tower"));
+    CHECK_FALSE(SceneCamera::mainCamera->isOrthographic);
+    CHECK(ScenePlayer::playerControl->movementTarget3d == Object::Find("Tower"));
     // Behind the hero, who stands between it and the tower.
     CHECK(game.Camera().y < game.Hero().y - 5);
-    const Vector3 tower = GameController::mainCamera->WorldToViewport(Vector3(0, 10));
+    const Vector3 tower = SceneCamera::mainCamera->WorldToViewport(Vector3(0, 10));
     CHECK(tower.x == doctest::Approx(0.5f).epsilon(0.01));
     CHECK(tower.y == doctest::Approx(0.5f).epsilon(0.01));
 
-    GameController::player->SetPosition(Vector3(3, 2));
+    ScenePlayer::player->SetPosition(Vector3(3, 2));
     view->TogglePerspective();
     game.RunFrames(1);
-    CHECK(GameController::mainCamera->isOrthographic);
-    CHECK_FALSE(GameController::playerControl->movementTarget3d);
+    CHECK(SceneCamera::mainCamera->isOrthographic);
+    CHECK_FALSE(ScenePlayer::playerControl->movementTarget3d);
     CHECK(Distance(game.Camera(), Vector3(3, 2, -10)) < 0.01f);
     CHECK(rig->Rotation() == Quaternion());
 }
@@ -133,32 +134,32 @@ TEST_CASE("A scene gains depth and loses it again") {
 TEST_CASE("States raise the view") {
     Filmed game;
     const float height = game.Camera().y;
-    GameController::SetCameraAnimState("CameraUp2", 0.5f);
+    SceneCamera::SetCameraAnimState("CameraUp2", 0.5f);
     game.RunSeconds(1);
     CHECK(game.Camera().y == doctest::Approx(height + 5));
-    CHECK(GameController::GetCameraAnimOffset() == 5);
-    GameController::ResetCameraAnimState();
+    CHECK(SceneCamera::GetCameraAnimOffset() == 5);
+    SceneCamera::ResetCameraAnimState();
     game.RunSeconds(1);
     CHECK(game.Camera().y == doctest::Approx(height));
-    CHECK(GameController::GetCameraAnimOffset() == 0);
+    CHECK(SceneCamera::GetCameraAnimOffset() == 0);
 }
 
 TEST_CASE("A point counts as seen inside the edges that are left out") {
     Filmed game;
     const Vector3 center(Vector2(game.Camera()));
-    CHECK(GameController::IsPointInCamera(center, 0.49f));
-    CHECK_FALSE(GameController::IsPointInCamera(center, 0.5f));
-    CHECK(GameController::IsPointInCamera(center + Vector3(9.9f, 0)));
-    CHECK_FALSE(GameController::IsPointInCamera(center + Vector3(10.1f, 0)));
-    CHECK_FALSE(GameController::IsPointInCamera(center + Vector3(0, 0, -20)));
+    CHECK(SceneCamera::IsPointInCamera(center, 0.49f));
+    CHECK_FALSE(SceneCamera::IsPointInCamera(center, 0.5f));
+    CHECK(SceneCamera::IsPointInCamera(center + Vector3(9.9f, 0)));
+    CHECK_FALSE(SceneCamera::IsPointInCamera(center + Vector3(10.1f, 0)));
+    CHECK_FALSE(SceneCamera::IsPointInCamera(center + Vector3(0, 0, -20)));
 }
 
 TEST_CASE("A shake fades, and leaves the camera in its place") {
     Filmed game;
-    GameController::ShakeScreen(1, 0.5f);
+    SceneCamera::ShakeScreen(1, 0.5f);
     float strongest = 0;
     int frames = 0;
-    for (; GameController::cameraShake->isRunning; ++frames) {
+    for (; SceneCamera::cameraShake->isRunning; ++frames) {
         game.RunFrames(1, 1.0f / 60);
         strongest = std::max(strongest, game.Shift());
     }
@@ -170,38 +171,38 @@ TEST_CASE("A shake fades, and leaves the camera in its place") {
 
 TEST_CASE("The player says how strongly the screen may shake") {
     Filmed game;
-    GameController::ShakeScreen(5, 1);
-    CHECK(GameController::GetCurrentCameraShake() == doctest::Approx(3));
-    GameController::StopScreenShake();
+    SceneCamera::ShakeScreen(5, 1);
+    CHECK(SceneCamera::GetCurrentCameraShake() == doctest::Approx(3));
+    SceneCamera::StopScreenShake();
     game.RunFrames(1);
     CHECK(game.Shift() == 0);
 
     SaveManager::SetPlayerShakeCap(0);
-    GameController::RefreshPlayerShakeCap();
-    GameController::ShakeScreen(5, 1);
-    GameController::VibrateScreen(1);
+    SceneCamera::RefreshPlayerShakeCap();
+    SceneCamera::ShakeScreen(5, 1);
+    SceneCamera::VibrateScreen(1);
     game.RunFrames(1);
     CHECK(game.Shift() == 0);
 }
 
 TEST_CASE("A vibration lasts a frame, and doesn't end a shake that runs") {
     Filmed game;
-    GameController::VibrateScreen(0.5f);
+    SceneCamera::VibrateScreen(0.5f);
     CHECK(game.Shift() > 0);
     game.RunFrames(1);
     CHECK(game.Shift() == 0);
 
-    GameController::ShakeScreen(2, 1);
+    SceneCamera::ShakeScreen(2, 1);
     game.RunFrames(5);
-    const float strength = GameController::GetCurrentCameraShake();
-    GameController::VibrateScreen(0.5f);
+    const float strength = SceneCamera::GetCurrentCameraShake();
+    SceneCamera::VibrateScreen(0.5f);
     game.RunFrames(5);
-    CHECK(GameController::GetCurrentCameraShake() > strength * 0.8f);
+    CHECK(SceneCamera::GetCurrentCameraShake() > strength * 0.8f);
 }
 
 TEST_CASE("The picture rests behind an open menu and shakes on afterwards") {
     Filmed game;
-    GameController::ShakeScreen(2, 1);
+    SceneCamera::ShakeScreen(2, 1);
     game.RunFrames(2);
     GameController::OpenSettings(true);
     game.RunFrames(1);
@@ -221,7 +222,7 @@ TEST_CASE("The camera holds still in a small room and stops at the walls of a lo
         "- object: Hall\n  at: [50, 50]\n  use: stage/room.template\n  TileMap:\n    map: |\n" +
         hall);
     const auto lookFrom = [&](Vector2 place) {
-        GameController::player->SetPosition(place);
+        ScenePlayer::player->SetPosition(place);
         game.RunSeconds(2);
         return Vector2(game.Camera());
     };
@@ -231,7 +232,7 @@ TEST_CASE("The camera holds still in a small room and stops at the walls of a lo
     const Ref<Object> lift = Object::Make("Lift");
     for (const auto& [place, view] : {std::pair(Vector2(52.5f, 4), Vector2(52, 4)), std::pair(Vector2(57, 4), Vector2(57, 4))}) {
         lift->SetPosition(place);
-        GameController::SetCameraTarget(lift);
+        SceneCamera::SetCameraTarget(lift);
         game.RunSeconds(2);
         CHECK((Vector2(game.Camera()) - view).Length() < 0.05f);
     }

@@ -5,6 +5,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -35,18 +37,18 @@ TEST_CASE("A wide screen has more to show, and what it shows stands further apar
         CHECK(width("Always") == 5);
         Hold(game, Screen::Orientation::LandscapeLeft);
         CHECK(Object::Find("Scenery"));
-        CHECK(Object::Find("Wing")->Position() == Vector3(1 + GameController::GetRealWorldScreenWidth() / 2, 2));
-        CHECK(width("Area") == doctest::Approx(GameController::GetRealWorldScreenWidth() + 3));
+        CHECK(Object::Find("Wing")->Position() == Vector3(1 + SceneCamera::GetRealWorldScreenWidth() / 2, 2));
+        CHECK(width("Area") == doctest::Approx(SceneCamera::GetRealWorldScreenWidth() + 3));
         CHECK(Object::Find("Area")->Get<BoxCollider>()->size.y == 3);
     }
 
     // Whoever enters there stands by what was moved, and stays when the screen changes.
     Scenes::Load("Test");
     game.RunFrames(3);
-    const float shift = GameController::GetRealWorldScreenWidth() / 2;
+    const float shift = SceneCamera::GetRealWorldScreenWidth() / 2;
     CHECK(Object::Find("Wing")->Position().x == doctest::Approx(1 + shift));
-    CHECK(GameController::player->Position().x == doctest::Approx(20 + shift));
+    CHECK(ScenePlayer::player->Position().x == doctest::Approx(20 + shift));
     Hold(game, Screen::Orientation::Portrait);
     Hold(game, Screen::Orientation::LandscapeLeft);
-    CHECK(GameController::player->Position().x == doctest::Approx(20 + shift));
+    CHECK(ScenePlayer::player->Position().x == doctest::Approx(20 + shift));
 }

@@ -4,7 +4,6 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/entities/Hittable.h"
-#include "game/core/scene/GameController.h"
 #include "game/world/things/Coin.h"
 
 static const std::string Target = R"(

@@ -6,6 +6,8 @@
 #include "engine/input/Input.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/Surroundings.h"
 
 namespace {
 using Phase = Touch::Phase;
@@ -17,13 +19,13 @@ public:
     int rolls = 0;
 
     TouchGame() : Game(GameSceneWithDevices(), {.width = 1600, .height = 1000}) {
-        GameController::interactEvent.Add(Listener<>([this] { ++taps; }));
-        GameController::playerRollEvent.Add(Listener<>([this] { ++rolls; }));
+        Surroundings::interactEvent.Add(Listener<>([this] { ++taps; }));
+        SceneEvents::playerRollEvent.Add(Listener<>([this] { ++rolls; }));
         RunFrames(3);
     }
     ~TouchGame() {
-        GameController::interactEvent.Clear();
-        GameController::playerRollEvent.Clear();
+        Surroundings::interactEvent.Clear();
+        SceneEvents::playerRollEvent.Clear();
     }
 
     void Move(Phase phase, Vector2 position, int finger = 1) {

@@ -15,6 +15,7 @@
 #include "game/core/player/PlayerSlash.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/ScenePlayer.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ class Play : public Game {
 public:
     explicit Play(const std::string& objects = "") : Game(GameScene(objects)) { RunFrames(3); }
 
-    PlayerControl& Hero() { return *GameController::playerControl; }
+    PlayerControl& Hero() { return *ScenePlayer::playerControl; }
     float Speed() { return Hero().GetPlayerVelocity().Length(); }
     void Push(float x, float y) {
         VirtualInput::UpdateAxis("Horizontal", x);
@@ -40,10 +41,10 @@ class TestGreeter : public Component {
     COMPONENT(TestGreeter, Component)
 public:
     void FirstFrame() override {
-        GameController::player->SetHealthQuiet(2);
-        GameController::playerControl->EquipNoBindCharm(true);
-        GameController::playerControl->ForceSetSlashDamage(7);
-        GameController::playerControl->SetPlayerAnimState("Stomped");
+        ScenePlayer::player->SetHealthQuiet(2);
+        ScenePlayer::playerControl->EquipNoBindCharm(true);
+        ScenePlayer::playerControl->ForceSetSlashDamage(7);
+        ScenePlayer::playerControl->SetPlayerAnimState("Stomped");
     }
 };
 REGISTER_COMPONENT(TestGreeter)
@@ -102,7 +103,7 @@ TEST_CASE("A roll asked for in the middle of a slash follows it") {
 TEST_CASE("Keys are answered at once, and he runs evenly at any frame rate") {
     Game game(GameSceneWithDevices());
     game.RunSeconds(1);
-    PlayerControl& hero = *GameController::playerControl;
+    PlayerControl& hero = *ScenePlayer::playerControl;
     Input::InjectKey("keyboard/d", true);
     game.RunFrames(1);
     CHECK(hero.GetPlayerVelocity().x > 0);
@@ -133,8 +134,8 @@ TEST_CASE("What is asked of him when the scene begins holds, whoever stands firs
         const std::string greeter = "- {object: TestGreeter, TestGreeter: {}}\n";
         Game game(isFirst ? greeter + GameScene() : GameScene(greeter));
         game.RunFrames(1);
-        const PlayerControl& hero = *GameController::playerControl;
-        CHECK(GameController::player->health == 2);
+        const PlayerControl& hero = *ScenePlayer::playerControl;
+        CHECK(ScenePlayer::player->health == 2);
         CHECK(hero.isNoBindCharmEquipped);
         CHECK(hero.attackDamage == 7);
         CHECK(hero.anim->IsIn("Stomped"));

@@ -5,6 +5,12 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/KillCounter.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/save/SaveManager.h"
 #include "game/story/nightmares/NightmareController.h"
 #include "game/world/ways/ISpawnController.h"
@@ -16,7 +22,7 @@ namespace {
 class TestSpawnPoint : public SpawnPoint {
     COMPONENT(TestSpawnPoint, SpawnPoint)
 public:
-    void SpawnPlayer() override { GameController::player->SetPosition(Position()); }
+    void SpawnPlayer() override { ScenePlayer::player->SetPosition(Position()); }
 };
 REGISTER_COMPONENT(TestSpawnPoint)
 
@@ -50,17 +56,17 @@ void Enter(Game& game, const std::string& objects) {
     game.RunFrames(1);
 }
 
-float PlayerX() { return GameController::player->Position().x; }
+float PlayerX() { return ScenePlayer::player->Position().x; }
 }
 
 TEST_CASE("A scene starts by finding what everything else asks for") {
     Game game(GameScene());
-    CHECK(GameController::player == Object::FindAny<Player>());
-    CHECK(GameController::playerControl == Object::FindAny<PlayerControl>());
-    CHECK(GameController::mainCameraTransform == Object::Find("Rig"));
-    CHECK(GameController::mainCameraDialogAnchor == Object::Find("DialogAnchor"));
+    CHECK(ScenePlayer::player == Object::FindAny<Player>());
+    CHECK(ScenePlayer::playerControl == Object::FindAny<PlayerControl>());
+    CHECK(SceneCamera::mainCameraTransform == Object::Find("Rig"));
+    CHECK(SceneCamera::mainCameraDialogAnchor == Object::Find("DialogAnchor"));
     CHECK(GameController::settingsObject == Object::Find("Settings"));
-    CHECK(GameController::currentColorCurve == GameController::neutralColorCurve);
+    CHECK(ScreenEffects::currentColorCurve == GameController::neutralColorCurve);
     const std::string log = game.TakeLog();
     CHECK(log.find("Loaded Scene: Test") != std::string::npos);
     // No HUD here: told, and no reason not to start.
@@ -123,18 +129,18 @@ TEST_CASE("A nightmare takes over from a death, and one that comes to nothing do
 TEST_CASE("What a flashback took is back in the next scene") {
     Game game(GameScene());
     SaveManager::SetMoney(7);
-    GameController::persistMoney = false;
-    GameController::money = 0;
-    GameController::EnableCanTriggerInteractions(false);
+    PlayerGear::persistMoney = false;
+    PlayerGear::money = 0;
+    Surroundings::EnableCanTriggerInteractions(false);
     GameController::isReadingDocument = true;
-    GameController::SetCameraTarget(Object::Find("Rig"));
+    SceneCamera::SetCameraTarget(Object::Find("Rig"));
     GameController::settingsOpen = true;
     Enter(game, GameScene());
-    CHECK(GameController::GetMoney() == 7);
-    CHECK(GameController::persistMoney);
-    CHECK(GameController::CanTriggerInteractions());
+    CHECK(PlayerGear::GetMoney() == 7);
+    CHECK(PlayerGear::persistMoney);
+    CHECK(Surroundings::CanTriggerInteractions());
     CHECK_FALSE(GameController::IsPlayerReadingDocument());
-    CHECK_FALSE(GameController::CameraTargetNotPlayer());
+    CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
     CHECK_FALSE(GameController::IsSettingsOpen());
 }
 
@@ -145,7 +151,7 @@ TEST_CASE("Kills count once the enemy is gone, for those who are still there") {
     game.RunFrames(1);
     const auto count = [](const char* name) { return Object::Find(name)->Get<KillCounter>()->GetKillCount(); };
 
-    GameController::InvokeEnemyKilledNextFrame();
+    Surroundings::InvokeEnemyKilledNextFrame();
     CHECK(count("Saved") == 0);
     game.RunFrames(1);
     CHECK(count("Saved") == 1);
@@ -156,8 +162,8 @@ TEST_CASE("Kills count once the enemy is gone, for those who are still there") {
     game.RunFrames(1);
     CHECK(count("Saved") == 1);
     CHECK(count("Brief") == 0);
-    GameController::enemyKilledEvent.Raise();
-    GameController::playerKilledEvent.Raise();
+    SceneEvents::enemyKilledEvent.Raise();
+    SceneEvents::playerKilledEvent.Raise();
     CHECK(SaveManager::GetInt("KillCounter.Bees") == 0);
     CHECK(count("Brief") == 1);
 }

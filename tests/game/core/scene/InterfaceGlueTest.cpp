@@ -6,6 +6,8 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/hud/MoneyCount.h"
 #include "game/interface/screens/NameSelectScreen.h"
@@ -40,15 +42,15 @@ TEST_CASE("Texts name the button of the device in use as its maker does") {
 TEST_CASE("Money is spent only by who has it, and coins add up to what they are to be worth") {
     Game game(GameScene("", "systemCoins: [finds/coin.template, finds/silver-coin.template, finds/gold-coin.template]"));
     game.RunFrames(1);
-    GameController::AddMoney(9);
-    CHECK_FALSE(GameController::SpendMoney(10));
-    CHECK(GameController::GetMoney() == 9);
-    CHECK(GameController::SpendMoney(9));
+    PlayerGear::AddMoney(9);
+    CHECK_FALSE(PlayerGear::SpendMoney(10));
+    CHECK(PlayerGear::GetMoney() == 9);
+    CHECK(PlayerGear::SpendMoney(9));
     CHECK(SaveManager::GetMoney() == 0);
 
     const auto worth = [](int value) {
         int sum = 0;
-        for (const Ref<Coin>& each : GameController::TendCoins(value)) sum += each->value;
+        for (const Ref<Coin>& each : PlayerGear::TendCoins(value)) sum += each->value;
         return sum;
     };
     for (int value = 0; value < 40; ++value) CHECK(worth(value) == value);
@@ -60,19 +62,19 @@ TEST_CASE("Money is spent only by who has it, and coins add up to what they are 
 TEST_CASE("Without his gear the hero earns nothing for good") {
     Game game(GameScene());
     game.RunFrames(1);
-    GameController::AddMoney(30);
+    PlayerGear::AddMoney(30);
     SaveManager::SetPlayerSlashDamage(4);
-    GameController::EnablePlayerGear();
-    CHECK(GameController::GetPlayerSwordDamage() == 4);
+    PlayerGear::EnablePlayerGear();
+    CHECK(PlayerGear::GetPlayerSwordDamage() == 4);
 
-    GameController::DisablePlayerGear();
-    GameController::AddMoney(5);
-    CHECK(GameController::GetMoney() == 5);
-    CHECK(GameController::GetPlayerSwordDamage() == 1);
+    PlayerGear::DisablePlayerGear();
+    PlayerGear::AddMoney(5);
+    CHECK(PlayerGear::GetMoney() == 5);
+    CHECK(PlayerGear::GetPlayerSwordDamage() == 1);
     CHECK(SaveManager::GetMoney() == 30);
-    GameController::EnablePlayerGear();
-    CHECK(GameController::GetMoney() == 30);
-    CHECK(GameController::GetPlayerSwordDamage() == 4);
+    PlayerGear::EnablePlayerGear();
+    CHECK(PlayerGear::GetMoney() == 30);
+    CHECK(PlayerGear::GetPlayerSwordDamage() == 4);
 }
 
 TEST_CASE("Settings opened from the pause menu lead back to it") {
@@ -110,8 +112,8 @@ TEST_CASE("A document closes when its reader walks away") {
     const auto readAndStep = [&](float way) {
         DialogManager::AddTextDescription("A long letter.");
         GameController::EndDialogIfPlayerMoves();
-        const Vector3 start = GameController::player->Position();
-        GameController::player->SetPosition(start + Vector3(way, 0));
+        const Vector3 start = ScenePlayer::player->Position();
+        ScenePlayer::player->SetPosition(start + Vector3(way, 0));
         game.RunFrames(2);
         return GameController::IsPlayerReadingDocument();
     };
@@ -124,8 +126,8 @@ TEST_CASE("The hero gets the name that is chosen, and whoever asked for it goes 
     Game game(GameScene("- {object: Chooser, NameSelectScreen: {}}", "systemNameChooserPrefab: /Chooser"));
     game.RunFrames(1);
     int asked = 0;
-    GameController::ShowNameSelectionScreen({&*GameController::player, [&] { ++asked; }}, "Mira");
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    GameController::ShowNameSelectionScreen({&*ScenePlayer::player, [&] { ++asked; }}, "Mira");
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(GameController::CanPauseGame());
     CHECK_FALSE(GameController::GetNameSelectScreen());
     game.RunSeconds(2);
@@ -137,7 +139,7 @@ TEST_CASE("The hero gets the name that is chosen, and whoever asked for it goes 
     CHECK(asked == 1);
     CHECK(SaveManager::GetPlayerName() == "Quill");
     CHECK(DialogManager::GetPlayerName() == "Quill");
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(GameController::CanPauseGame());
 }
 

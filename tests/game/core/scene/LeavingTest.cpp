@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/InterSceneWarp.h"
@@ -48,7 +49,7 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
     SUBCASE("a warp alone") {
         game.TouchGate();
         CHECK(game.NextScene() == "Next");
-        CHECK(GameController::player->Position().x == 3);
+        CHECK(ScenePlayer::player->Position().x == 3);
         CHECK_FALSE(GameController::IsLeaving());
     }
     SUBCASE("settings wanted on the way") {
@@ -69,19 +70,19 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
     SUBCASE("a death on the way") {
         game.TouchGate();
         game.RunSeconds(0.2f);
-        GameController::player->Kill();
+        ScenePlayer::player->Kill();
         CHECK(game.NextScene() == "Home");
-        CHECK(GameController::player->Position().x == 5);
+        CHECK(ScenePlayer::player->Position().x == 5);
         CHECK(SaveManager::GetCurrentSceneName() == "Home");
     }
     SUBCASE("a warp after a death") {
-        GameController::player->Kill();
+        ScenePlayer::player->Kill();
         game.TouchGate();
         CHECK(game.NextScene() == "Home");
     }
     SUBCASE("a quit while he is dying: he wakes as he would have") {
         SaveManager::SetPainkillersActive(true);
-        GameController::player->Kill();
+        ScenePlayer::player->Kill();
         game.RunSeconds(1);
         GameController::QuitToTitle();
         CHECK(game.NextScene() == "TitleScreen");
@@ -106,12 +107,12 @@ TEST_CASE("Who leaves a scene can't be hurt, paused or led elsewhere any more") 
     SUBCASE("by a warp") { game.TouchGate(); }
     SUBCASE("to the title") {
         GameController::QuitToTitle();
-        GameController::EnablePlayerControl(true);
-        CHECK_FALSE(GameController::PlayerControlEnabled());
-        GameController::player->Kill();
+        ScenePlayer::EnablePlayerControl(true);
+        CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
+        ScenePlayer::player->Kill();
         CHECK_FALSE(SaveManager::PlayerIsDead());
     }
-    CHECK_FALSE(GameController::player->TakeDamage(1));
+    CHECK_FALSE(ScenePlayer::player->TakeDamage(1));
     Object::FindAny<PauseController>()->Pause();
     CHECK_FALSE(PauseController::isPaused);
     CHECK_FALSE(GameController::CanPauseGame());

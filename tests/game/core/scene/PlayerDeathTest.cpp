@@ -8,7 +8,10 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 namespace {
 
@@ -100,12 +103,12 @@ TEST_CASE("After the usual death the player wakes where he was last safe") {
     SUBCASE("healed by a friend") { scene = "Home"; }
     SUBCASE("just alive without one") {
         scene = "Home";
-        SaveManager::SetBunHealingEnabled(false);
+        Story::bunHealingActive = false;
         health = 1;
     }
     SUBCASE("healed where the world is broken") {
         scene = "SurrealShatteredArea";
-        SaveManager::SetBunHealingEnabled(false);
+        Story::bunHealingActive = false;
     }
     SaveManager::SetDeathSpawnScene(scene);
     CHECK(GameController::HandlePlayerDeath());
@@ -124,13 +127,13 @@ TEST_CASE("A death spawn point in a scene that doesn't exist lets him wake where
     Game game(GameScene("- {use: stage/sounds.template}"));
     SaveManager::SetDeathSpawnScene("Nowhere");
     game.RunFrames(1);
-    const Ref<Player> dead = GameController::player;
+    const Ref<Player> dead = ScenePlayer::player;
     dead->Kill();
     game.RunSeconds(7);
     CHECK(game.TakeLog().find("there is no scene \"Nowhere\"") != std::string::npos);
     CHECK_FALSE(dead);
-    REQUIRE(GameController::player);
-    CHECK(GameController::player->health > 0);
+    REQUIRE(ScenePlayer::player);
+    CHECK(ScenePlayer::player->health > 0);
     CHECK_FALSE(SaveManager::PlayerIsDead());
 }
 
@@ -142,14 +145,14 @@ TEST_CASE("Who quits sees black at once and the title after two seconds") {
     game.RunFrames(1);
     SUBCASE("alive") {}
     SUBCASE("about to wake from his death") {
-        GameController::player->Kill();
+        ScenePlayer::player->Kill();
         game.RunSeconds(4);
-        GameController::TimeStop(0.1f);
+        ScreenEffects::TimeStop(0.1f);
     }
     GameController::QuitToTitle();
     game.RunFrames(1);
     CHECK(GameController::gameController->screenFadeRederer->color.a > 0.99f);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1.9f);
     CHECK(Scenes::ActiveName() == "Test");
     WaitForNextScene(game);

@@ -8,6 +8,8 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/BloomArea.h"
@@ -19,7 +21,7 @@ public:
     int calls = 0;
 
     explicit Stage(const std::string& objects = "", const std::string& controller = "") : Game(GameScene(objects, controller)) {
-        GameController::FadeInScreenInstant();
+        ScreenEffects::FadeInScreenInstant();
         RunFrames(1);
     }
 
@@ -28,7 +30,7 @@ public:
         return {&*GameController::gameController, [this] { ++calls; }};
     }
     /// What the camera makes of half-bright red.
-    float Red() { return GameController::mainCamera->Get<ColorCurves>()->red.At(0.5f); }
+    float Red() { return SceneCamera::mainCamera->Get<ColorCurves>()->red.At(0.5f); }
     Ref<ColorCurve> Curve(const char* name) { return Object::Find(name)->Get<ColorCurve>(); }
 };
 
@@ -40,7 +42,7 @@ const std::string Curves = R"(
 
 TEST_CASE("The screen goes black by a part of what is left, and then tells once") {
     Stage stage;
-    GameController::FadeOutScreen(1, stage.Count());
+    ScreenEffects::FadeOutScreen(1, stage.Count());
     stage.RunFrames(1, 1.0f / 60);
     CHECK(stage.Cover().a == doctest::Approx(1.0f / 3));
     stage.RunFrames(1, 1.0f / 60);
@@ -49,7 +51,7 @@ TEST_CASE("The screen goes black by a part of what is left, and then tells once"
     stage.RunFrames(40, 1.0f / 60);
     CHECK(stage.Cover().a == doctest::Approx(1));
     CHECK(stage.calls == 1);
-    GameController::FadeInScreen(1);
+    ScreenEffects::FadeInScreen(1);
     stage.RunSeconds(1);
     CHECK(stage.Cover().a == doctest::Approx(0));
     CHECK(stage.calls == 1);
@@ -57,10 +59,10 @@ TEST_CASE("The screen goes black by a part of what is left, and then tells once"
 
 TEST_CASE("What follows a fade may ask for the next one") {
     Stage stage;
-    GameController::FadeOutScreen(99, {&*GameController::gameController, [&] {
-                                           GameController::FadeInScreenInstant();
-                                           GameController::FadeOutScreen(99, stage.Count());
-                                       }});
+    ScreenEffects::FadeOutScreen(99, {&*GameController::gameController, [&] {
+                                          ScreenEffects::FadeInScreenInstant();
+                                          ScreenEffects::FadeOutScreen(99, stage.Count());
+                                      }});
     stage.RunFrames(1);
     CHECK(stage.Cover().a == 0);
     CHECK(stage.calls == 0);
@@ -70,9 +72,9 @@ TEST_CASE("What follows a fade may ask for the next one") {
 
 TEST_CASE("A flash holds, fades, and ends a fade that runs") {
     Stage stage;
-    GameController::FadeOutScreen(0.01f);
-    GameController::FadeInScreen(0.01f);
-    GameController::FlashScreen();
+    ScreenEffects::FadeOutScreen(0.01f);
+    ScreenEffects::FadeInScreen(0.01f);
+    ScreenEffects::FlashScreen();
     CHECK(stage.Cover() == Color(255, 255, 255, 1));
     stage.RunSeconds(0.12f);
     CHECK_FALSE(GameController::gameController->fading);
@@ -84,41 +86,41 @@ TEST_CASE("A flash holds, fades, and ends a fade that runs") {
 
 TEST_CASE("What waits for the dark comes, also when a flash lights it up or the fade is called off") {
     Stage stage;
-    GameController::FadeOutScreen(0.5f, stage.Count());
+    ScreenEffects::FadeOutScreen(0.5f, stage.Count());
     stage.RunFrames(2);
     SUBCASE("a flash") {
-        GameController::FlashScreen();
+        ScreenEffects::FlashScreen();
         stage.RunSeconds(3);
         CHECK(stage.Cover().a == doctest::Approx(1));
         CHECK(stage.Cover().r < 0.01f);
     }
-    SUBCASE("called off") { GameController::FadeInScreenInstant(); }
+    SUBCASE("called off") { ScreenEffects::FadeInScreenInstant(); }
     CHECK(stage.calls == 1);
 }
 
 TEST_CASE("Who can't bear flashes sees only those that belong to the story") {
     Stage stage;
     SaveManager::SetScreenFlashDisabled(true);
-    GameController::CheckScreenFlashEnabled();
-    GameController::FlashScreen();
+    ScreenEffects::CheckScreenFlashEnabled();
+    ScreenEffects::FlashScreen();
     CHECK(stage.Cover().a == 0);
-    GameController::FlashScreen(0.5f);
+    ScreenEffects::FlashScreen(0.5f);
     CHECK(stage.Cover().a == 1);
 }
 
 TEST_CASE("Time stands still for a hit, and longer while a menu is open") {
     Stage stage;
-    GameController::TimeStop(0.1f);
-    GameController::TimeStop(5);
+    ScreenEffects::TimeStop(0.1f);
+    ScreenEffects::TimeStop(5);
     CHECK(Clock::TimeScale() == 0);
     stage.RunSeconds(0.14f);
     CHECK(Clock::TimeScale() == 1);
 
-    GameController::TimeStop(0.1f);
+    ScreenEffects::TimeStop(0.1f);
     GameController::OpenSettings(true);
     stage.RunSeconds(0.2f);
     CHECK(Clock::TimeScale() == 0);
-    GameController::TimeStop(0.1f);
+    ScreenEffects::TimeStop(0.1f);
     GameController::OpenSettings(false);
     CHECK(Clock::TimeScale() == 0);
     stage.RunSeconds(0.2f);
@@ -129,7 +131,7 @@ TEST_CASE("A jump cut hides what changes") {
     Stage stage;
     float coverDuring = -1, coverAfter = -1;
     const Ref<Component> owner = GameController::gameController;
-    GameController::DoJumpCut(0.1f, 0.2f, {&*owner, [&] { coverDuring = stage.Cover().a; }}, {&*owner, [&] { coverAfter = stage.Cover().a; }});
+    ScreenEffects::DoJumpCut(0.1f, 0.2f, {&*owner, [&] { coverDuring = stage.Cover().a; }}, {&*owner, [&] { coverAfter = stage.Cover().a; }});
     stage.RunSeconds(0.08f);
     CHECK(stage.Cover().a == 0);
     stage.RunSeconds(0.5f);
@@ -140,28 +142,28 @@ TEST_CASE("A jump cut hides what changes") {
 TEST_CASE("Colours ease to a new curve, also when the last change was at once") {
     Stage stage(Curves);
     CHECK(stage.Red() == doctest::Approx(0.5f));
-    GameController::ChangeColor(stage.Curve("Bright"), 1, 0.3f);
+    ScreenEffects::ChangeColor(stage.Curve("Bright"), 1, 0.3f);
     stage.RunFrames(5);
     CHECK(stage.Red() > 0.5f);
     CHECK(stage.Red() < 0.9f);
     stage.RunSeconds(2);
     CHECK(stage.Red() == doctest::Approx(0.9f).epsilon(0.01));
-    GameController::ChangeColor(stage.Curve("Dark"), 1, 0);
+    ScreenEffects::ChangeColor(stage.Curve("Dark"), 1, 0);
     stage.RunFrames(2);
     CHECK(stage.Red() == doctest::Approx(0.1f));
-    GameController::ChangeColor(nullptr, 1, 0);
+    ScreenEffects::ChangeColor(nullptr, 1, 0);
     stage.RunFrames(2);
     CHECK(stage.Red() == doctest::Approx(0.5f));
 }
 
 TEST_CASE("The more important wish for colours stays until it is withdrawn") {
     Stage stage(Curves);
-    GameController::ChangeColor(stage.Curve("Bright"), 1, 0, 1);
-    GameController::ChangeColor(stage.Curve("Dark"), 1, 0);
+    ScreenEffects::ChangeColor(stage.Curve("Bright"), 1, 0, 1);
+    ScreenEffects::ChangeColor(stage.Curve("Dark"), 1, 0);
     stage.RunFrames(2);
     CHECK(stage.Red() == doctest::Approx(0.9f));
-    GameController::ClearColorCurvePriority();
-    GameController::ChangeColor(stage.Curve("Dark"), 1, 0);
+    ScreenEffects::ClearColorCurvePriority();
+    ScreenEffects::ChangeColor(stage.Curve("Dark"), 1, 0);
     stage.RunFrames(2);
     CHECK(stage.Red() == doctest::Approx(0.1f));
 }
@@ -169,13 +171,13 @@ TEST_CASE("The more important wish for colours stays until it is withdrawn") {
 TEST_CASE("High contrast comes before all other colours, and goes without a trace") {
     Stage stage(Curves, "systemHighContrastColorCurve: /Dark");
     SaveManager::SetHighContrastMode(true);
-    GameController::ReinitializeColorCurves();
-    GameController::ChangeColor(stage.Curve("Bright"), 1, 0);
-    GameController::ChangeColorImmediate(stage.Curve("Bright"), 1);
+    ScreenEffects::ReinitializeColorCurves();
+    ScreenEffects::ChangeColor(stage.Curve("Bright"), 1, 0);
+    ScreenEffects::ChangeColorImmediate(stage.Curve("Bright"), 1);
     stage.RunSeconds(0.5f);
     CHECK(stage.Red() == doctest::Approx(0.1f));
     SaveManager::SetHighContrastMode(false);
-    GameController::ReinitializeColorCurves();
+    ScreenEffects::ReinitializeColorCurves();
     stage.RunSeconds(0.5f);
     CHECK(stage.Red() == doctest::Approx(0.5f));
 }
@@ -192,22 +194,22 @@ TEST_CASE("Of several shining areas the first of the most important ones counts"
         stage.RunSeconds(1);
         return GameController::gameController->bloom->intensity;
     };
-    GameController::RegisterBloomArea(area("D"));
+    ScreenEffects::RegisterBloomArea(area("D"));
     CHECK(bloom() == doctest::Approx(0));
-    for (const char* name : {"A", "B", "C"}) GameController::RegisterBloomArea(area(name));
+    for (const char* name : {"A", "B", "C"}) ScreenEffects::RegisterBloomArea(area(name));
     CHECK(bloom() == doctest::Approx(0.6f));
-    GameController::UnregisterBloomArea(area("B"));
+    ScreenEffects::UnregisterBloomArea(area("B"));
     CHECK(bloom() == doctest::Approx(0.9f));
     Object::Find("C")->Destroy();
-    GameController::UnregisterBloomArea(area("D"));
+    ScreenEffects::UnregisterBloomArea(area("D"));
     CHECK(bloom() == doctest::Approx(0.2f));
 }
 
 TEST_CASE("The background changes at once or bit by bit") {
     Stage stage;
-    GameController::ChangeBackgroundColor({1, 0, 0}, 0);
-    CHECK(GameController::mainCamera->background == Color(1, 0, 0));
-    GameController::ChangeBackgroundColor({0, 0, 0}, 0.1f);
+    ScreenEffects::ChangeBackgroundColor({1, 0, 0}, 0);
+    CHECK(SceneCamera::mainCamera->background == Color(1, 0, 0));
+    ScreenEffects::ChangeBackgroundColor({0, 0, 0}, 0.1f);
     stage.RunFrames(1, 1.0f / 60);
-    CHECK(GameController::mainCamera->background.r == doctest::Approx(5.0f / 6));
+    CHECK(SceneCamera::mainCamera->background.r == doctest::Approx(5.0f / 6));
 }

@@ -13,7 +13,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/PlayMusicTriggerArea.h"
 #include "game/core/sound/PlaySoundLayerTriggerArea.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 namespace {
 std::string SoundScene(const std::string& objects) { return GameScene("- {use: stage/sounds.template}\n" + objects); }
@@ -168,7 +168,7 @@ TEST_CASE("Where Riviz comes along she joins the river's music") {
 
 TEST_CASE("A friend who was found joins the shattered world's music in step") {
     Game game(SoundScene("- {object: World, children: [{object: Later, active: false, children: [{use: stage/shattered-music.template}]}]}"));
-    SaveManager::SetBefriendedJoxxi();
+    Story::befriendedJoxxi = true;
     Object::Find("World")->Child("Later")->SetActive(true);
     game.RunFrames(5);
     const std::vector<Ref<AudioSource>> layers = AudioManager::me->object->GetAll<AudioSource>();

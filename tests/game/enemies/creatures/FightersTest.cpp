@@ -10,6 +10,8 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/NightmareBeast.h"
 #include "game/enemies/creatures/RollerGolem.h"
 #include "game/enemies/hazards/Projectile.h"
@@ -40,7 +42,7 @@ TEST_CASE("Those who strike in four directions announce their blows, hurt, miss,
         Game game(GameScene(Foe(name), "systemCoins: [finds/coin.template]"));
         game.RunFrames(2);
         const Ref<DirectionalAttackEnemy> foe = Object::FindAny<DirectionalAttackEnemy>();
-        const Ref<Player> player = GameController::player;
+        const Ref<Player> player = ScenePlayer::player;
         CHECK(foe->IsNoticedTarget());
         // Only its blows hurt here.
         foe->isHazardToTouch = false;
@@ -131,7 +133,7 @@ TEST_CASE("A roller golem sends missiles that fall with it, crushes what breaks,
     const Ref<RollerGolem> golem = Object::FindAny<RollerGolem>();
     golem->FireMissiles();
     CHECK(Object::FindAll<Projectile>().size() == 4);
-    CHECK(Object::FindAny<Projectile>()->followTarget == GameController::player->object);
+    CHECK(Object::FindAny<Projectile>()->followTarget == ScenePlayer::player->object);
 
     golem->SetPosition(Vector2(3, 2.4f));
     game.RunSeconds(0.2f);
@@ -154,11 +156,11 @@ TEST_CASE("Whoever steps out of the roller golem's way, and runs from its missil
     Scenes::Load("FightingGround");
     game.RunSeconds(0.5f);
     const Vector2 room(29, 23);
-    GameController::player->SetPosition(room - Vector2(0, 4));
+    ScenePlayer::player->SetPosition(room - Vector2(0, 4));
     SceneCamera::InstantJumpCameraToPlayer();
     game.RunSeconds(0.5f);
     Fencer fencer(game, room, {8, 4});
-    GameController::player->health = GameController::player->maxHealth = 40;
+    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 40;
     const Ref<RollerGolem> golem = Object::FindAny<RollerGolem>();
     // It doesn't fall asleep if it knocks him out of the room.
     golem->object->SetParent(nullptr);
@@ -167,7 +169,7 @@ TEST_CASE("Whoever steps out of the roller golem's way, and runs from its missil
 }
 
 TEST_CASE("A beast that rises holds the player, and lets him go however it ends") {
-    const auto isFree = [] { return GameController::playerControl->PlayerControlEnabled(); };
+    const auto isFree = [] { return ScenePlayer::playerControl->PlayerControlEnabled(); };
     for (const std::string end : {"risen", "switched off", "killed"}) {
         CAPTURE(end);
         Game game(GameScene(Foe("nightmare-beast", ", NightmareBeast: {stopPlayerOnIntro: true, setSessionValueOnInit: Hunted}")));
@@ -182,7 +184,7 @@ TEST_CASE("A beast that rises holds the player, and lets him go however it ends"
             game.RunSeconds(1.6f);
             CHECK(GameSystem::GetSessionFloat("Hunted", 0) == 1);
             CHECK_FALSE(beast->stopPlayerOnIntro);
-            GameController::playerKilledEvent.Raise();
+            SceneEvents::playerKilledEvent.Raise();
             CHECK(GameSystem::GetSessionFloat("Hunted", 0) == 0);
         }
         CHECK(isFree());
@@ -205,7 +207,7 @@ TEST_CASE("A beast comes from the side, and through warps as long as it may") {
     for (const bool follows : {true, false}) {
         beast->EnableFollowThroughWarps(true);
         beast->SetPosition(Vector2(3, 0));
-        GameController::areaChangeEvent.Raise();
+        SceneEvents::areaChangeEvent.Raise();
         game.RunSeconds(2);
         beast->EnableFollowThroughWarps(follows);
         game.RunSeconds(0.7f);

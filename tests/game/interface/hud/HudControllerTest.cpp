@@ -1,3 +1,4 @@
+#include "game/core/scene/SceneCamera.h"
 #include "game/interface/hud/HudController.h"
 
 #include "Game.h"
@@ -10,7 +11,6 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "game/core/player/Player.h"
-#include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
@@ -122,7 +122,7 @@ TEST_CASE("Words that lie behind the hearts are read all the same") {
     CHECK(stats->alpha > 0.99f);
     const Ref<TextBubble> bubble = DialogManager::GetCurrentTextBubble().As<TextBubble>();
     bubble->controlPosition = false;
-    bubble->object->SetPosition(GameController::mainCamera->Position() + Vector3(-6, 5, 10));
+    bubble->object->SetPosition(SceneCamera::mainCamera->Position() + Vector3(-6, 5, 10));
     game.RunSeconds(1.5f);
     CHECK(stats->alpha < 0.01f);
     DialogManager::CancelAllDialog();

@@ -1,3 +1,5 @@
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/hud/InventoryUI.h"
 
 #include "../../characters/Talk.h"
@@ -63,8 +65,8 @@ public:
 
 TEST_CASE("Keys open the inventory at either end, go round in it and use what is chosen") {
     Bag game({"Bagel", "Soda", "MirrorCharm"});
-    GameController::player->SetHealthQuiet(GameController::player->health - 3);
-    const int health = GameController::player->health;
+    ScenePlayer::player->SetHealthQuiet(ScenePlayer::player->health - 3);
+    const int health = ScenePlayer::player->health;
     game.Press("e");
     CHECK(game.Selected() == "Bagel");
     CHECK(game.Told().find("nothing at all in the middle") != std::string::npos);
@@ -82,9 +84,9 @@ TEST_CASE("Keys open the inventory at either end, go round in it and use what is
     CHECK(game.Selected() == "Bagel");
     game.Press("space");
     CHECK_FALSE(game.panel->isOpen);
-    CHECK(GameController::player->health == health + 2);
+    CHECK(ScenePlayer::player->health == health + 2);
     CHECK_FALSE(InventoryManager::HasItem("Bagel"));
-    CHECK_FALSE(GameController::playerControl->isAttacking);
+    CHECK_FALSE(ScenePlayer::playerControl->isAttacking);
     game.RunSeconds(1);
     CHECK(game.Told().empty());
 }
@@ -112,10 +114,10 @@ TEST_CASE("The first tap tells what an item is, the second uses it, and leaving 
     hud->ShowInventory();
     game.RunFrames(3);
     REQUIRE(hud->IsShowInventory());
-    GameController::player->SetPosition(GameController::player->Position() + Vector3(0.8f, 0));
+    ScenePlayer::player->SetPosition(ScenePlayer::player->Position() + Vector3(0.8f, 0));
     game.RunFrames(3);
     CHECK(hud->IsShowInventory());
-    GameController::player->SetPosition(GameController::player->Position() + Vector3(1.5f, 0));
+    ScenePlayer::player->SetPosition(ScenePlayer::player->Position() + Vector3(1.5f, 0));
     game.RunFrames(3);
     CHECK_FALSE(hud->IsShowInventory());
     CHECK_FALSE(Object::Find("InventoryCloseTrigger"));
@@ -127,7 +129,7 @@ TEST_CASE("Who is asked something chooses an answer, not an item of the open bag
     REQUIRE(game.Selected() == "Bagel");
     DialogManager::CancelAllDialog();
     int answer = -1;
-    DialogManager::AddOptionBubble("Jump?", GameController::player->object, {{"Yes", 0}, {"No", 1}}, Listener<int>([&answer](int id) { answer = id; }));
+    DialogManager::AddOptionBubble("Jump?", ScenePlayer::player->object, {{"Yes", 0}, {"No", 1}}, Listener<int>([&answer](int id) { answer = id; }));
     game.RunSeconds(2);
     game.Press("e");
     game.Press("e");
@@ -188,7 +190,7 @@ TEST_CASE("The player stays in sight under a full bag, and so does what he reads
         game.Press("e");
         game.RunSeconds(2);
         const float foot = game.panel->Get<CanvasRect>()->OnScreen().y;
-        CHECK(GameController::mainCamera->WorldToScreen(GameController::player->Position() + Vector3(0, 1.2f, 0)).y < foot);
+        CHECK(SceneCamera::mainCamera->WorldToScreen(ScenePlayer::player->Position() + Vector3(0, 1.2f, 0)).y < foot);
         const Rect told = DialogManager::currentTextBubble.As<TextBubble>()->OnScreen();
         CHECK(told.y + told.height <= foot);
         CHECK(told.y >= 0);

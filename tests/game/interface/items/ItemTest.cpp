@@ -1,9 +1,12 @@
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/interface/items/Item.h"
 
 #include "../../characters/People.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/Interactive.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/interface/items/AskToPickupItem.h"
 #include "game/interface/items/InventoryManager.h"
@@ -37,13 +40,13 @@ bool IsUsedUp(const std::string& name) {
 TEST_CASE("Food heals, drinks make fast, and both are gone") {
     Game game(GameScene());
     game.RunFrames(1);
-    GameController::player->SetHealthQuiet(1);
+    ScenePlayer::player->SetHealthQuiet(1);
     CHECK(IsUsedUp("Bagel"));
-    CHECK(GameController::player->health == 3);
+    CHECK(ScenePlayer::player->health == 3);
     CHECK(IsUsedUp("PumpkinPie"));
-    CHECK(GameController::player->health == 5);
+    CHECK(ScenePlayer::player->health == 5);
     CHECK(IsUsedUp("CupOfCoffee"));
-    CHECK(GameController::playerControl->isSpeedBoosted());
+    CHECK(ScenePlayer::playerControl->isSpeedBoosted());
     CHECK(IsUsedUp("PainKillers"));
     CHECK(SaveManager::GetInt("PainKillersActive") == 1);
 }
@@ -52,9 +55,9 @@ TEST_CASE("A better magnet takes the place of the first") {
     Game game(GameScene());
     game.RunFrames(1);
     InventoryManager::GainItem(Get("MoneyMagnet"));
-    CHECK(GameController::player->GetMoneyMagnetRange() == 5);
+    CHECK(ScenePlayer::player->GetMoneyMagnetRange() == 5);
     InventoryManager::GainItem(Get("GreatMoneyMagnet"));
-    CHECK(GameController::player->GetMoneyMagnetRange() == 11);
+    CHECK(ScenePlayer::player->GetMoneyMagnetRange() == 11);
     CHECK_FALSE(InventoryManager::HasItem(Get("MoneyMagnet")));
 }
 
@@ -62,17 +65,17 @@ TEST_CASE("Gifts go to whoever wants them, and a sandwich is never wasted") {
     Game game(TalkScene("- {object: TestVisitor, at: [0, 1], TestVisitor: {}}"));
     game.RunFrames(3);
     TestVisitor& guest = Find<TestVisitor>("TestVisitor");
-    GameController::player->SetHealthQuiet(1);
+    ScenePlayer::player->SetHealthQuiet(1);
     CHECK(Get("RivizGroundSandwich")->GetItemVerb() == "item.give.verb");
     CHECK(IsUsedUp("RivizGroundSandwich"));
     CHECK(guest.got == "RivizGroundSandwich");
-    CHECK(GameController::player->health == 1);
+    CHECK(ScenePlayer::player->health == 1);
 
     guest.object->SetActive(false);
     CHECK_FALSE(IsUsedUp("BrokenSlingshot"));
     CHECK(Get("RivizGroundSandwich")->GetItemVerb() == "item.food.verb");
     CHECK(IsUsedUp("RivizGroundSandwich"));
-    CHECK(GameController::player->health == 5);
+    CHECK(ScenePlayer::player->health == 5);
 }
 
 TEST_CASE("A drink that knocks out is kept while it can't work, and comes back when the player gets up") {
@@ -84,16 +87,16 @@ TEST_CASE("A drink that knocks out is kept while it can't work, and comes back w
         CHECK(Read(game).size() == 1);
     }
     SUBCASE("while something else moves the player") {
-        GameController::EnablePlayerControl(false);
+        ScenePlayer::EnablePlayerControl(false);
         CHECK_FALSE(IsUsedUp("SleepyCordial"));
     }
     SUBCASE("alone") {
         // Or it would be lost if the game is left now.
         CHECK_FALSE(IsUsedUp("SleepyCordial"));
-        CHECK_FALSE(GameController::PlayerControlEnabled());
-        CHECK_FALSE(GameController::CanTriggerInteractions());
-        GameController::EnablePlayerControl(true);
-        CHECK(GameController::CanTriggerInteractions());
+        CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
+        CHECK_FALSE(Surroundings::CanTriggerInteractions());
+        ScenePlayer::EnablePlayerControl(true);
+        CHECK(Surroundings::CanTriggerInteractions());
         CHECK(InventoryManager::HasItem(Get("SleepyCordial")));
     }
 }
@@ -102,7 +105,7 @@ TEST_CASE("Tea that ends like a death is known as the killer") {
     Game game(GameScene());
     game.RunFrames(2);
     CHECK_FALSE(IsUsedUp("BunThermos"));
-    CHECK(GameController::player->health <= 0);
+    CHECK(ScenePlayer::player->health <= 0);
     CHECK(SaveManager::GetKilledBy() == "ThermosTea");
     SaveManager::SetInt("npc.TutorialBun.KnowsPlayerName", 1);
     CHECK(Get("BunThermos")->GetItemName() == "item.BunThermosNamed.name");
@@ -114,13 +117,13 @@ TEST_CASE("A find is held up, and lies there once in a game") {
     game.RunSeconds(1);
     int told = 0;
     const Ref<PickupItem> find = Object::FindAny<PickupItem>();
-    find->OnCollectImmediate({&*GameController::player, [&] { ++told; }});
-    find->OnCollect({&*GameController::player, [&] { told += 10; }});
+    find->OnCollectImmediate({&*ScenePlayer::player, [&] { ++told; }});
+    find->OnCollect({&*ScenePlayer::player, [&] { told += 10; }});
     find->CollectIfAble();
     CHECK(told == 1);
     CHECK(InventoryManager::HasItem("Bagel"));
     CHECK(SaveManager::GetInt("Fed") == 3);
-    CHECK(GameController::IsPlayerHoldingItem());
+    CHECK(PlayerGear::IsPlayerHoldingItem());
     game.RunSeconds(4);
     Read(game);
     game.RunSeconds(3);

@@ -1,3 +1,4 @@
+#include "game/core/scene/PlayerGear.h"
 #include "game/interface/items/Shop.h"
 
 #include "../../characters/People.h"
@@ -20,14 +21,14 @@ Shop::PurchaseResult Buy(const Ref<Shop>& shop, const char* name) { return shop-
 TEST_CASE("A shop offers four things, and the better ones after the good ones") {
     Game game(GameScene("- {use: shops/lighthouse-keeper.template}\n- {use: shops/traveling-merchant.template}"));
     game.RunFrames(2);
-    GameController::AddMoney(1000);
+    PlayerGear::AddMoney(1000);
     const std::vector<Ref<Shop>> shops = Object::FindAll<Shop>();
     CHECK(Offers(shops[0]) == "Whetstone LongHilt StormLantern GreatMoneyMagnet ");
     Buy(shops[0], "Whetstone");
     Buy(shops[0], "StormLantern");
     CHECK(Offers(shops[0]) == "StarWhetstone LongHilt GreatMoneyMagnet ");
     Buy(shops[0], "StarWhetstone");
-    CHECK(GameController::GetPlayerSwordDamage() == 3);
+    CHECK(PlayerGear::GetPlayerSwordDamage() == 3);
     CHECK(Offers(shops[0]) == "LongHilt GreatMoneyMagnet ");
     Buy(shops[0], "LongHilt");
     CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::GetAllSwordUpgrades));
@@ -41,14 +42,14 @@ TEST_CASE("A purchase takes the money and gives the item, or neither") {
     Game game(GameScene("- {use: shops/vending-machine.template}"));
     game.RunFrames(2);
     const Ref<Shop> shop = Object::FindAny<Shop>();
-    GameController::AddMoney(3 - GameController::GetMoney());
+    PlayerGear::AddMoney(3 - PlayerGear::GetMoney());
     CHECK(Buy(shop, "Bagel") == Shop::PurchaseResult::NotEnoughMoney);
-    CHECK(GameController::GetMoney() == 3);
+    CHECK(PlayerGear::GetMoney() == 3);
     CHECK(Buy(shop, "Soda") == Shop::PurchaseResult::Puchased);
-    CHECK(GameController::GetMoney() == 0);
-    GameController::AddMoney(3);
+    CHECK(PlayerGear::GetMoney() == 0);
+    PlayerGear::AddMoney(3);
     CHECK(Buy(shop, "Soda") == Shop::PurchaseResult::AlreadyOwnOne);
-    CHECK(GameController::GetMoney() == 3);
+    CHECK(PlayerGear::GetMoney() == 3);
 }
 
 TEST_CASE("Goods can wait for a saved value") {
@@ -71,7 +72,7 @@ TEST_CASE("Goods can wait for a saved value") {
 TEST_CASE("Some drinks are something to be proud of") {
     Game game(GameScene("- {use: shops/coffee-shrine.template}\n- {use: shops/vending-machine.template}"));
     game.RunFrames(2);
-    GameController::AddMoney(100);
+    PlayerGear::AddMoney(100);
     const std::vector<Ref<Shop>> shops = Object::FindAll<Shop>();
     Buy(shops[0], "CupOfCoffee");
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BuyFromCoffeeShrine));
@@ -97,7 +98,7 @@ TEST_CASE("Every shop has words for all that can happen in it, and for its goods
 TEST_CASE("A vending machine greets, then sells") {
     Game game(TalkScene("- {use: props/vending-machine.template, at: [0, 1]}"));
     game.RunFrames(3);
-    GameController::AddMoney(10);
+    PlayerGear::AddMoney(10);
     NPC& machine = Find("VendingMachine");
     machine.StartDialog();
     CHECK(Read(game).size() == 2);

@@ -12,6 +12,7 @@
 #include "game/dialog/SpriteText.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 namespace {
 const std::string Credits = "- {use: stage/dialog.template}\n- {use: interface/credits.template}";
@@ -30,9 +31,9 @@ TEST_CASE("Each ending has its credits, and they stop with its last words") {
     for (const auto& each : endings) {
         CAPTURE(each.friends);
         Game game(GameScene(Credits));
-        if (each.friends > 0) SaveManager::SetBefriendedRiviz();
-        if (each.friends > 1) SaveManager::SetBefriendedJoxxi();
-        if (each.friends > 2) SaveManager::SetBefriendedRodazu();
+        if (each.friends > 0) Story::befriendedRiviz = true;
+        if (each.friends > 1) Story::befriendedJoxxi = true;
+        if (each.friends > 2) Story::befriendedRodazu = true;
         game.RunFrames(2);
         const Ref<CreditsController> credits = Object::FindAny<CreditsController>();
         credits->StartCredits();
@@ -100,9 +101,9 @@ TEST_CASE("Each friend who came along is heard in the credits' song") {
     for (int friends = 0; friends <= 3; ++friends) {
         CAPTURE(friends);
         Game game(GameScene(Credits + "\n- {use: stage/sounds.template}"));
-        if (friends > 0) SaveManager::SetBefriendedRiviz();
-        if (friends > 1) SaveManager::SetBefriendedJoxxi();
-        if (friends > 2) SaveManager::SetBefriendedRodazu();
+        if (friends > 0) Story::befriendedRiviz = true;
+        if (friends > 1) Story::befriendedJoxxi = true;
+        if (friends > 2) Story::befriendedRodazu = true;
         game.RunFrames(2);
         std::vector<float> heard;
         Audio::Record(&heard);

@@ -1,3 +1,4 @@
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/screens/NameSelectScreen.h"
 
 #include "Game.h"
@@ -96,5 +97,5 @@ TEST_CASE("Who asks for a name doesn't take every one") {
     game.RunSeconds(3);
     CHECK_FALSE(game.screen);
     CHECK(SaveManager::GetPlayerName() == "Mo");
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }

@@ -4,7 +4,7 @@
 #include "engine/platform/Device.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/interface/screens/ClickToChangeScene.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 TEST_CASE("Labels show the texts of their keys, blink, and tell version and frame rate") {
     Game game(R"(
@@ -41,19 +41,19 @@ TEST_CASE("In the last picture the first friend stands in front") {
         for (const Ref<Object>& each : Object::Find("Vignette")->Children()) names += each->IsActive() ? each->GetName() + " " : "";
         return names;
     };
-    SaveManager::SetBefriendedRodazu();
+    Story::befriendedRodazu = true;
     SUBCASE("alone") {
         game.RunFrames(1);
         CHECK(shown() == "BunFront Cup ");
     }
     SUBCASE("two") {
-        SaveManager::SetBefriendedRiviz();
+        Story::befriendedRiviz = true;
         game.RunFrames(1);
         CHECK(shown() == "RivizFront BunBehind Cup ");
     }
     SUBCASE("all") {
-        SaveManager::SetBefriendedRiviz();
-        SaveManager::SetBefriendedJoxxi();
+        Story::befriendedRiviz = true;
+        Story::befriendedJoxxi = true;
         game.RunFrames(1);
         CHECK(shown() == "RivizBehind BunBehind Joxxi Cup ");
     }

@@ -1,3 +1,5 @@
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/screens/TitleScreenController.h"
 
 #include <chrono>
@@ -17,6 +19,7 @@
 #include "game/interface/settings/RebindButton.h"
 #include "game/interface/settings/SettingsItemRemapInputs.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 
 namespace {
 const char* const title =
@@ -43,7 +46,7 @@ bool Leaves(Game& game) {
 TEST_CASE("Keys lead from the title to the settings, back, and into the game once something is chosen") {
     Game game(title);
     VirtualInput::SetInputToController();
-    SaveManager::FinishIntroPortal();
+    Story::introPortal = true;
     SaveManager::SetCurrentScene("River");
     game.RunFrames(4);
     const Ref<TitleScreenController> menu = Object::FindAny<TitleScreenController>();
@@ -124,7 +127,7 @@ TEST_CASE("The title's picture changes from launch to launch, unless they follow
 
 TEST_CASE("A save that tells nonsense still leads into the game") {
     Game game("- {object: Application, GameSystem: {}}\n- {object: Menu, TitleScreenController: {}}");
-    SaveManager::FinishIntroPortal();
+    Story::introPortal = true;
     SaveManager::SetCurrentScene("Nowhere");
     SUBCASE("alive") {}
     SUBCASE("dead") {
@@ -150,10 +153,10 @@ TEST_CASE("Numbers beyond all measure in a save do no harm") {
     SaveManager::SetInt("Money", 2147483647);
     Scenes::Load("Test");
     game.RunFrames(3);
-    GameController::playerControl->attack();
-    CHECK(GameController::playerControl->isAttacking);
-    CHECK(GameController::player->health == GameController::player->maxHealth);
-    GameController::player->GainHealth(2);
-    GameController::AddMoney(5);
-    CHECK(GameController::GetMoney() == 2147483647);
+    ScenePlayer::playerControl->attack();
+    CHECK(ScenePlayer::playerControl->isAttacking);
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
+    ScenePlayer::player->GainHealth(2);
+    PlayerGear::AddMoney(5);
+    CHECK(PlayerGear::GetMoney() == 2147483647);
 }

@@ -1,4 +1,5 @@
 #include "../../characters/People.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/country/LibraryReader.h"
@@ -46,7 +47,7 @@ TEST_CASE("A reader notices who has crept below and who has a light, and reads p
     game.RunSeconds(1);
     CHECK(Talk(game, reader, 0) == "stillNoLantern");
     game.RunSeconds(3.5f);
-    CHECK(GameController::player->Position().x == doctest::Approx(30).epsilon(0.1));
+    CHECK(ScenePlayer::player->Position().x == doctest::Approx(30).epsilon(0.1));
 }
 
 TEST_CASE("The reader in the garden has four things to say, and repeats the last one") {

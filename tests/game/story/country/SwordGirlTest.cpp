@@ -1,3 +1,4 @@
+#include "game/core/scene/ScenePlayer.h"
 #include "game/story/country/SwordGirl.h"
 
 #include "../../characters/People.h"
@@ -12,7 +13,7 @@ TEST_CASE("The sword girl's sword hangs over whoever comes near, and circles aro
 
     MovePlayer({18, 0});
     game.RunSeconds(2);
-    CHECK(distance(GameController::player->Position() + Vector3(0, 1.9f)) < 0.1f);
+    CHECK(distance(ScenePlayer::player->Position() + Vector3(0, 1.9f)) < 0.1f);
 
     MovePlayer({0, 0});
     game.RunSeconds(6);

@@ -1,3 +1,5 @@
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/story/country/SwordHeadNPC.h"
 
 #include "../../characters/People.h"
@@ -35,18 +37,18 @@ std::string Hear(Game& game) {
 TEST_CASE("The sword head shows his golem twice, then it starts at once, and he gives a star to whoever beats it") {
     Game game(GameScene());
     Enter(game);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Hear(game).find("The Roller!") != std::string::npos);
     game.RunSeconds(0.5f);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(Find<RollerGolem>("RollerGolem").aggro);
     CHECK_FALSE(SwordHead().canInteract);
     CHECK(SwordHead().GetCharacterInt("RollerGolemAttempt") == 1);
 
     SwordHead().SetCharacterInt("RollerGolemAttempt", 2);
     Enter(game);
-    CHECK(GameController::PlayerControlEnabled());
-    CHECK_FALSE(GameController::CameraTargetNotPlayer());
+    CHECK(ScenePlayer::PlayerControlEnabled());
+    CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
     CHECK(SwordHead().noticeDialogGroup == "rollerGolemNoticeDialogs");
     CHECK(Find<RollerGolem>("RollerGolem").hittable);
 
@@ -54,7 +56,7 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     Story::rivizTalkedAboutDark = true;
     Find<RollerGolem>("RollerGolem").Kill();
     game.RunSeconds(3.5f);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     const std::string thanks = Hear(game);
     CHECK(thanks.find("the three outside") != std::string::npos);
     CHECK(thanks.find("A light?") != std::string::npos);
@@ -64,7 +66,7 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     CHECK(InventoryManager::GetLanternLevel() == 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetBestLantern));
     game.RunSeconds(2);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(SwordHead().canInteract);
 
     // From now on he answers questions, two of them once.

@@ -1,6 +1,8 @@
+#include "game/core/scene/ScenePlayer.h"
+#include "game/save/StoryValues.h"
 #include "game/story/endings/IntroPortal.h"
 
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/save/SaveManager.h"
 #include "game/world/Play.h"
 
@@ -25,7 +27,7 @@ public:
 TEST_CASE("A new game begins with a fall out of the air, once") {
     Forest forest([] {});
     REQUIRE(Object::FindAny<IntroPortal>());
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(SaveManager::IsNewGame());
     forest.Hold("d", 1);
     CHECK_FALSE(Forest::IsOver());
@@ -40,7 +42,7 @@ TEST_CASE("A new game begins with a fall out of the air, once") {
         Object::FindAny<IntroPortal>()->EndOfAnimation();
         forest.RunFrames(2);
     }
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(SaveManager::IsNewGame());
     const float before = forest.Hero().x;
     forest.Hold("d", 0.5f);
@@ -54,8 +56,8 @@ TEST_CASE("A new game begins with a fall out of the air, once") {
 
 TEST_CASE("Once all is mended, the portal brings Riviz back") {
     Forest forest([] {
-        SaveManager::FinishIntroPortal();
-        SaveManager::SetPostGame(true);
+        Story::introPortal = true;
+        Story::postGame = true;
         SaveManager::SetInt("PostgamePortal", 0);
     });
     REQUIRE(Object::FindAny<IntroPortal>());
@@ -63,9 +65,9 @@ TEST_CASE("Once all is mended, the portal brings Riviz back") {
     forest.RunSeconds(1);
     forest.Listen();
     forest.RunSeconds(1);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
     REQUIRE(PartnerManager::GetPartnerObject("ExploreFriend"));
     CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), forest.Hero()) < 6);
-    CHECK_FALSE(SaveManager::IsPostgamePortal());
+    CHECK(Story::postgamePortal != PostgamePortal::Waits);
 }

@@ -1,6 +1,8 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Engine.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/endings/CrowEndScene.h"
 #include "game/world/Play.h"
@@ -24,7 +26,7 @@ TEST_CASE("The island breaks, and who has earned it gets to know Alice") {
         CHECK(SaveManager::GetCurrentSceneName() == "WorldBreak");
         CHECK(Story::worldShattered);
         CHECK_FALSE(Story::bunHealingActive);
-        CHECK_FALSE(GameController::PlayerControlEnabled());
+        CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
         game.Tap("space");
         game.RunSeconds(13.5f);
         CHECK(Scenes::ActiveName() == "WorldBreak");
@@ -62,7 +64,7 @@ TEST_CASE("After a few words the game goes on where it was left") {
                "objects: [{use: stage/application.template}, {use: stage/play.template}, {object: Words, PreGameSecretText: {mixer: main}}]");
     Scenes::Load("Words");
     game.RunSeconds(3);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     float volume = 0;
     CHECK((Mixer::Load("main")->GetParameter("internalSfxVolume", volume) && volume == -20));
     for (int i = 0; i < 20 && Scenes::ActiveName() == "Words"; ++i) {

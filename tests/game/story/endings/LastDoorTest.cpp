@@ -1,9 +1,11 @@
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
-#include "game/companions/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/endings/DoorSealScene.h"
 #include "game/story/endings/NoFriendsEndingScene.h"
@@ -16,9 +18,9 @@ namespace {
 class LastMinutes : public Play {
 public:
     LastMinutes(bool riviz, bool joxxi, bool rodazu) : Play("TitleScreen") {
-        if (riviz) SaveManager::SetBefriendedRiviz();
-        if (joxxi) SaveManager::SetBefriendedJoxxi();
-        if (rodazu) SaveManager::SetBefriendedRodazu();
+        if (riviz) Story::befriendedRiviz = true;
+        if (joxxi) Story::befriendedJoxxi = true;
+        if (rodazu) Story::befriendedRodazu = true;
         const std::string scene = riviz || joxxi || rodazu ? "PostAbyssalBossScene" : "PostAbyssalBossNoFriendsEnd";
         SaveManager::SetCurrentScene(scene);
         SaveManager::SetSpawnPointByName(scene == "PostAbyssalBossScene" ? "PostAbyssBossSpawn" : "");
@@ -53,14 +55,14 @@ TEST_CASE("Whoever has friends is pulled up, runs, and is hugged behind the last
         LastMinutes play(riviz, joxxi, rodazu);
         const Ref<PostAbyssRescueScene> rescue = Object::FindAny<PostAbyssRescueScene>();
         const Ref<DoorSealScene> door = Object::FindAny<DoorSealScene>();
-        CHECK_FALSE(GameController::PlayerControlEnabled());
+        CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
         CHECK(rescue->darkness->IsActive());
         CHECK(rescue->mainNpc->object->GetName() == (rodazu ? "Rodazu" : riviz ? "Riviz" : "Joxxi"));
         if (riviz && rodazu) CHECK(rescue->exploreFriend->Position() == door->rivizStartPoint->Position());
         if (joxxi && (riviz || rodazu)) CHECK(rescue->studentFox->Position() == door->joxxiStartPoint->Position());
         CHECK(rescue->tutorialBun->object->IsActive() == rodazu);
 
-        REQUIRE(play.ReadUntil(60, [] { return GameController::PlayerControlEnabled(); }));
+        REQUIRE(play.ReadUntil(60, [] { return ScenePlayer::PlayerControlEnabled(); }));
         play.Listen();
         CHECK(InventoryManager::HasItem("SadMachine"));
         CHECK(PartnerManager::GetCurrentPartners().size() == 1);
@@ -71,8 +73,8 @@ TEST_CASE("Whoever has friends is pulled up, runs, and is hugged behind the last
         CHECK(SaveManager::GetIntergameInt("Ending." + names, 0) == 1);
         CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding));
         CHECK(SaveManager::GetCurrentSceneName() == (friends == 7 ? "PostgameScene" : "EndCrowCutscene"));
-        CHECK(SaveManager::IsPostGame() == (friends == 7));
-        CHECK(SaveManager::CanRegainPartners());
+        CHECK(Story::postGame == (friends == 7));
+        CHECK(Story::regainPartners);
         CHECK(PartnerManager::GetCurrentPartners().empty());
         CHECK(play.Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
     }
@@ -80,7 +82,7 @@ TEST_CASE("Whoever has friends is pulled up, runs, and is hugged behind the last
 
 TEST_CASE("Whoever has none walks out of the last door, and nobody asks") {
     LastMinutes play(false, false, false);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     const float start = play.Hero().y;
     play.RunSeconds(4);
     CHECK(start - play.Hero().y == doctest::Approx(1.5).epsilon(0.2));
@@ -93,6 +95,6 @@ TEST_CASE("Whoever has none walks out of the last door, and nobody asks") {
     play.RunSeconds(6);
     CHECK(SaveManager::GetIntergameInt("Ending.NoFriends", 0) == 1);
     CHECK(SaveManager::GetCurrentSceneName() == "EndCrowCutscene");
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(play.Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
 }

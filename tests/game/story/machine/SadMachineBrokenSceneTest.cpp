@@ -1,3 +1,4 @@
+#include "game/core/scene/ScenePlayer.h"
 #include "game/story/machine/SadMachineBrokenScene.h"
 
 #include "game/save/StoryValues.h"
@@ -22,16 +23,16 @@ TEST_CASE("Whoever mends the machine loses it to Id, and wakes somewhere else") 
     REQUIRE(part.canFix);
 
     part.OnInteract();
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     for (int i = 0; i < 60 && !Story::idStoleSadMachine; ++i) {
         Read(game);
         game.RunSeconds(0.5f);
     }
     CHECK(Story::idStoleSadMachine);
     game.RunSeconds(0.2f);
-    CHECK(GameController::player->Position().x == doctest::Approx(40).epsilon(0.01));
+    CHECK(ScenePlayer::player->Position().x == doctest::Approx(40).epsilon(0.01));
     CHECK(SaveManager::GetString("SpawnPointName") == "Landing");
     CHECK(Object::Find("Witness")->IsActive());
     // Only who speaks there lets him go.
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
 }

@@ -1,3 +1,5 @@
+#include "game/core/scene/ScenePlayer.h"
+#include "game/save/SaveManager.h"
 #include "game/story/machine/SadMachineInitialScene.h"
 
 #include "engine/animation/Animator.h"
@@ -6,7 +8,7 @@
 
 TEST_CASE("Who follows the humming in his dream hears the machine's story, until somebody breaks in") {
     Play game("TitleScreen");
-    SaveManager::FinishIntroPortal();
+    Story::introPortal = true;
     SaveManager::SetDeathSpawnScene("ForestArea");
     SaveManager::SetString("DeathSpawnPoint", "BunShedRespawn");
     SaveManager::SetKilledBy("NightmareBeast");
@@ -34,7 +36,7 @@ TEST_CASE("Who follows the humming in his dream hears the machine's story, until
     game.RunSeconds(3);
     game.Listen();
     CHECK(game.Comes(14, [&game] { return game.Hero().x < 1000; }));
-    CHECK(game.Comes(8, [] { return GameController::PlayerControlEnabled(); }));
+    CHECK(game.Comes(8, [] { return ScenePlayer::PlayerControlEnabled(); }));
     CHECK(Story::sadMachineScene);
     CHECK(SaveManager::GetKilledBy() == "SadMachineNightmare");
     CHECK(DialogManager::IsAllowTextSkip());

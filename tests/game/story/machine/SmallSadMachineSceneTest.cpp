@@ -1,5 +1,6 @@
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/world/Play.h"
@@ -15,13 +16,13 @@ TEST_CASE("The machine in the bag says what it thinks of a place, and has soon s
         INFO(talk);
         InventoryManager::GetItemFromName("SadMachine")->UseItem();
         // The third time there is only its hum.
-        CHECK(GameController::PlayerControlEnabled() == (talk == 3));
+        CHECK(ScenePlayer::PlayerControlEnabled() == (talk == 3));
         game.RunSeconds(1);
         CHECK(PartnerManager::GetSadMachinePartnerObject()->IsActiveInScene() == (talk < 3));
         game.RunSeconds(1.5f);
         game.Listen();
         game.RunSeconds(3);
         CHECK(PartnerManager::GetSadMachinePartner()->HasSaidDialogLine(talk < 3 ? "bagCave" + std::to_string(talk) : "bagCave2"));
-        CHECK(GameController::PlayerControlEnabled());
+        CHECK(ScenePlayer::PlayerControlEnabled());
     }
 }

@@ -1,6 +1,8 @@
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/story/machine/SadMachine.h"
 #include "game/story/machine/SadMachineDialogDeckPlayer.h"
 #include "game/world/Play.h"
@@ -46,11 +48,11 @@ TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
     // The first time it isn't itself at once.
     cave.PutHero({36.5f, 52.5f});
     cave.RunSeconds(3);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     cave.RunSeconds(4);
     CHECK(DialogManager::IsDialogQueued());
     cave.Listen();
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(cave.Machine()->GetCharacterInt("HasSeenScaryFlicker") == 1);
 
     // Its tapes, each with the answers that lead to its end.
@@ -59,7 +61,7 @@ TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
     for (int tape = 1; tape <= 5; ++tape) {
         INFO(tape);
         cave.Insert(tape);
-        CHECK(GameController::PlayerControlEnabled());
+        CHECK(ScenePlayer::PlayerControlEnabled());
         CHECK(cave.Player()->isMachineActive);
         CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::AllCassettes) == (tape < 5));
         cave.Use(cave.Machine());
@@ -134,7 +136,7 @@ TEST_CASE("A tape lies under the scrap on the rails, and only the cart gets thro
     cave.RunSeconds(0.3f);
     cave.Hold("w", 0.1f);
     cave.hands->Act({});
-    REQUIRE(cave.Comes(20, [] { return GameController::PlayerControlEnabled() && !GameController::player->object->Parent(); }));
+    REQUIRE(cave.Comes(20, [] { return ScenePlayer::PlayerControlEnabled() && !ScenePlayer::player->object->Parent(); }));
     CHECK_FALSE(Object::Find("Scrap"));
     REQUIRE(tape());
     cave.PutHero(tape()->Position());

@@ -1,3 +1,5 @@
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/story/merchants/Caravaner.h"
 
 #include "engine/audio/AudioSource.h"
@@ -14,7 +16,7 @@ std::string Stop() {
 /// Rides on, and tells what that cost; -1 when nobody went anywhere.
 int Ride(Game& game, int money = 100) {
     Caravaner& caravaner = Find<Caravaner>("Caravaner");
-    GameController::AddMoney(money - GameController::GetMoney());
+    PlayerGear::AddMoney(money - PlayerGear::GetMoney());
     std::string point = Visit(game, caravaner, {0});
     if (point == "introYes") {
         Answer(0);
@@ -22,7 +24,7 @@ int Ride(Game& game, int money = 100) {
         point = caravaner.GetCharacterString("dialogPoint");
     }
     game.RunSeconds(3);
-    return point == "acceptRide" ? money - GameController::GetMoney() : -1;
+    return point == "acceptRide" ? money - PlayerGear::GetMoney() : -1;
 }
 }
 
@@ -51,7 +53,7 @@ TEST_CASE("Whoever has just come by caravan rides back for a coin") {
 TEST_CASE("Without money nobody rides, and the caravaner begins anew") {
     Game game(Stop());
     CHECK(Ride(game, 1) == -1);
-    CHECK(GameController::GetMoney() == 1);
+    CHECK(PlayerGear::GetMoney() == 1);
     CHECK(Find<Caravaner>("Caravaner").GetCharacterString("dialogPoint") == "notEnoughMoney");
     CHECK(Visit(game, Find("Caravaner")) == "intro");
 }
@@ -82,8 +84,8 @@ TEST_CASE("When the caravaner leans in, the world is dark and still until he lau
     Game game(Stop());
     Caravaner& caravaner = Find<Caravaner>("Caravaner");
     caravaner.PerformCustomAction("leanIn");
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     SUBCASE("he laughs") { caravaner.PerformCustomAction("laugh"); }
     SUBCASE("he is gone") { caravaner.object->SetActive(false); }
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }

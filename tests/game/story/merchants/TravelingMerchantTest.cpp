@@ -1,3 +1,6 @@
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/story/merchants/TravelingMerchant.h"
 
 #include "../../characters/People.h"
@@ -17,7 +20,7 @@ TEST_CASE("The travelling merchant explains armour to whoever has bought his fir
     Read(game);
     CHECK(merchant.GetCharacterInt("AskedWhyOutHere-road") == 1);
 
-    GameController::AddMoney(15);
+    PlayerGear::AddMoney(15);
     Answer(0);
     Read(game);
     Answer(0);
@@ -55,14 +58,14 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     game.RunSeconds(0.5f);
     const Ref<Object> creak = Object::Find("SquareWithCreak");
     MovePlayer(creak->Position() + Vector3(0, -1));
-    GameController::InstantJumpCameraToPlayer();
+    SceneCamera::InstantJumpCameraToPlayer();
     game.RunSeconds(0.3f);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     MovePlayer(creak->Position());
     game.RunSeconds(0.2f);
     MovePlayer(creak->Position() + Vector3(0, 1.2f));
     game.RunSeconds(0.6f);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     std::string heard;
     for (int i = 0; i < 20 && Answers().empty(); ++i) {
         heard += Heard(game);
@@ -78,7 +81,7 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     // He gets up, wants to go, and isn't let out without an offer.
     Find<PlayerAnimationInteraction>("CouchSeat").Disengage();
     game.RunSeconds(1);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     const auto talkToRiviz = [&game] {
         Find("Guest").OnInteract();
         const std::string words = Heard(game);
@@ -99,7 +102,7 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
         game.RunSeconds(0.5f);
         MovePlayer(Object::Find("Doormat")->Position());
         game.RunSeconds(0.5f);
-        CHECK(GameController::PlayerControlEnabled());
+        CHECK(ScenePlayer::PlayerControlEnabled());
         return;
     }
     MovePlayer(Object::Find("Doormat")->Position());
@@ -107,5 +110,5 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     CHECK(Heard(game).find("Nobody leaves my house") != std::string::npos);
     game.RunSeconds(0.5f);
     Read(game);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }

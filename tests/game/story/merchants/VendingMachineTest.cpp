@@ -1,3 +1,4 @@
+#include "game/core/scene/PlayerGear.h"
 #include "game/story/merchants/HealthyVendingMachine.h"
 
 #include "game/interface/items/InventoryManager.h"
@@ -6,16 +7,16 @@
 TEST_CASE("The healthy machine says once what it thinks of soda, and sells either") {
     Game game(TalkScene("- {use: stage/inventory.template}\n- {use: props/healthy-vending-machine.template, at: [0, 1]}"));
     HealthyVendingMachine& machine = Find<HealthyVendingMachine>("HealthyVendingMachine");
-    GameController::AddMoney(9 - GameController::GetMoney());
+    PlayerGear::AddMoney(9 - PlayerGear::GetMoney());
     // Soda, and no money is taken yet.
     CHECK(Visit(game, machine, {0}) == "sodaBad");
-    CHECK(GameController::GetMoney() == 9);
+    CHECK(PlayerGear::GetMoney() == 9);
     SUBCASE("tea after all") {
         Answer(1);
         Read(game);
         CHECK(machine.GetCharacterString("dialogPoint") == "switchedToTea");
         CHECK(InventoryManager::HasItem("HerbalTea"));
-        CHECK(GameController::GetMoney() == 4);
+        CHECK(PlayerGear::GetMoney() == 4);
     }
     SUBCASE("soda") {
         Answer(0);
@@ -24,7 +25,7 @@ TEST_CASE("The healthy machine says once what it thinks of soda, and sells eithe
         CHECK(InventoryManager::HasItem("Soda"));
     }
     SUBCASE("nobody is thanked for what he couldn't pay") {
-        GameController::SpendMoney(9);
+        PlayerGear::SpendMoney(9);
         Answer(0);
         Read(game);
         CHECK(machine.GetCharacterString("dialogPoint") == "notBought");

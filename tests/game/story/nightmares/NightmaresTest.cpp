@@ -1,5 +1,6 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -13,7 +14,7 @@ namespace {
 class Death : public Play {
 public:
     explicit Death(const std::function<void()>& life) : Play("TitleScreen") {
-        SaveManager::FinishIntroPortal();
+        Story::introPortal = true;
         SaveManager::SetDeathSpawnScene("ForestArea");
         SaveManager::SetString("DeathSpawnPoint", "BunShedRespawn");
         life();
@@ -26,11 +27,11 @@ public:
     /// Until he has arrived, or woken.
     void Walk(const std::vector<Vector2>& way) {
         for (const Vector2& place : way) {
-            for (int i = 0; i < 500 && GameController::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
+            for (int i = 0; i < 500 && ScenePlayer::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
         }
     }
     bool Wakes() {
-        return Comes(12, [this] { return GameController::player && Hero().x < 1000; }) && Comes(8, [] { return GameController::PlayerControlEnabled(); });
+        return Comes(12, [this] { return ScenePlayer::player && Hero().x < 1000; }) && Comes(8, [] { return ScenePlayer::PlayerControlEnabled(); });
     }
 };
 }

@@ -1,3 +1,4 @@
+#include "game/core/scene/SceneEvents.h"
 #include "game/story/town/InsultKid1_Rail.h"
 
 #include "game/dialog/TextBubble.h"
@@ -9,7 +10,7 @@ TEST_CASE("The children on the rail insult whoever comes near, first by heart, t
                   "- {use: people/other-insult-kid.template, at: [1, 3]}"));
     InsultKid1_Rail& kid = Find<InsultKid1_Rail>("InsultKid1");
     // A sword drawn too early isn't worth a word yet.
-    GameController::playerSlashEvent.Raise(nullptr);
+    SceneEvents::playerSlashEvent.Raise(nullptr);
     game.RunSeconds(1);
     CHECK(kid.HasSaidDialogLine("insult.1"));
     game.RunSeconds(1);
@@ -18,7 +19,7 @@ TEST_CASE("The children on the rail insult whoever comes near, first by heart, t
     game.RunSeconds(3);
     CHECK(kid.HasSaidDialogLine("insult.2"));
 
-    GameController::playerSlashEvent.Raise(nullptr);
+    SceneEvents::playerSlashEvent.Raise(nullptr);
     game.RunSeconds(6.5f);
     CHECK(kid.HasSaidDialogLine("insult.swingSword"));
     CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));

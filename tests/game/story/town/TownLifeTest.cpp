@@ -2,6 +2,8 @@
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -29,8 +31,8 @@ TEST_CASE("Soup is eaten on a stool, and heals") {
     Play play("Town");
     RamenChef& chef = Person<RamenChef>();
     const Vector3 stool = chef.ramenStool->Position();
-    GameController::AddMoney(8 - GameController::GetMoney());
-    GameController::player->SetHealthQuiet(1);
+    PlayerGear::AddMoney(8 - PlayerGear::GetMoney());
+    ScenePlayer::player->SetHealthQuiet(1);
     Approach(play, stool, 1);
     chef.StartDialog();
     Read(play);
@@ -38,7 +40,7 @@ TEST_CASE("Soup is eaten on a stool, and heals") {
     Read(play);
     play.RunSeconds(2);
     REQUIRE(chef.ramenBowl);
-    CHECK(GameController::GetMoney() == 0);
+    CHECK(PlayerGear::GetMoney() == 0);
 
     // Standing, he gets nothing.
     chef.StartDialog();
@@ -51,12 +53,12 @@ TEST_CASE("Soup is eaten on a stool, and heals") {
     Address();
     Read(play);
     CHECK(Point(chef) == "ateRamen1");
-    CHECK(GameController::player->health == GameController::player->maxHealth);
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
     play.RunSeconds(0.5f);
     play.Hold("s", 0.6f);
     play.RunSeconds(1.2f);
     CHECK_FALSE(chef.ramenStool->IsInteracting());
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("The chef has no soup for whoever pushes his stools out of the shop") {
@@ -98,11 +100,11 @@ TEST_CASE("Whoever runs into the tunnel learns what it is made of, and some days
     const Vector3 wall = Object::Find("TunnelWall")->Position();
     play.PutHero(wall - Vector3(0, 3));
     play.Hold("w", 1);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     play.RunSeconds(7);
     Read(play);
     play.RunSeconds(0.5f);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(Point(Person<BackalleyDude>()) == "talkAboutWall1");
     CHECK(talk() == "talkAboutWall2");
 
@@ -163,7 +165,7 @@ TEST_CASE("The troll keeps the counter until the clerk comes back") {
     play.RunSeconds(6);
     CHECK(SaveManager::GetInt("BridgeTrollClerkPlayed") == 1);
     CHECK(Object::Find("ClerkInDoor"));
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     Read(play);
     // Outside, the world is in order again.
     play.PutHero(Object::Find("RamenShopExit")->Position());

@@ -7,6 +7,7 @@
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/conditions/DeleteIfGraphicsQuality.h"
 
 TEST_CASE("Things are there or not as the story has it") {
@@ -125,7 +126,7 @@ TEST_CASE("Some things come by themselves, others with the player, and look diff
 - {object: Ambush, at: [10, 0], BoxCollider: {isTrigger: true}, SpawnerTrigger: {}, children: [{object: Robber, active: false}]}
 - {object: Picture, SpriteRenderer: {sprite: props/chest}, PostgameSpriteSwap: {renderer: ., postgameSprite: props/lily}}
 )"));
-    SaveManager::SetPostGame(true);
+    Story::postGame = true;
     game.RunFrames(1);
     const Ref<Object> chair = Object::Find("Chair");
     REQUIRE(chair);

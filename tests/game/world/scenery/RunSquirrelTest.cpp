@@ -1,10 +1,10 @@
+#include "game/save/StoryValues.h"
 #include "game/world/scenery/RunSquirrel.h"
 
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/SaveManager.h"
 
 TEST_CASE("A squirrel sits until the player is near, and is gone through the hedge") {
     Game game(GameScene(R"(
@@ -20,7 +20,7 @@ TEST_CASE("A squirrel sits until the player is near, and is gone through the hed
         CHECK(squirrel->TakeDamage(1));
         game.RunSeconds(0.5f);
         CHECK(squirrel->Position().x == doctest::Approx(14).epsilon(0.03));
-        CHECK(SaveManager::HasAttackedSquirrel());
+        CHECK(Story::attackedSquirrel);
     }
     game.RunSeconds(2);
     CHECK_FALSE(squirrel);

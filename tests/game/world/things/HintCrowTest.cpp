@@ -1,3 +1,5 @@
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/world/things/HintCrow.h"
 
 #include "../../characters/People.h"
@@ -99,7 +101,7 @@ TEST_CASE("A crow scolds those who keep tapping on the hero") {
 )"));
     game.RunSeconds(3);
     const Ref<MiddleTouchCrow> crow = Object::FindAny<MiddleTouchCrow>();
-    const Vector2 middle = GameController::mainCamera->WorldToScreen(GameController::player->Position());
+    const Vector2 middle = SceneCamera::mainCamera->WorldToScreen(ScenePlayer::player->Position());
     for (const float away : {0.0f, 5.0f, 200.0f}) {
         Input::InjectTouch(1, Touch::Phase::Began, middle + Vector2(away, 0));
         game.RunFrames(2);

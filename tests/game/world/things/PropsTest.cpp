@@ -3,6 +3,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
@@ -59,7 +61,7 @@ TEST_CASE("A book is read by who stands before it, looks up and wants to") {
     shelf.OnBookRead(Listener<Ref<Bookshelf>>([&](Ref<Bookshelf>) { ++read; }));
     Address();
     CHECK(Heard(game) == "");
-    GameController::playerControl->FaceDirection(PlayerControl::Direction::Up);
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
     Address();
     CHECK(Heard(game) == "DialogAnchor: On Moths");
     Answer(1);
@@ -112,12 +114,12 @@ TEST_CASE("A coin that is touched, walked over and slashed at once pays once") {
 - {use: finds/coin.template, at: [9, 0], Coin: {value: 5, collectArea: /Area}}
 )"));
     game.RunSeconds(1);
-    const int money = GameController::money;
+    const int money = PlayerGear::money;
     Coin& coin = *Object::FindAny<Coin>();
     Find<PlayerAreaCheck>("Area").playerEnterEvent.Raise();
     coin.CollectIfAble();
-    coin.ContactBegin(GameController::player->Get<Collider>());
-    CHECK(GameController::money == money + 5);
+    coin.ContactBegin(ScenePlayer::player->Get<Collider>());
+    CHECK(PlayerGear::money == money + 5);
 }
 
 TEST_CASE("Merchant's stairs: one level has walls and a way out, the other none") {
@@ -143,7 +145,7 @@ TEST_CASE("Merchant's stairs: one level has walls and a way out, the other none"
         game.RunFrames(2);
         CHECK(isUp() == (height >= 0));
     }
-    Find<Warp>("LowerExit").WarpHere(GameController::player->object);
+    Find<Warp>("LowerExit").WarpHere(ScenePlayer::player->object);
     CHECK_FALSE(isUp());
 }
 
@@ -153,8 +155,8 @@ TEST_CASE("Who wakes on the ground may wake healed, though the save says otherwi
         "- {object: Bed, at: [9, 9], BasicSpawnPoint: {}}\n"));
     SaveManager::SetCurrentHealth(2);
     game.RunFrames(4);
-    CHECK(GameController::player->health == GameController::player->maxHealth);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(Object::FindAny<WakeFromKoOnStart>());
 }
 
@@ -169,23 +171,23 @@ TEST_CASE("A ledge asks, lets those go who don't want to, and is silent once it 
         game.RunFrames(2);
     };
     step(10);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Heard(game) == "DialogAnchor: Jump?");
     Answer(1);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1);
     step(0);
     step(10);
     const Ref<Object> ledge = Object::Find("Ledge");
     ledge->SetActive(false);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1);
     CHECK_FALSE(DialogManager::IsDialogQueued());
     SaveManager::SetInt("Fenced", 1);
     step(0);
     ledge->SetActive(true);
     step(10);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("A ledge that asks nobody and is closed says why and lets him go") {
@@ -197,10 +199,10 @@ TEST_CASE("A ledge that asks nobody and is closed says why and lets him go") {
     game.RunFrames(2);
     MovePlayer({10, 0});
     game.RunFrames(2);
-    CHECK_FALSE(GameController::PlayerControlEnabled());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Heard(game) == "DialogAnchor: A fence.");
     game.RunSeconds(1);
-    CHECK(GameController::PlayerControlEnabled());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("A book that goes while it asks takes its question along, and who leaves a thing without words breaks off nobody") {

@@ -1,3 +1,4 @@
+#include "game/save/StoryValues.h"
 #include "game/world/ways/SpawnPoint.h"
 
 #include "Game.h"
@@ -22,12 +23,12 @@ TEST_CASE("The dead wake in the bun's care, unless it was crushed before the sto
         SaveManager::SetInt("AssessBunSpawn", each.assess);
         SaveManager::SetInt("BunCrushedBySadMachine", each.crushed);
         SaveManager::SetInt("PostGame", each.postGame);
-        SaveManager::SetBunHealingEnabled(true);
+        Story::bunHealingActive = true;
         Scenes::Load("Test");
         game.RunFrames(2);
         CHECK(SaveManager::GetString("DeathSpawnPoint") == each.point);
-        CHECK(SaveManager::IsBunHealingActive() == each.isHealing);
-        CHECK_FALSE(SaveManager::ShouldAssessBunSpawn());
+        CHECK(Story::bunHealingActive == each.isHealing);
+        CHECK_FALSE(Story::assessBunSpawn);
     }
 }
 

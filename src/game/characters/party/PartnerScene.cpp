@@ -1,4 +1,4 @@
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 
 #include <algorithm>
 
@@ -6,10 +6,12 @@
 #include "engine/physics/Collider.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/input/OnscreenInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 
@@ -59,7 +61,7 @@ bool PartnerScene::CanPlayScene() {
     if (!anchor || !GetScene()) return false;
     scene->SetNPC(anchor);
     return scene->CanPlayScene() && HasRequiredPartners() && DoesntHaveSkipPartners() && (canReplayIfPlaying || !scene->IsPlaying()) &&
-           !(ifNoEnemiesNearby && GameController::AreEnemiesNearby(6)) && RequiredEnemiesDefeated() && AreAllPersistentValuesMet();
+           !(ifNoEnemiesNearby && Surroundings::AreEnemiesNearby(6)) && RequiredEnemiesDefeated() && AreAllPersistentValuesMet();
 }
 
 bool PartnerScene::HasRequiredPartners() const { return std::all_of(requiredPartners.begin(), requiredPartners.end(), IsInParty); }
@@ -92,7 +94,7 @@ void PartnerScene::Enabled() {
 void PartnerScene::FirstFrame() {
     if (playAutomaticallyIfIdleFor > 0) GameController::RegisterTouchButton({this, &PartnerScene::OnTap});
     const Ref<Collider> area = Get<Collider>();
-    if (area && GameController::player && area->Bounds().Contains(GameController::player->Position())) PlayerEntered();
+    if (area && ScenePlayer::player && area->Bounds().Contains(ScenePlayer::player->Position())) PlayerEntered();
 }
 
 void PartnerScene::Disabled() {

@@ -1,4 +1,4 @@
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 #include <algorithm>
 #include <iterator>
@@ -10,7 +10,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/Companion.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -22,7 +22,7 @@
 namespace {
 
 constexpr Vector3 spawnOffsets[] = {{0.5f, 0.5f}, {-0.5f, 0.5f}, {0.5f, -0.5f}, {-0.5f, -0.5f}};
-// Seen from where the player lands. Who comes after the third shares his place.
+// Where companions who jump after the player begin to fall and land, seen from where he has landed. Who comes after the third shares his place.
 constexpr Vector3 landStartOffsets[] = {{-0.75f, 45}, {0.75f, 49}, {0, 51}};
 constexpr Vector3 landEndOffsets[] = {{-0.75f, 0.75f}, {0.75f, 0.75f}, {0, 1}};
 
@@ -49,7 +49,7 @@ std::vector<Ref<NPC>> Jumpers() {
     return found;
 }
 
-/// While she rides on the player or jumps after him, nobody else lets her go.
+/// The companion himself holds this claim: while he rides on the player or jumps after him, nobody else can set him free.
 void LetAct(const Ref<NPC>& npc, bool enable) {
     if (const Ref<Companion> companion = npc.As<Companion>()) companion->EnableNpcAgency(enable, &*companion);
 }

@@ -11,7 +11,7 @@ class NPC;
 class NpcScene;
 class OnscreenInput;
 
-/// An area in which companions have something to say: a scripted scene, played by one of them.
+/// An area in which the player's companions have something to say: a scripted scene, played by one of them.
 class PartnerScene : public Component {
     COMPONENT(PartnerScene, Component)
 public:
@@ -31,10 +31,10 @@ public:
     std::vector<PersistentValue> showIfValues;
     std::vector<RequiredPartners> requiredPartners{RequiredPartners::ExploreFriend};
     std::vector<RequiredPartners> cantHavePartners;
-    /// Whose scene it is.
+    /// The companion who plays it.
     RequiredPartners sceneSubject = RequiredPartners::ExploreFriend;
     bool playerInArea = false;
-    /// Whoever leaves has no scene any more.
+    /// When the player leaves the area, his companions forget the scene.
     bool removeSceneOnExitArea = false;
     bool canReplayIfPlaying = false;
 
@@ -52,7 +52,7 @@ public:
     bool DoesntHaveSkipPartners() const;
     bool RequiredEnemiesDefeated() const;
     bool AreAllPersistentValuesMet() const;
-    /// Who has lines of his own for a point, or else the first.
+    /// The first companion who has lines of his own for this point, or else the first of all.
     static Ref<NPC> GetPartnerWithDialog(const std::string& key);
     static Ref<NPC> GetFirstAvailablePartner();
 

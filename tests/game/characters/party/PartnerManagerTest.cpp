@@ -1,7 +1,7 @@
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 
 #include "../../characters/People.h"
-#include "game/companions/party/PartnerScene.h"
+#include "game/characters/party/PartnerScene.h"
 #include "game/companions/party/PartnerSceneInteractive.h"
 
 namespace {
