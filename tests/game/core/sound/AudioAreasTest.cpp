@@ -5,7 +5,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Layers.h"
 #include "engine/physics/CircleCollider.h"
-#include "game/companions/party/PartnerManager.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/entities/ObjectDistanceLogic.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
