@@ -1,6 +1,6 @@
 """The music of places that one walks through for long. Each piece goes twice or three times round its chords: a tune, another
 who answers, a breath, and the tune's return. The layer for fights lasts one round. Times in the notes are beats."""
-from instruments import bass, big_drum, cello, flute, glass, hum, in_room, kalimba, music_box, recorder, shaker, string, toy_piano, wavering
+from instruments import bass, big_drum, cello, glass, hum, in_room, kalimba, music_box, recorder, shaker, string, toy_piano, wavering
 from music import (A7, ASUS, BB, C_E, CALM, CM, DM, EB, F_A, FLOWING, FM, GM, ID, JOXXI, JOXXI_JOINED, MACHINE, RIVIZ, TOWN_TUNE, Score, air, breathe, carpet,
                    chords, enemies, ground, part, strum, tune)
 from places import HEIGHT, sword
