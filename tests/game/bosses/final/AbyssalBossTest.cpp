@@ -2,6 +2,7 @@
 #include <thread>
 
 #include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
@@ -17,6 +18,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -135,6 +137,25 @@ TEST_CASE("Whoever has beaten every Id finds it harder") {
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->flashMaterial);
     game.RunSeconds(0.5f);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
+}
+
+TEST_CASE("Whoever has beaten every Id fights to other music, also after a death") {
+    LastFight game;
+    MakeFriends();
+    Story::idDefeatCount = 3;
+    ScenePlayer::player->SetPosition(Vector2(0, -3));
+    game.ReadOn(14);
+    for (int i = 0; i < 50 && !ScenePlayer::PlayerControlEnabled(); ++i) game.ReadOn(0.4f);
+    REQUIRE(game.Boss()->isDarkMode);
+    const Ref<AudioClip> darkMusic = AudioClip::Load("music/last_dark_fight");
+    CHECK(AudioManager::me->currentMusic == darkMusic);
+
+    const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+    scene->deathCount = 3;
+    AudioManager::StopMusic();
+    ScenePlayer::player->TakeDamage(99);
+    for (int i = 0; i < 60 && scene->deathCount == 3; ++i) game.ReadOn(0.8f);
+    CHECK(AudioManager::me->currentMusic == darkMusic);
 }
 
 TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice, and then cheered") {
