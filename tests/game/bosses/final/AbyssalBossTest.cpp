@@ -11,6 +11,7 @@
 #include "game/bosses/final/AbyssalBossDeathScene.h"
 #include "game/bosses/final/AbyssalBossHand.h"
 #include "game/bosses/final/AbyssalLongRangeHand.h"
+#include "game/bosses/final/DistantSwordFall.h"
 #include "game/bosses/final/Duellist.h"
 #include "game/bosses/final/LastFight.h"
 #include "game/bosses/final/SealedWorldLightning.h"
@@ -239,6 +240,11 @@ TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on
         boss->TakeDamage(999);
         CHECK_FALSE(boss->TakeDamage(1));
         CHECK_FALSE(ScenePlayer::player->TakeDamage(99));
+        if (!isAlone) {
+            for (int i = 0; i < 100 && !Object::FindAny<DistantSwordFall>(); ++i) game.RunSeconds(0.1f);
+            // They come from the sky.
+            for (const Ref<DistantSwordFall>& sword : Object::FindAll<DistantSwordFall>()) CHECK(sword->Position().z < sword->HIT_GROUND_POS - 50);
+        }
         game.RunSeconds(isAlone ? 70 : 45);
         CHECK(Scenes::ActiveName() == next);
         CHECK(SaveManager::GetCurrentSceneName() == next);
