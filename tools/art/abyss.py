@@ -210,6 +210,19 @@ def distant_sword(seed):
     return out
 
 
+def falling_sword(seed):
+    """One of those that come down when all is over, point first."""
+    out = Canvas(34, 124)
+    guard = (90, 84)[seed]
+    for y in range(124):
+        up = 123 - y
+        half = 0.4 + up / 3.2 if up < 16 else 5.4 if up < guard - 4 else 15 - abs(up - guard + 2) if up < guard else 2.5 if up < guard + 17 else 4 if up < guard + 22 else 0
+        for x in range(int(17 - half), int(17 + half)):
+            edge = x >= 17 + half - 2
+            out.put(x, y, 'k' if not edge else 'r' if noise(up // 3, seed + 7) > 0.25 else 'n')
+    return out
+
+
 def fallen_shade(radius, step, steps=6):
     """What falls there fills the ring when it lands. `radius` in pixels."""
     out = Canvas(radius * 2 + 2, radius * 2 + 2)
@@ -307,6 +320,9 @@ def build(folder):
         sheet.add('grass_dark_%d' % i, tuft(i, 'eerR'), (0.5, 0))
     for i in range(4):
         sheet.add('sword_%d' % i, distant_sword(i), (0.5, 0))
+    for i in range(2):
+        # By what goes into the ground at once.
+        sheet.add('falling_sword_%d' % i, falling_sword(i), (0.5, 0.17))
     for i in range(6):
         sheet.add('shade_%d' % i, fallen_shade(21, i))
     sheet.add('crack_0', crack(24, 6, 1, 'n'))

@@ -127,6 +127,21 @@ def memory(is_ill):
     return breathe(air(part(harp, -23, 0.4, 2.2) + part(strings, -26, 0.6, 2.8, 110, 5000) + part(low, -25, 0.1, 1.0) + part(box, -21, 0.5, 2.4) + part(voice, -20, 0.45, 2.2, 120)), score)
 
 
+def hummed():
+    """She holds somebody, and hums it to him alone."""
+    score = Score(8, 66, 27)
+    harp, low, box, voice = (score.track() for _ in range(4))
+    chime = in_room(music_box, 0.5, 2.4)
+    for beat, length, bottom, notes in chords(HUMMED):
+        score.play(low, bass(bottom, 3.4), beat, 0.7)
+        for step, which in ((0, 0), (1, 2), (2, 3), (3, 2)):
+            score.play(harp, string(notes[which], 3.4, 0.8, step), beat + step, 0.8 if step == 0 else 0.45, which * 0.12 - 0.2)
+    for line in ANSWER_TUNE:
+        score.phrase(voice, line, 0, lower=12, instrument=hum)
+        score.pluck(box, chime, [note for note in line if note[1] > 1], 0, 0.35, 0.3)
+    return air(part(harp, -24, 0.4, 2.2) + part(low, -27, 0.1, 1.0) + part(box, -25, 0.5, 2.4) + part(voice, -19, 0.4, 2.0, 120))
+
+
 # The marsh's chords, but the ground between them has gone. Friends who are found bring their tunes.
 SHATTERED = VERSE + ANSWER
 
@@ -304,6 +319,7 @@ for make, level in ((cliffs, -20), (nightmare, -22), (sad_machine, -22), (breaki
 recording('music/neon', lambda: neon(False), -20, quality=3, loop=True)
 recording('music/neon_with_riviz', lambda: neon(True), -19.5, quality=3, loop=True)
 recording('music/memory', lambda: memory(False), -20, quality=3, loop=True)
+recording('music/hummed', hummed, -20, quality=3, loop=True)
 recording('music/memory_ill', lambda: memory(True), -22, quality=3, loop=True)
 recording('music/cliffs_enemies', lambda: enemies(HEIGHT, 92, 34), -21, quality=3, loop=True)
 recording('music/shattered_enemies', lambda: enemies(SHATTERED, 60, 36), -23, quality=2, loop=True)
