@@ -1,10 +1,8 @@
 #include "Cast.h"
 
-#include <filesystem>
-#include <fstream>
 #include <regex>
-#include <sstream>
 
+#include "Sources.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/AnimatorPlan.h"
 #include "engine/core/Object.h"
@@ -40,11 +38,7 @@ std::vector<Wish> ReadWishes() {
 std::set<std::string> ReadActions() {
     std::set<std::string> actions;
     static const std::regex name(R"-("(\w+)")-");
-    for (const auto& entry : std::filesystem::recursive_directory_iterator("src/game")) {
-        if (!entry.is_regular_file()) continue;
-        std::ostringstream content;
-        content << std::ifstream(entry.path()).rdbuf();
-        const std::string text = content.str();
+    for (const auto& [file, text] : ReadSources("src/game")) {
         if (text.find("PerformCustomAction(const std::string&") == std::string::npos) continue;
         for (std::sregex_iterator each(text.begin(), text.end(), name), end; each != end; ++each) actions.insert((*each)[1]);
     }

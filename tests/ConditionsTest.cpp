@@ -1,9 +1,7 @@
-#include <filesystem>
-#include <fstream>
 #include <set>
-#include <sstream>
 
 #include "Game.h"
+#include "Sources.h"
 #include "engine/data/DataReader.h"
 #include "engine/platform/Files.h"
 
@@ -21,11 +19,7 @@ public:
                 if (reader.ReadFile(*contents.emplace_back(std::make_unique<DataNode>()))) Collect(*contents.back(), "", reader);
             }
         }
-        for (const auto& entry : std::filesystem::recursive_directory_iterator("src/game")) {
-            if (!entry.is_regular_file()) continue;
-            std::ostringstream content;
-            content << std::ifstream(entry.path()).rdbuf();
-            const std::string text = content.str();
+        for (const auto& [file, text] : ReadSources("src/game")) {
             for (size_t start = text.find('"'); start != std::string::npos; start = text.find('"', start + 1)) {
                 const size_t end = text.find('"', start + 1);
                 if (end == std::string::npos) break;
