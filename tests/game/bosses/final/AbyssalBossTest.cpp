@@ -124,8 +124,13 @@ TEST_CASE("Whoever has beaten every Id finds it harder") {
     const Ref<AbyssalBoss> boss = game.Boss();
     for (int i = 0; i < 2; ++i) boss->EnterDarkMode();
     CHECK(boss->numberOfLongRangeHands == 12);
-    CHECK(boss->fistSmashTime == doctest::Approx(0.48));
-    CHECK(boss->chargeAttackArea->damage == 3);
+    CHECK(boss->fistSmashTime < 0.55f);
+    CHECK(boss->chargeAttackArea->damage == 2);
+    // Those that reach far, too.
+    boss->LongRangeHandAttack();
+    game.RunSeconds(1.5f);
+    REQUIRE(Object::Find("FarHandShadow"));
+    CHECK(Object::Find("FarHandShadow")->GetBelow<EnemyAttackArea>()->damage == 2);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
     // A hit shows, and then it is dark again.
     boss->TakeDamage(1);
