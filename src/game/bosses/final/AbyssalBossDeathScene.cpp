@@ -1,5 +1,7 @@
 #include "game/bosses/final/AbyssalBossDeathScene.h"
 
+#include <cmath>
+
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/Mixer.h"
 #include "engine/canvas/CanvasRect.h"
@@ -128,10 +130,9 @@ Routine AbyssalBossDeathScene::MeetAlice() {
 }
 
 void AbyssalBossDeathScene::StageAlice() {
-    // So near, a view towards the horizon would pass over both of them.
-    constexpr float LookBehindHero = 4;
-    const Vector2 hero = ScenePlayer::player->Position();
-    deathWorldLookTarget->SetPosition(Vector3(hero + (Vector2(deathWorldLookTarget->Position()) - hero).Normalized() * LookBehindHero));
+    // Seen from the south, wherever the boss was, they stand side by side. So near, a view towards the horizon would pass over them.
+    constexpr Vector2 BehindHero{0, 4};
+    deathWorldLookTarget->SetPosition(Vector3(Vector2(ScenePlayer::player->Position()) + BehindHero));
     lookat->MoveInstantly();
     bunSisterContainer->SetActive(true);
     bunSisterParent = bunSisterContainer->Parent();
@@ -139,6 +140,9 @@ void AbyssalBossDeathScene::StageAlice() {
     bunSisterContainer->SetLocalPosition({-0.55f, 0});
     bunSister->object->SetLocalPosition({});
     originalCameraTargetDistance = lookat->targetDistance;
+    originalCameraRise = lookat->cameraRise;
+    // The nearer it comes, the lower it gets: what happens now is small.
+    lookat->cameraRise *= cameraTargetDistance / lookat->targetDistance;
     lookat->targetDistance = cameraTargetDistance;
     lookat->MoveInstantly();
     ScenePlayer::EnablePlayerControl(false, this);
@@ -162,6 +166,7 @@ Routine AbyssalBossDeathScene::LeaveAlice() {
     co_await Seconds(1.5f);
     if (normalWorldSnapshot) normalWorldSnapshot->TransitionTo(1.5f);
     lookat->targetDistance = originalCameraTargetDistance;
+    lookat->cameraRise = originalCameraRise;
     ScreenEffects::ChangeBloom(0, 0.01f);
     co_await Seconds(1.5f);
     Heal();
@@ -176,6 +181,7 @@ Routine AbyssalBossDeathScene::BeCheered() {
     PlayPostText();
     ScreenEffects::ChangeBloom(0.25f, 0.3f);
     if (deathSceneAudioSource) {
+        AudioManager::MuteMusic(0.2f);
         deathSceneAudioSource->SetTime(RandomTools::RandomFloat(musicRandomStart, musicRandomEnd));
         deathSceneAudioSource->Play();
     }
@@ -202,7 +208,10 @@ void AbyssalBossDeathScene::PlayPostText() {
 
 Vector3 AbyssalBossDeathScene::GetPostBunPosition() const {
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
-    const Vector2 offset = hero->GetMovementDirection().Normalized() * 3 + Random::Shared().PointInCircle() * 3;
+    Vector2 offset = hero->GetMovementDirection().Normalized() * 3 + Random::Shared().PointInCircle() * 3;
+    // Behind him or beside him: before him she would hide him, or stand out of the picture.
+    offset.y = std::abs(offset.y);
+    if (std::abs(offset.x) < 1) offset.x = std::copysign(1.0f, offset.x);
     return hero->Position() + Vector3(hero->RotateVectorForMovementTarget(offset));
 }
 
@@ -223,6 +232,7 @@ void AbyssalBossDeathScene::ReturnToLife() {
     bunSisterContainer->SetActive(false);
     normalWorld->SetActive(true);
     lookat->focusTarget = normalWorldLookTarget;
+    lookat->MoveInstantly();
     ShowSky(normalWorldSkybox);
     GameController::ShowUi(true);
     ScenePlayer::player->ResetBlinkAndFlash();

@@ -100,4 +100,6 @@ private:
     void LetAliceCheer();
     static void Heal();
     void ShowVagueText(const std::string& text);
+
+    float originalCameraRise = 0;
 };

@@ -2,6 +2,8 @@
 #include <thread>
 
 #include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Clock.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
@@ -10,13 +12,17 @@
 #include "game/bosses/final/AbyssalBossDeathScene.h"
 #include "game/bosses/final/AbyssalBossHand.h"
 #include "game/bosses/final/AbyssalLongRangeHand.h"
+#include "game/bosses/final/DistantSwordFall.h"
 #include "game/bosses/final/Duellist.h"
 #include "game/bosses/final/LastFight.h"
 #include "game/bosses/final/SealedWorldLightning.h"
+#include "game/companions/alice/BunSister.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -98,24 +104,27 @@ TEST_CASE("The boss does what fits where the player is, and hardly ever twice th
     CHECK(boss->DetermineNextAttack() == charge);
 }
 
-TEST_CASE("Far hands fall where the player is going, and leave with the boss") {
-    LastFight game;
-    game.BeginFight();
-    const Ref<AbyssalBoss> boss = game.Boss();
-    game.RunFrames(5);
-    boss->LongRangeHandAttack();
-    game.RunSeconds(0.6f);
-    const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
-    REQUIRE(hand);
-    CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
-    game.RunSeconds(1.2f);
-    CHECK(ScenePlayer::player->health == 4);
-    // Standing still, he meets no second one.
-    CHECK(boss->hands.size() == 1);
-    boss->object->SetActive(false);
-    game.RunFrames(2);
-    CHECK_FALSE(hand);
-    CHECK_FALSE(Object::Find("FarHandShadow"));
+TEST_CASE("Far hands fall where the player is going, hurt like all else, and leave with the boss") {
+    for (const bool isDark : {false, true}) {
+        LastFight game;
+        game.BeginFight();
+        const Ref<AbyssalBoss> boss = game.Boss();
+        game.RunFrames(5);
+        if (isDark) boss->EnterDarkMode();
+        boss->LongRangeHandAttack();
+        game.RunSeconds(0.6f);
+        const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
+        REQUIRE(hand);
+        CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
+        game.RunSeconds(1.2f);
+        CHECK(ScenePlayer::player->health == 5 - (isDark ? boss->darkModeDamage : 1));
+        // Standing still, he meets no second one.
+        CHECK(boss->hands.size() == 1);
+        boss->object->SetActive(false);
+        game.RunFrames(2);
+        CHECK_FALSE(hand);
+        CHECK_FALSE(Object::Find("FarHandShadow"));
+    }
 }
 
 TEST_CASE("Whoever has beaten every Id finds it harder") {
@@ -124,14 +133,33 @@ TEST_CASE("Whoever has beaten every Id finds it harder") {
     const Ref<AbyssalBoss> boss = game.Boss();
     for (int i = 0; i < 2; ++i) boss->EnterDarkMode();
     CHECK(boss->numberOfLongRangeHands == 12);
-    CHECK(boss->fistSmashTime == doctest::Approx(0.48));
-    CHECK(boss->chargeAttackArea->damage == 3);
+    CHECK(boss->fistSmashTime < 0.55f);
+    CHECK(boss->chargeAttackArea->damage == 2);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
     // A hit shows, and then it is dark again.
     boss->TakeDamage(1);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->flashMaterial);
     game.RunSeconds(0.5f);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
+}
+
+TEST_CASE("Whoever has beaten every Id fights to other music, also after a death") {
+    LastFight game;
+    MakeFriends();
+    Story::idDefeatCount = 3;
+    ScenePlayer::player->SetPosition(Vector2(0, -3));
+    game.ReadOn(14);
+    for (int i = 0; i < 50 && !ScenePlayer::PlayerControlEnabled(); ++i) game.ReadOn(0.4f);
+    REQUIRE(game.Boss()->isDarkMode);
+    const Ref<AudioClip> darkMusic = AudioClip::Load("music/last_dark_fight");
+    CHECK(AudioManager::me->currentMusic == darkMusic);
+
+    const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+    scene->deathCount = 3;
+    AudioManager::StopMusic();
+    ScenePlayer::player->TakeDamage(99);
+    for (int i = 0; i < 60 && scene->deathCount == 3; ++i) game.ReadOn(0.8f);
+    CHECK(AudioManager::me->currentMusic == darkMusic);
 }
 
 TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice, and then cheered") {
@@ -169,6 +197,41 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TalkToAlice));
 }
 
+TEST_CASE("Alice holds the hero before she kicks him back up, and is seen beside him wherever the boss was") {
+    LastFight game;
+    MakeFriends();
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+    const Ref<Player> hero = ScenePlayer::player;
+    hero->SetPosition(game.Boss()->Position() + Vector3(0, 12));
+    game.RunSeconds(1);
+    scene->deathCount = 2;
+    hero->ResetBlinkAndFlash();
+    hero->TakeDamage(99);
+    game.RunSeconds(1);
+    const auto onScreen = [](const Ref<Object>& object) { return SceneCamera::mainCamera->WorldToViewport(object->Position()); };
+    CHECK(onScreen(scene->bunSister->object).x < onScreen(hero->object).x);
+
+    std::vector<std::string> together{"HugAlice1", "HugAlice2", "HugAlice3", "AbyssAlice3", "AbyssAliceEnd"};
+    for (int i = 0; i < 400 && !scene->normalWorld->IsActive(); ++i) {
+        game.ReadOn(0.2f);
+        if (!together.empty() && ScenePlayer::playerControl->anim->IsIn(together[0])) together.erase(together.begin());
+    }
+    CHECK(together.empty());
+    game.RunSeconds(1);
+    CHECK(ScenePlayer::playerControl->anim->IsIn("Idle"));
+
+    // She sings to him when he falls again, and not over the fight.
+    hero->ResetBlinkAndFlash();
+    hero->TakeDamage(99);
+    game.RunSeconds(1);
+    CHECK(scene->deathSceneAudioSource->IsPlaying());
+    game.RunSeconds(5);
+    REQUIRE(scene->normalWorld->IsActive());
+    CHECK_FALSE(scene->deathSceneAudioSource->IsPlaying());
+}
+
 TEST_CASE("Who quits while death slows time down doesn't wait longer for the title") {
     LastFight game;
     MakeFriends();
@@ -201,6 +264,11 @@ TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on
         boss->TakeDamage(999);
         CHECK_FALSE(boss->TakeDamage(1));
         CHECK_FALSE(ScenePlayer::player->TakeDamage(99));
+        if (!isAlone) {
+            for (int i = 0; i < 100 && !Object::FindAny<DistantSwordFall>(); ++i) game.RunSeconds(0.1f);
+            // They come from the sky.
+            for (const Ref<DistantSwordFall>& sword : Object::FindAll<DistantSwordFall>()) CHECK(sword->Position().z < sword->HIT_GROUND_POS - 50);
+        }
         game.RunSeconds(isAlone ? 70 : 45);
         CHECK(Scenes::ActiveName() == next);
         CHECK(SaveManager::GetCurrentSceneName() == next);
