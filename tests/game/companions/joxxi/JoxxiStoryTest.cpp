@@ -4,7 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Template.h"
 #include "game/bosses/lesser/FortJoxxi.h"
-#include "game/characters/Talk.h"
+#include "game/characters/People.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFoxCliffSidle.h"
 #include "game/companions/joxxi/StudentFoxMayorScene.h"
@@ -434,6 +434,30 @@ TEST_CASE("After the story, Joxxi climbs out of the keeper's chair when she is a
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     CHECK(sitting->GetNpcAnimator()->IsIn("Empty"));
     CHECK_FALSE(sitting->canInteract);
+}
+
+TEST_CASE("Who has seen Joxxi's goods in the lighthouse is asked again what he wants") {
+    for (const bool isAfterwards : {false, true}) {
+        CAPTURE(isAfterwards);
+        Game game;
+        SaveManager::InitializeGamePrefs();
+        Story::joxxiMachine = JoxxiMachine::JoxxiIsMayor;
+        Story::postGame = isAfterwards;
+        Enter(game, "- {object: Chair, use: people/joxxi-keeps-the-lamp.template, at: [0, 2]}");
+        for (int visit = 0; visit < 3; ++visit) {
+            CAPTURE(visit);
+            Joxxi()->OnInteract();
+            Read(game);
+            // She comes along only once the world is mended.
+            REQUIRE(Answers() == (isAfterwards ? std::vector{0, 1, 2} : std::vector{0, 2}));
+            Answer(0);
+            Read(game);
+            REQUIRE(Answers().size() > 1);
+            Answer(Answers().back());
+            Read(game);
+            game.RunSeconds(0.5f);
+        }
+    }
 }
 
 TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever brings Joxxi") {
