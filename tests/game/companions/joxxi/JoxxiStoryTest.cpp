@@ -16,6 +16,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/world/things/DescriptionText.h"
 
 namespace {
 
@@ -82,6 +83,9 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     play.Listen();
     CHECK(Story::joxxiCliffBookScene);
     CHECK(Story::joxxiKnowsName);
+    CHECK(HasControl());
+    // She has it. Nobody knocks it out again.
+    CHECK_FALSE(joxxi->book->Get<Hittable>()->TakeDamage(1));
     CHECK(HasControl());
 
     // And all the way back.
@@ -306,6 +310,8 @@ TEST_CASE("Joxxi fights only whoever shows her the note, and can be asked again"
     play.ShowNote();
     CHECK(play.scene->inFight);
     CHECK(play.fort->hittable);
+    // A blow at the planks is a blow.
+    CHECK_FALSE(Object::Find("LeftPlanks")->Get<DescriptionText>()->canInteract);
 }
 
 TEST_CASE("Once her fort is broken, Joxxi comes along for good") {
