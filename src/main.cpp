@@ -1,8 +1,17 @@
-#include "engine/core/Engine.h"
+#include <chrono>
 
-/// A scene's name may follow: the game then begins there.
+#include "engine/core/Engine.h"
+#include "engine/data/TextFile.h"
+#include "engine/maths/Random.h"
+#include "game/dialog/DialogProofreader.h"
+
+/// A scene's name may follow: the game then begins there, and mistakes in the texts are told.
 int main(int count, char** words) {
-    const bool hasStarted = Engine::Start({.window = true, .sound = true, .firstScene = count > 1 ? words[1] : ""});
+    const bool beginsElsewhere = count > 1;
+    // Each run is another one. Tests, which don't come by here, always draw the same numbers.
+    Random::Shared() = Random(static_cast<uint64_t>(std::chrono::system_clock::now().time_since_epoch().count()));
+    const bool hasStarted = Engine::Start({.window = true, .sound = true, .firstScene = beginsElsewhere ? words[1] : ""});
+    if (hasStarted && beginsElsewhere) DialogProofreader::Read(*TextFile::Load("dialog/english"));
     if (hasStarted) Engine::Run();
     Engine::Stop();
     return hasStarted ? 0 : 1;

@@ -72,7 +72,7 @@ public:
         now << Scenes::ActiveName() << " " << At(ScenePlayer::player);
         if (GameController::IsLeaving()) now << ", leaving";
         if (!ScenePlayer::player || !ScenePlayer::PlayerControlEnabled()) now << ", held";
-        if (const auto item = DialogManager::currentItem) now << ", dialog waits for " << typeid(*item).name();
+        if (const IDialogItem* const item = DialogManager::currentItem.get()) now << ", dialog waits for " << typeid(*item).name();
         for (const Ref<NPC>& each : Object::FindAll<NPC>()) now << "; " << each->object->GetName() << " " << At(each);
         return now.str();
     }
@@ -533,7 +533,7 @@ void Wanderer::ComeToAnEnd() {
 }
 }
 
-TEST_CASE("In whatever order the story's steps are taken, and whatever breaks them off, there is a way to an ending") {
+TEST_CASE("Journey: in whatever order the story's steps are taken, and whatever breaks them off, there is a way to an ending") {
     const int seed = static_cast<int>(Setting("PLAY_SEED", 1));
     const int steps = static_cast<int>(Setting("PLAY_STEPS", 8));
     Wanderer play(seed);

@@ -1,13 +1,9 @@
-#include <filesystem>
-#include <fstream>
-#include <functional>
 #include <set>
-#include <sstream>
 
 #include "Game.h"
+#include "Sources.h"
 #include "engine/data/DataReader.h"
 #include "engine/platform/Files.h"
-#include "engine/platform/Text.h"
 
 // A condition on a misspelt value is never true, and nothing else would tell.
 
@@ -23,11 +19,7 @@ public:
                 if (reader.ReadFile(*contents.emplace_back(std::make_unique<DataNode>()))) Collect(*contents.back(), "", reader);
             }
         }
-        for (const auto& entry : std::filesystem::recursive_directory_iterator("src/game")) {
-            if (!entry.is_regular_file()) continue;
-            std::ostringstream content;
-            content << std::ifstream(entry.path()).rdbuf();
-            const std::string text = content.str();
+        for (const auto& [file, text] : ReadSources("src/game")) {
             for (size_t start = text.find('"'); start != std::string::npos; start = text.find('"', start + 1)) {
                 const size_t end = text.find('"', start + 1);
                 if (end == std::string::npos) break;
@@ -80,31 +72,4 @@ private:
 TEST_CASE("Conditions in the data ask for values that somebody saves") {
     Game game;
     SavedValues().CheckConditions();
-}
-
-TEST_CASE("Faces that lines ask for are drawn for somebody") {
-    Game game;
-    std::set<std::string> known{"idle"};
-    const std::function<void(const DataNode&)> collect = [&](const DataNode& node) {
-        for (const DataNode& each : node["expressionNames"].items) known.insert(each.text);
-        for (const DataNode& each : node.items) collect(each);
-    };
-    for (const char* ending : {".scene", ".template"}) {
-        for (const std::string& file : Files::ListData("", ending)) {
-            DataReader reader(file);
-            DataNode content;
-            if (reader.ReadFile(content)) collect(content);
-        }
-    }
-    std::string texts;
-    REQUIRE(Files::ReadData("dialog/english.txt", texts));
-    DataReader reader("dialog/english.txt");
-    DataNode place;
-    for (const std::string& line : Text::Split(texts, '\n')) {
-        ++place.line;
-        const size_t end = line.find('=');
-        if (end == std::string::npos || !Text::Trim(line.substr(0, end)).ends_with(".expr")) continue;
-        const std::string face = Text::Trim(line.substr(end + 1, line.find("//") - end - 1));
-        if (!known.contains(face)) reader.ReportUnknown(place, "face", face, {known.begin(), known.end()});
-    }
 }

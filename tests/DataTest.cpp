@@ -2,6 +2,7 @@
 #include <regex>
 #include <set>
 
+#include "Cast.h"
 #include "OpenScene.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/AnimatorPlan.h"
@@ -113,16 +114,19 @@ private:
 }
 
 // Mistakes are logged, and a test fails on those that nobody expects.
-TEST_CASE("Everything in the data folder loads without a single mistake, and its scenes fit together") {
+TEST_CASE("Everything in the data folder loads without a single mistake, and its scenes and texts fit together") {
     Game game;
     for (const std::string& file : Files::ListData("", "")) CHECK_MESSAGE(Load(file), file);
     Scenery scenery;
+    Cast cast;
     for (const std::string& file : Files::ListData("scenes", ".scene")) {
         const std::string scene = WithoutEnding(file.substr(7));
         OpenScene(game, scene);
         CHECK(Scenes::Find(scene));
         if (!IsNightmare(scene)) scenery.Add(scene);
+        cast.Add();
     }
+    cast.CheckTexts();
     for (const char* ending : {".scene", ".template"}) {
         for (const std::string& file : Files::ListData("", ending)) scenery.CheckWays(file);
     }

@@ -1,36 +1,36 @@
 #include "Playthrough.h"
 #include "game/characters/party/PartnerManager.h"
 
-TEST_CASE("Each of the eight endings can be played to, from the breaking to the credits, and on") {
-    struct Ending {
-        const char* name;
-        bool rodazu, joxxi, riviz;
-    };
-    for (const Ending& ending : {Ending{"NoFriends", false, false, false},
-                                 {"Rodazu", true, false, false},
-                                 {"Joxxi", false, true, false},
-                                 {"Riviz", false, false, true},
-                                 {"RodazuJoxxi", true, true, false},
-                                 {"RodazuRiviz", true, false, true},
-                                 {"JoxxiRiviz", false, true, true},
-                                 {"RodazuJoxxiRiviz", true, true, true}}) {
-        CAPTURE(std::string(ending.name));
-        Playthrough play;
-        play.BeginAtBreaking(std::string(ending.name) == "Rodazu");
-        // She keeps a loser's companions, and so she comes first.
-        if (ending.rodazu) play.FightRodazu();
-        if (ending.joxxi) play.ShowJoxxiTheNote();
-        play.GoToTheParty();
-        play.MeetTheBlob(ending.riviz);
-        play.GoToTheDoor();
-        play.WinTheLastFight(true);
-        play.EndWith(ending.name);
-        if (ending.rodazu && ending.joxxi && ending.riviz) play.GoOnWithRiviz();
-        else play.SayGoodbyeToTheCrow();
-    }
+static bool Holds(const std::string& text, const char* word) { return text.find(word) != std::string::npos; }
+
+/// From the breaking to the credits, and on. An ending is called like the friends who are there.
+static void PlayToEnding(const std::string& friends) {
+    const bool rodazu = Holds(friends, "Rodazu"), joxxi = Holds(friends, "Joxxi"), riviz = Holds(friends, "Riviz");
+    Playthrough play;
+    play.BeginAtBreaking(friends == "Rodazu");
+    // She keeps a loser's companions, and so she comes first.
+    if (rodazu) play.FightRodazu();
+    if (joxxi) play.ShowJoxxiTheNote();
+    play.GoToTheParty();
+    play.MeetTheBlob(riviz);
+    play.GoToTheDoor();
+    play.WinTheLastFight(true);
+    play.EndWith(friends);
+    if (rodazu && joxxi && riviz) play.GoOnWithRiviz();
+    else play.SayGoodbyeToTheCrow();
 }
 
-TEST_CASE("A new player goes from the portal to an ending with a friend, and back to the portal") {
+// Cases of their own, so that they run side by side.
+TEST_CASE("Ending: alone") { PlayToEnding("NoFriends"); }
+TEST_CASE("Ending: with Rodazu") { PlayToEnding("Rodazu"); }
+TEST_CASE("Ending: with Joxxi") { PlayToEnding("Joxxi"); }
+TEST_CASE("Ending: with Riviz") { PlayToEnding("Riviz"); }
+TEST_CASE("Ending: with Rodazu and Joxxi") { PlayToEnding("RodazuJoxxi"); }
+TEST_CASE("Ending: with Rodazu and Riviz") { PlayToEnding("RodazuRiviz"); }
+TEST_CASE("Ending: with Joxxi and Riviz") { PlayToEnding("JoxxiRiviz"); }
+TEST_CASE("Ending: with all three") { PlayToEnding("RodazuJoxxiRiviz"); }
+
+TEST_CASE("Journey: a new player goes from the portal to an ending with a friend, and back to the portal") {
     Playthrough play;
     play.sleepsOnIt = true;
     play.BeginAtPortal();
@@ -56,7 +56,7 @@ TEST_CASE("A new player goes from the portal to an ending with a friend, and bac
     play.BeginAnewWithTheCrow();
 }
 
-TEST_CASE("Who has time for Rodazu is pulled up by her in the end") {
+TEST_CASE("Journey: who has time for Rodazu is pulled up by her in the end") {
     const Playthrough::Ways fromTheSword{{"BigSwordNorth", "Town"}, {"TownEast", "Crossroads"}, {"CrossroadsCave", "MachineCave"}};
     const Playthrough::Ways toTheSword{{"MachineCaveSouth", "Crossroads"}, {"CrossroadsWest", "Town"}, {"TownSouth", "BigSword"}};
     Playthrough play;
@@ -86,7 +86,7 @@ TEST_CASE("Who has time for Rodazu is pulled up by her in the end") {
     play.EndWith("Rodazu");
 }
 
-TEST_CASE("Who speaks to nobody comes to an end, too") {
+TEST_CASE("Journey: who speaks to nobody comes to an end, too") {
     Playthrough play;
     play.sleepsOnIt = true;
     play.BeginAtPortal();

@@ -7,7 +7,7 @@
 #include "game/save/StoryValues.h"
 #include "game/story/town/RamenClerk.h"
 
-TEST_CASE("The first hour goes from the title to a bowl of soup, and on after a restart") {
+TEST_CASE("Journey: the first hour goes from the title to a bowl of soup, and on after a restart") {
     std::unique_ptr<Hands> (*device)(Game&) = nullptr;
     SUBCASE("with the keyboard") { device = Hands::OnKeyboard; }
     SUBCASE("with a gamepad") { device = Hands::OnGamepad; }

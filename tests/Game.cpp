@@ -5,6 +5,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/maths/Random.h"
 #include "engine/platform/Files.h"
 
 namespace fs = std::filesystem;
@@ -23,6 +24,8 @@ Game::Game(const std::string& objects, Engine::Options someOptions) : folder(Mak
     for (const auto& entry : fs::directory_iterator(realData)) {
         fs::create_symlink(fs::absolute(entry.path()), fs::path(folder) / entry.path().filename());
     }
+    // The same chances for each test, whichever ran before.
+    Random::Shared() = Random();
     Write("scenes/Test.scene", "objects:\n" + objects + "\n");
     Log::SetQuiet(true);
     Log::Written().Clear();

@@ -26,6 +26,11 @@ void Journey::Begin() {
     Ref<Object> entry = Object::Find("Title")->Child("Page/Menu/Touch/Begin");
     if (!entry) entry = Object::Find("Title")->Child("Page/Menu/Console/Begin");
     hands->Act(entry->Get<CanvasRect>()->OnScreen().Center());
+    Comes(30, [] { return Scenes::ActiveName() != "TitleScreen"; });
+    while (Scenes::ActiveName() == "FirstWords") {
+        Listen();
+        RunFrames(5);
+    }
 }
 
 void Journey::ActOn(const Vector3& target) {

@@ -130,7 +130,7 @@ void FriendOfJoxxi::FetchTheMayor() {
 }
 }
 
-TEST_CASE("Whoever helps Joxxi from her fence to the mayor's chain is pulled out of the abyss by her") {
+TEST_CASE("Journey: whoever helps Joxxi from her fence to the mayor's chain is pulled out of the abyss by her") {
     FriendOfJoxxi play;
     play.sleepsOnIt = true;
     play.BeginAtPortal();

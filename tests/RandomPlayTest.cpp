@@ -158,7 +158,7 @@ private:
 }
 
 /// PLAY_MINUTES of game time in each scene, in place of a few seconds, and PLAY_SEED for another course of events.
-TEST_CASE("Whatever is pressed at whatever moment, no scene breaks, holds the hero for good or eats memory") {
+TEST_CASE("Journey: whatever is pressed at whatever moment, no scene breaks, holds the hero for good or eats memory") {
     const int seed = static_cast<int>(Setting("PLAY_SEED", 47));
     const auto seconds = static_cast<float>(Setting("PLAY_MINUTES", 0.3) * 60);
     RandomPlayer play(seed);

@@ -1,6 +1,7 @@
+#include "Sources.h"
+
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 #include <map>
 #include <regex>
 #include <set>
@@ -9,21 +10,6 @@
 // What neither the compiler nor a playing test notices.
 
 namespace {
-
-/// All sources below a folder, by path.
-std::map<std::string, std::string> ReadSources(const std::string& folder) {
-    std::map<std::string, std::string> sources;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
-        if (!entry.is_regular_file()) continue;
-        std::ostringstream content;
-        content << std::ifstream(entry.path()).rdbuf();
-        // What documents a class may show another one.
-        static const std::regex documentation(R"(\n *///[^\n]*)");
-        sources[entry.path().string()] = std::regex_replace(content.str(), documentation, "\n");
-    }
-    REQUIRE_FALSE(sources.empty());
-    return sources;
-}
 
 /// The operation's text from `start` to the brace that ends it; none for a declaration.
 std::string BodyAt(const std::string& text, size_t start) {

@@ -265,13 +265,20 @@ def pit(radius, seed):
 
 
 def plain():
-    """The ground one fights on. It ends in the dark by steps: seen from low above, anything finer would flicker."""
-    picture = Image.new('RGBA', (160, 160))
-    for y in range(160):
-        for x in range(160):
-            far = math.hypot(x - 79.5, y - 79.5) / 80
-            if far < 1:
-                picture.putpixel((x, y), (PALETTE['n'] if far < 0.62 else (0x29, 0x29, 0x41) if far < 0.8 else (0x23, 0x21, 0x36)) + (255,))
+    """The ground one fights on, four pixels a unit: hollows and swells that darken towards the horizon. Its tones lie close
+    together: seen from low above, anything stronger would flicker."""
+    size, steps = 480, 12
+    near, far = PALETTE['n'], PALETTE['k']
+    picture = Image.new('RGBA', (size, size))
+    for y in range(size):
+        for x in range(size):
+            away = math.hypot(x + 0.5 - size / 2, y + 0.5 - size / 2) / (size / 2)
+            if away >= 1:
+                continue
+            swell = smooth(x / 34, y / 34, 1000, 4) * 0.65 + smooth(x / 11, y / 11, 1000, 5) * 0.35 - 0.5
+            dark = max(0, min(1, (away - 0.3) / 0.6)) ** 1.3 + swell * 0.42 * (1 - away ** 4) + 0.06
+            dark = round(max(0, min(1, dark)) * steps) / steps
+            picture.putpixel((x, y), tuple(round(a + (b - a) * dark) for a, b in zip(near, far)) + (255,))
     return picture
 
 
@@ -280,17 +287,30 @@ def little_id(step):
     return Canvas(48, 48).ellipse(24, 45, 8, 2, 'n').paste(floats(step))
 
 
+# Where the dark touches the ground.
+GROWS_FROM = (0.5, 0.106)
+
+
 def growing_id(step):
-    """The dark comes up from below. It takes his hands first, then his crown."""
-    out = Canvas(48, 48)
-    reach = 3 + step * 3.4
-    for i in range(9):
-        x, lean = 24 + (i - 4) * (1.5 + step * 0.7), (i - 4) * 0.16
-        for j in range(int(reach * (2.4 - abs(i - 4) * 0.32))):
-            wide = max(0, 2 + step // 3 - j // 9)
-            for k in range(-wide, wide + 1):
-                out.put(x + lean * j + math.sin(j / 3 + i + step) * 1.2 + k, 46 - j, 'k' if k < wide else 'n' if (i + j) % 3 else 'v')
-    return out.paste(head('open', 'grin' if step < 3 else 'teeth', (step, -step) if step < 3 else None), 11, -2 - step)
+    """The dark comes up from below, out of a torn mound. It takes his hands first, then his crown."""
+    out = Canvas(128, 64)
+    middle, ground = 64, 60
+    reach, wide = 3 + step * 3.4, 9 + step * 5.5
+    for x in range(int(middle - wide), int(middle + wide) + 1):
+        side = abs(x + 0.5 - middle) / wide
+        top = (1 - side ** 2) * (2 + step * 1.5) + noise(x // 2, step, 7) * 3 * (1 - side)
+        # Its foot frays out over the ground.
+        foot = 2.5 * (1 - side ** 3) * (0.3 + noise(x // 3, 1, 8))
+        for j in range(int(-foot), int(top) + 1):
+            out.put(x, ground - j, 'v' if j > 1 and j == int(top) and noise(x, step, 9) > 0.6 else 'k')
+    for i in range(11):
+        place = i - 5
+        x, lean = middle + place * (1.4 + step * 0.85), place * 0.13
+        for j in range(int(reach * (2.4 - abs(place) * 0.3))):
+            half = max(0, 2 + step // 3 - j // 9)
+            for k in range(-half, half + 1):
+                out.put(x + lean * j + math.sin(j / 3 + i + step) * 1.2 + k, ground - j, 'k' if k < half else 'n' if (i + j) % 3 else 'v')
+    return out.paste(head('open', 'grin' if step < 3 else 'teeth', (step, -step) if step < 3 else None), middle - 13, 12 - step)
 
 
 def build(folder):
@@ -314,8 +334,8 @@ def build(folder):
     for i in range(4):
         sheet.add('id_%d' % i, little_id(i), (0.5, 0.1))
     for i in range(6):
-        sheet.add('id_grows_%d' % i, growing_id(i), (0.5, 0.1))
-        sheet.add('id_grows_dark_%d' % i, growing_id(i).recoloured({'w': 'R', 'm': 'r', 's': 'e', 'v': 'r', 'A': 'a', 'a': 'R'}), (0.5, 0.1))
+        sheet.add('id_grows_%d' % i, growing_id(i), GROWS_FROM)
+        sheet.add('id_grows_dark_%d' % i, growing_id(i).recoloured({'w': 'R', 'm': 'r', 's': 'e', 'v': 'r', 'A': 'a', 'a': 'R'}), GROWS_FROM)
     sheet.add('plain', plain())
     sheet.write(folder)
 

@@ -126,6 +126,20 @@ def glow(size):
     return image
 
 
+def rays(size, count=9):
+    """Long ones and short ones by turns, white like the glow. They turn behind what is worth a look."""
+    image = Image.new('RGBA', (size, size), (255, 255, 255, 0))
+    for y in range(size):
+        for x in range(size):
+            u, v = x + 0.5 - size / 2, y + 0.5 - size / 2
+            r = math.hypot(u, v) / (size / 2)
+            turn = (math.atan2(v, u) / math.tau * count) % 1
+            reach = 1 if int(math.atan2(v, u) / math.tau * count + count) % 3 else 0.76
+            if 0.2 < r < reach and abs(turn - 0.5) < 0.2:
+                image.putpixel((x, y), (255, 255, 255, int(round((1 - r / reach) ** 0.8 * 6) / 6 * 190)))
+    return image
+
+
 COIN = [Canvas.of(t) for t in ("""
 ..3333..
 .322221.
@@ -271,4 +285,5 @@ def build(folder):
                 round_white.putpixel((x, y), (255, 255, 255, 255))
     sheet.add('particle', round_white)
     sheet.add('glow', glow(64))
+    sheet.add('rays', rays(72))
     sheet.write(folder)

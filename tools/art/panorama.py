@@ -3,7 +3,7 @@ import math
 import random
 
 import numpy as np
-from PIL import Image
+from PIL import Image, ImageDraw
 
 from pixels import PALETTE, Canvas, Sheet, noise, shade
 from places import ROOFS
@@ -156,6 +156,43 @@ def clouds():
     return out.rect(0, 26, WIDE, 8, 'w')
 
 
+OPENING = (484, 264)
+
+
+def opening():
+    """Banks of clouds round what one sees: on both sides and above, highest where two of them meet."""
+    wide, tall = OPENING
+    out = Image.new('RGBA', OPENING)
+    draw = ImageDraw.Draw(out)
+    # From the farthest, which still has the evening's colours, to the nearest: its shadow, itself and its lit side.
+    layers = ((0, 8, (0xa9, 0x9c, 0xa4), (0xb9, 0xa8, 0xa6), (0xc8, 0xb2, 0xa8)), (6, 9, (0xc0, 0x98, 0x90), (0xd9, 0xa8, 0x8c), (0xe8, 0xbc, 0x98)),
+              (13, 10, (0xcc, 0xa6, 0x94), (0xe4, 0xbe, 0x9c), PALETTE['p']), (21, 11, (0xcf, 0xb4, 0xa4), (0xec, 0xcf, 0xae), (0xf3, 0xdf, 0xc0)),
+              (30, 11, (0xd4, 0xc4, 0xb4), (0xf1, 0xdf, 0xc4), PALETTE['w']))
+    for layer, (out_by, size, *tones) in enumerate(layers):
+        puffs = []
+        left, right, top = 53 - out_by, wide - 53 + out_by, 54 - out_by
+        along = 0.0
+        length = 2 * (tall - top) + right - left
+        while along < length:
+            r = size * (0.5 + 0.8 * noise(int(along), layer, 5))
+            # Up the left side, over to the right and down again, with round corners.
+            x, y = (left, tall - along) if along < tall - top else (right, tall - (length - along)) if along > length - (tall - top) else (left + along - (tall - top), top)
+            corner = max(0, 46 - min(x - left, right - x)) * max(0, 46 - (y - top)) / 46
+            x += (1 if x < wide / 2 else -1) * corner * 0.3
+            y += corner * 0.3
+            # Banks lean in here and there.
+            sway = 7 * math.sin(along / 37 + layer) + (4 + 3 * layer) * (noise(int(along), layer, 7) - 0.5)
+            x += sway if along < tall - top else -sway if along > length - (tall - top) else 0
+            puffs.append((x, min(y, tall - r - 1), r))
+            along += r * 0.8
+        # Those below lie before those above.
+        for x, y, r in sorted(puffs, key=lambda puff: puff[1]):
+            for colour, part, aside, up in zip(tones, (1, 0.9, 0.62), (0, 0.08, 0.2), (0, 0.12, 0.3)):
+                cx, cy = x - r * aside, y - r * up
+                draw.ellipse((cx - r * 1.35 * part, cy - r * 0.85 * part, cx + r * 1.35 * part, cy + r * 0.85 * part), fill=colour + (255,))
+    return out
+
+
 def view():
     out = sky()
     ridge(out, 101, 9, 1, (0xa8, 0x8f, 0x93), 44)
@@ -174,4 +211,5 @@ def build(folder):
     sheet = Sheet('panorama', (0.5, 0), 642, 'Lies behind the edge of a hill.')
     sheet.add('town', view().quantize(120, dither=Image.Dither.NONE).convert('RGBA'))
     sheet.add('clouds', clouds())
+    sheet.add('opening', opening())
     sheet.write(folder)

@@ -2,7 +2,9 @@
 import random
 
 from folk import BAND, LOCKS, LOCKS_ASIDE, Person, body, everywhere
-from pixels import Canvas, Sheet, noise
+from PIL import Image
+
+from pixels import PALETTE, Canvas, Sheet, noise
 
 # It goes in at the top. He says that it doesn't hurt.
 HEAD_SWORD = Canvas.of("""
@@ -135,6 +137,37 @@ def heap():
     return out.outlined()
 
 
+def wire():
+    """Twisted, a hand above the ground; whoever it belongs to gives it its colour."""
+    out = Image.new('RGBA', (16, 9))
+    for x in range(16):
+        out.putpixel((x, 0), PALETTE['w' if x % 4 < 3 else 'm'] + (255,))
+        out.putpixel((x, 1), PALETTE['m' if x % 4 < 2 else 's'] + (255,))
+        out.putpixel((x, 8), PALETTE['k'] + (60,))
+    return out
+
+
+WIRE_POST = Canvas.of("""
+..mm..
+.mwms.
+.AaAa.
+.mssd.
+.mmsd.
+.mssd.
+.mmsd.
+.mssd.
+.msdd.
+mmssdd
+.sddd.
+""").framed()
+
+
+def wire_posts():
+    """One at each end. What lies between them stretches."""
+    out = Canvas(WIRE_POST.w * 2 + 2, WIRE_POST.h)
+    return out.paste(WIRE_POST).paste(WIRE_POST, WIRE_POST.w + 2)
+
+
 def with_remote(lit):
     out = body('down', person=SWORD_HEAD, sway=lit)
     out.paste(REMOTE_LIT if lit else REMOTE, 12, 19)
@@ -161,4 +194,6 @@ def build(folder):
     sheet.add('pipe', pipe(), (0.5, 0.07))
     sheet.add('slab', slab(), (0.42, 0.3))
     sheet.add('heap', heap(), (0.5, 0.1))
+    sheet.add('wire', wire(), (0.5, 0.06))
+    sheet.add('wire_posts', wire_posts(), (0.5, 0.15), (WIRE_POST.w, 0, WIRE_POST.w, 0))
     sheet.write(folder)

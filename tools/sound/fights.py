@@ -18,14 +18,14 @@ def beat_out(score, track, bars, hits):
             score.play(track, sound, bar * score.beats + beat, loud)
 
 
-def drive(score, track, bars, pattern, make=bow):
+def drive(score, track, bars, pattern, make=bow, start=0):
     """Low strokes on the chord's lowest note: a number of semitones above it for each eighth, None to rest."""
     for beat, length, bottom, _ in chords(bars, score.beats):
         low = bottom + 12 if bottom < 38 else bottom
         for eighth in range(int(length * 2)):
             step = pattern[eighth % len(pattern)]
             if step is not None:
-                score.play(track, make(low + step), beat + eighth / 2, 1 if eighth == 0 else 0.65, 0.25 if eighth % 2 else -0.25)
+                score.play(track, make(low + step), start + beat + eighth / 2, 1 if eighth == 0 else 0.65, 0.25 if eighth % 2 else -0.25)
 
 
 def lead_in(tempo, beats, instrument, notes, drums=drum):
@@ -268,6 +268,46 @@ def last():
     return air(part(toy, -20, 0.4, 1.6) + part(strings, -19, 0.2, 1.0, 60) + part(drums, -17, 0.3, 1.2, 35) + part(lead, -18, 0.4, 1.8, 80) + part(wide, -24, 0.5, 2.2, 110, 5000))
 
 
+def last_dark():
+    """For one who has beaten him three times: a beat more than before, and all who were ever counted sing. The fight speeds it up
+    by a tenth."""
+    score = Score(24, 144, 56, beats=6)
+    toy, strings, drums, lead, choir, wide = (score.track() for _ in range(6))
+    chase, song, hush = [DM, DM, EB, DM, BB, GM, EB, ASUS], [GM, GM, DM, DM, EB, EB, BB, ASUS], [DM, DM, DM, DM, EB, EB, ASUS, ASUS]
+    carpet(score, wide, chase + song + hush)
+    drive(score, strings, chase + song, (0, 0, 12, 0, 0, 12, 0, 0, 12, 0, 10, 12))
+    for bar in range(16):
+        up = 1 if bar in (2, 6, 12, 13) else 0
+        # While they sing he only puts in a word.
+        if bar < 8 or bar % 2:
+            score.pluck(toy, toy_piano, ID, bar * 6 + (3 if bar > 7 else 0), 1, -0.2, up)
+        if bar < 8:
+            score.pluck(toy, toy_piano, ID, bar * 6 + 3, 0.8, 0.2, up + 12)
+    for start, line in ((0, 'F4:3 E4:3 D4:3 A3:3'), (12, 'A#4:3 G4:3 F4:2 E4:2 D4:2'), (24, 'D4:3 F4:3 G4:3 A#4:3'), (36, 'A#4:2 G4:2 D#4:2 E4:5')):
+        score.phrase(lead, tune(line), start, instrument=cello)
+        score.phrase(lead, tune(line), start, 0.6, 0.3, 12, cello)
+    for start, line in ((48, 'A#4:3 A4:3 G4:5.5'), (60, 'F4:3 E4:3 D4:5.5'), (72, 'G4:3 A#4:3 D#5:5.5'), (84, 'F5:3 D5:3 E5:5.5')):
+        for lower, volume, side in ((0, 0.7, -0.4), (12, 1, 0.4)):
+            score.phrase(choir, tune(line), start, volume, side, lower, hum)
+        score.phrase(lead, tune(line), start, 0.6, lower=12, instrument=cello)
+    hits = ((0, 1, big_drum()), (1, 0.5, drum(41)), (1.5, 0.7, drum(38, take=1)), (2, 0.6, drum(41, take=1)), (3, 1, big_drum(1.6, 1)), (4, 0.6, drum(43)), (4.5, 0.8, drum(38, take=3)), (5, 0.7, drum(41, take=2)), (5.5, 0.8, drum(36, take=2)))
+    beat_out(score, drums, 16, hits)
+    for bar in range(0, 16, 4):
+        score.play(drums, steel(50, 3.5), bar * 6, 0.4)
+    # He counts to himself. Then he comes.
+    for bar in range(16, 20):
+        score.pluck(toy, toy_piano, [(beat * 2, length, note) for beat, length, note in ID], bar * 6, 1.1, 0.5 if bar % 2 else -0.5)
+        for beat, loud in ((0, 0.8), (0.75, 0.5), (3, 0.6), (3.75, 0.4)):
+            score.play(drums, big_drum(), bar * 6 + beat, loud)
+    drive(score, strings, hush[4:], (0,), start=120)
+    for half in range(48):
+        score.play(drums, drum(43 - half // 12, take=half % 5), 120 + half / 2, 0.2 + 0.6 * half / 48)
+    score.phrase(lead, tune('D#4:6 F4:6 E4:6 A4:5.5'), 120, instrument=cello)
+    score.phrase(choir, tune('G4:6 A#4:6 A4:6 E5:5.5'), 120, 0.8, 0.2, 12, hum)
+    return air(part(toy, -20, 0.4, 1.6) + part(strings, -19, 0.2, 1.0, 50) + part(drums, -17, 0.3, 1.2, 35) + part(lead, -19, 0.4, 1.8, 80) + part(choir, -19, 0.6, 2.4, 100)
+               + part(wide, -23, 0.5, 2.2, 90, 5000))
+
+
 def cheer():
     """Get up! It may begin anywhere, so every bar is as glad as the next."""
     score = Score(26, 130, 55, beats=5)
@@ -297,8 +337,9 @@ for name, make, level, intro in (
         ('fort', fort, -17, (116, 4, kalimba, JOXXI_JOINED)),
         ('machine', machine, -17, (96, 4, wavering, tune('A4:1 D5:1 E5:2'))),
         ('rodazu', rodazu, -17, (126, 4, string, tune('G#4:1 G4:1 F4:2'))),
-        ('last', last, -17, (132, 5, toy_piano, [*ID, *tune('.:3 A#4:1 D#5:1')]))):
+        ('last', last, -17, (132, 5, toy_piano, [*ID, *tune('.:3 A#4:1 D#5:1')])),
+        ('last_dark', last_dark, -17, (144, 6, toy_piano, [*ID, *((beat + 3, length, note + 1) for beat, length, note in ID)]))):
     recording('music/%s_fight' % name, make, level, quality=3, loop=True)
     if intro:
-        recording('music/%s_fight_begins' % name, lead_in(*intro, drums=big_drum if name in ('last', 'machine') else drum), level + 1, quality=3)
+        recording('music/%s_fight_begins' % name, lead_in(*intro, drums=big_drum if name in ('last', 'last_dark', 'machine') else drum), level + 1, quality=3)
 recording('music/cheer', cheer, -17, quality=3, loop=True)

@@ -131,6 +131,17 @@ def cello(notes, length):
     return tone + band(random.standard_normal(len(pitch)), 400, 2600) * (0.02 * breath + 0.25 * chiff)
 
 
+def glass(notes, length):
+    """A wet finger on the rim of a glass: slow to speak, and never quite one tone."""
+    pitch, breath, _, random = phrase(notes, length)
+    # The finger is there before the tone, and lifts off without a sound.
+    edge = np.clip(np.arange(len(breath)) / (0.09 * RATE), 0, 1)
+    breath = shape(breath, lambda f: np.exp(-(f / 3.5) ** 2)) * edge * edge[::-1]
+    turns = 2 * np.pi * np.cumsum(frequency(pitch)) / RATE
+    tone = np.sin(turns) + 0.45 * np.sin(turns * 1.0021 + 1) + 0.10 * np.sin(2 * turns) + 0.05 * np.sin(4.2 * turns)
+    return tone * breath + band(random.standard_normal(len(pitch)), 2500, 7000) * 0.004 * breath
+
+
 @functools.lru_cache(None)
 def toy_piano(note, length=1.6):
     """Little hammers on steel rods."""

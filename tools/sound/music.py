@@ -194,11 +194,11 @@ def marsh():
                + part(low, -23, 0.1, 1.0) + part(lead, -21, 0.45, 2.2, 200)), score)
 
 
-def enemies(bars, tempo, seed=2):
+def enemies(bars, tempo, seed=2, beats=4):
     """Joins the music over these bars: drums, restless low strings and a warning now and then."""
-    score = Score(len(bars), tempo, seed)
+    score = Score(len(bars), tempo, seed, beats)
     drums, strings, shakers, calls = (score.track() for _ in range(4))
-    for beat, length, low, notes in chords(bars):
+    for beat, length, low, notes in chords(bars, beats):
         root = low + 12 if low < 38 else low
         for eighth in range(int(length * 2)):
             accent = (1.0, 0.45, 0.6, 0.85, 0.5, 0.55, 0.9, 0.5)[eighth % 8]
@@ -206,14 +206,15 @@ def enemies(bars, tempo, seed=2):
             score.play(strings, bow(note, 0.42, eighth % 4), beat + eighth / 2, accent, 0.25 if eighth % 2 else -0.25)
     for bar in range(len(bars)):
         for beat, loud in ((0, 1), (0.75, 0.4), (1.5, 0.75), (2.5, 0.9), (3.25, 0.35), (3.5, 0.55)):
-            score.play(drums, drum(38 if loud > 0.7 else 43, take=int(beat * 4) % 5), bar * 4 + beat, loud, 0.1)
+            if beat < beats:
+                score.play(drums, drum(38 if loud > 0.7 else 43, take=int(beat * 4) % 5), bar * beats + beat, loud, 0.1)
         if bar % 4 == 3:
             for sixteenth in range(4):
-                score.play(drums, drum(45 - sixteenth * 2, take=sixteenth), bar * 4 + 3 + sixteenth / 4, 0.4 + 0.12 * sixteenth, -0.2)
-        for sixteenth in range(16):
-            score.play(shakers, shaker(take=sixteenth % 5), bar * 4 + sixteenth / 4, 0.9 if sixteenth % 4 == 2 else 0.35, -0.35)
-    for beat, length, low, notes in chords(bars):
-        if int(beat) % 8 == 4:
+                score.play(drums, drum(45 - sixteenth * 2, take=sixteenth), (bar + 1) * beats - 1 + sixteenth / 4, 0.4 + 0.12 * sixteenth, -0.2)
+        for sixteenth in range(beats * 4):
+            score.play(shakers, shaker(take=sixteenth % 5), bar * beats + sixteenth / 4, 0.9 if sixteenth % 4 == 2 else 0.35, -0.35)
+    for beat, length, low, notes in chords(bars, beats):
+        if int(beat) % (2 * beats) == beats:
             for step, which in enumerate((2, 3, 2)):
                 score.play(calls, string(notes[which] - 12, 1.6, 0.2, step), beat + 1 + step / 2, 0.8, 0.3)
     return (part(drums, -19, 0.25, 1.0) + part(strings, -22, 0.3, 1.2, 70) + part(shakers, -31, 0.2, 0.8)
@@ -326,7 +327,6 @@ recording('music/town_without_guitar', lambda: town(False), -23, quality=3, loop
 recording('music/marsh', marsh, -20, quality=3, loop=True)
 recording('music/marsh_enemies', lambda: enemies(VERSE + ANSWER + BRIDGE, 80), -21, loop=True)
 recording('music/title_enemies', lambda: enemies(VERSE + ANSWER, 72, 7), -21, quality=2, loop=True)
-recording('music/town_enemies', lambda: enemies(TOWN + TOWN_ANSWER + TOWN, 108, 6), -21, quality=3, loop=True)
 recording('music/title', title, -20, quality=3, loop=True)
 recording('music/song', song, -15, quality=3)
 recording('music/death', death, -18, quality=3)

@@ -18,23 +18,30 @@ def sword(score, track, beat, volume=1.0, up=0):
     score.pluck(track, steel, SWORD, beat, volume * 0.35, 0.2, up)
 
 
-# High over the sea. The chords come twice.
+# High over the sea. The chords come four times.
 HEIGHT = [GM, GM, FM, EB, GM, DM, FM, GM]
 
 
 def cliffs():
     """The hero in long notes, and from afar the sword."""
-    score = Score(16, 92, 20)
+    score = Score(32, 92, 20)
     harp, strings, low, lead, drops, far = (score.track() for _ in range(6))
     chime = in_room(kalimba, 0.6, 2.6)
-    carpet(score, strings, HEIGHT * 2)
-    ground(score, low, HEIGHT * 2)
-    strum(score, harp, HEIGHT * 2, (0, 2, 3, 2, 4, 2, 3, 1))
+    carpet(score, strings, HEIGHT * 4)
+    for start, volume, pattern in ((0, 1, (0, 2, 3, 2, 4, 2, 3, 1)), (32, 1, (0, 2, 3, 2, 4, 2, 3, 1)), (64, 0.7, (0, None, None, 3, None, None, 4, None)), (96, 1, (0, 2, 3, 2, 4, 2, 3, 1))):
+        strum(score, harp, HEIGHT, pattern, start, volume)
+        if start != 64:
+            ground(score, low, HEIGHT, start)
     score.phrase(lead, tune('D5:4 G5:4 A5:4 A#5:3'), 0)
     score.phrase(lead, tune('A#5:2 A5:2 A5:2 F5:2 C6:2 A5:2 G5:3'), 16)
     score.pluck(drops, chime, tune('.:1 D5:1 G5:1 A5:1 A#5:2 A5:1 G5:1 .:1 F5:1 A5:1 C6:1 A#5:3'), 32, 0.9, -0.2)
     score.phrase(lead, tune('A#5:2 G5:2 F5:2 D5:2 C5:2 F5:2 D5:3'), 48, 0.85)
-    for beat in (12, 28, 60):
+    # Only the height, and what a gull might think.
+    score.pluck(drops, chime, tune('.:3 D6:1 A#5:1 .:6 C6:1 A5:1 .:6 A#5:1 G5:1 .:5 A5:1 C6:1 A5:2'), 64, 1, 0.4)
+    score.phrase(lead, tune('D5:4 G5:4 A5:4 A#5:3'), 96)
+    score.phrase(lead, tune('A#5:2 G5:2 A5:2 F5:2 C5:2 F5:2 G5:3'), 112)
+    score.pluck(drops, chime, tune('.:2 D5:1 G5:1 .:2 A#5:1 A5:1 .:2 F5:1 C5:1 .:1 G5:1 D5:1'), 96, 0.7, -0.2)
+    for beat in (12, 28, 60, 76, 92, 124):
         sword(score, far, beat, up=5)
     return breathe(air(part(harp, -21, 0.35, 2.0) + part(strings, -25, 0.6, 2.6, 110, 6000) + part(low, -24, 0.1, 1.0) + part(lead, -21, 0.55, 2.6, 200)
                        + part(drops, -22, 0.6, 2.6) + part(far, -26, 0.9, 3.4)), score)
@@ -178,10 +185,10 @@ def found(friend):
     return make
 
 
-def neon():
-    """The town you know, a semitone lower. Nobody here has hands."""
+def neon(has_riviz):
+    """The town you know, a semitone lower. Nobody here has hands, but for who comes along and says so."""
     score = Score(16, 108, 27)
-    lamps, low, lead, ticks = (score.track() for _ in range(4))
+    lamps, low, lead, ticks, hers = (score.track() for _ in range(5))
     bars = moved(TOWN + TOWN_ANSWER, -1)
     for beat, length, bottom, notes in chords(bars):
         for eighth in range(int(length * 2)):
@@ -195,7 +202,12 @@ def neon():
             score.play(lead, glow(note - 1, length * score.beat * 0.95), beat, 0.9, 0.1, loose=0)
     for half in range(128):
         score.play(ticks, shaker(take=0), half / 2, 0.9 if half % 4 == 2 else 0.3, 0, loose=0)
-    return breathe(part(lamps, -23, 0.25, 1.2, 80, 9000) + part(low, -23, 0.05, 0.5) + part(lead, -21, 0.5, 2.4) + part(ticks, -37, 0.1, 0.5), score)
+    if has_riviz:
+        for start, line in ((3, 'G5:.5 A5:.5 C6:1'), (7, 'G5:.5 E5:.5'), (12.5, 'F5:.5 A#5:.5 D6:1 A#5:.5 F5:1'), (23, 'G5:.5 E5:.5 C5:1'), (30, 'G5:.5 C6:.5 E6:1'), (34, 'D6:.5 A5:.5 F5:1'), (50, 'F5:.5 A5:.5 D6:1'), (62, 'G5:.5 E5:.5 C5:1')):
+            score.pluck(hers, string, tune(line), start, 1, 0.4, -1)
+        score.pluck(hers, string, RIVIZ, 40, 1.2, 0.4, -1)
+    everybody = part(lamps, -23, 0.25, 1.2, 80, 9000) + part(low, -23, 0.05, 0.5) + part(lead, -21, 0.5, 2.4) + part(ticks, -37, 0.1, 0.5)
+    return breathe(everybody + part(hers, -21, 0.3, 1.6) if has_riviz else everybody, score)
 
 
 # What the strings of the sealed world hold.
@@ -302,8 +314,10 @@ def faceless():
     return part(held, -19, 0.4, 2.0) + part(strings, -17, 0.7, 3.0)
 
 
-for make, level in ((cliffs, -20), (nightmare, -22), (sad_machine, -22), (breaking, -18), (shattered, -22), (neon, -20), (sealed, -23), (riviz, -20), (kitchen, -21), (tape, -23), (sword_head, -20), (caravan, -20)):
+for make, level in ((cliffs, -20), (nightmare, -22), (sad_machine, -22), (breaking, -18), (shattered, -22), (sealed, -23), (riviz, -20), (kitchen, -21), (tape, -23), (sword_head, -20), (caravan, -20)):
     recording('music/' + make.__name__, make, level, quality=3, loop=True)
+recording('music/neon', lambda: neon(False), -20, quality=3, loop=True)
+recording('music/neon_with_riviz', lambda: neon(True), -19.5, quality=3, loop=True)
 recording('music/memory', lambda: memory(False), -20, quality=3, loop=True)
 recording('music/hummed', hummed, -20, quality=3, loop=True)
 recording('music/memory_ill', lambda: memory(True), -22, quality=3, loop=True)

@@ -349,6 +349,13 @@ def sheets():
     return room(layers((0, 1, normal(rustle)), (0.16, 0.3, thump(90, 0.15, 1.4, 0.04))), 0.08, 0.3)
 
 
+def bandage():
+    """Comes off in two goes, the second a quick one."""
+    r = dice('bandage')
+    threads = band(grains(0.75, 260, 0.004, r), 1200, 7000) * curve(0.75, (0, 0), (0.08, 0.6), (0.3, 0.25), (0.42, 0.3), (0.6, 1), (0.64, 0), (0.75, 0))
+    return room(layers((0, 1, normal(threads)), (0.6, 0.35, thump(140, 0.1, 1.3, 0.025))), 0.05, 0.25)
+
+
 def breath():
     """Quick and deep, as after a bad dream."""
     r = dice('breath')
@@ -362,6 +369,11 @@ def breath():
 def mallet(note, length=0.3, decay=0.07):
     f = frequency(note)
     return struck([(f, 1, decay), (f * 3.93, 0.16, decay * 0.3), (f * 9.2, 0.04, decay * 0.1)], length, attack=0.002)
+
+
+def arrow_ticks():
+    """As soft as a watch: it may go on for a whole fight."""
+    return room(layers((0, 1, mallet(86, 0.08, 0.012)), (0, 0.2, normal(tap(0.02, 0.003, dice('arrow'), 2000, 7000)))), 0.05, 0.2)
 
 
 def menu_moves():
@@ -404,6 +416,6 @@ for name, sound, level in (
         ('enemy_notices', notices, -19), ('somebody_notices', somebody_notices, -25), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
         ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
         ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),
-        ('sheets', sheets, -24), ('breath', breath, -24),
+        ('sheets', sheets, -24), ('bandage', bandage, -25), ('breath', breath, -24), ('arrow_ticks', arrow_ticks, -30),
         ('menu_moves', menu_moves, -27), ('menu_confirms', menu_confirms, -23), ('menu_cancels', menu_cancels, -23)):
     recording('sounds/' + name, sound, level)

@@ -231,10 +231,18 @@ def write(name, sound, quality, loop):
         knee = 0.6 * most
         over = np.maximum(np.abs(sound) - knee, 0)
         sound = np.sign(sound) * (np.minimum(np.abs(sound), knee) + (most - knee) * np.tanh(over / (most - knee)))
-    random = np.random.default_rng(1)
-    whole = np.round(sound * 32767 + random.uniform(-0.5, 0.5, sound.shape)).clip(-32768, 32767).astype('<i2')
     path = os.path.join(DATA, name + '.ogg')
     os.makedirs(os.path.dirname(path), exist_ok=True)
+    if loop:
+        close_seam(path, sound, quality)
+    else:
+        encode(path, sound, quality)
+    print('%-24s %5.2f s  peak %5.1f dB' % (name, len(sound) / RATE, 20 * np.log10(np.abs(sound).max())))
+
+
+def encode(path, sound, quality):
+    random = np.random.default_rng(1)
+    whole = np.round(sound * 32767 + random.uniform(-0.5, 0.5, sound.shape)).clip(-32768, 32767).astype('<i2')
     with tempfile.NamedTemporaryFile(suffix='.wav') as file:
         with wave.open(file, 'wb') as out:
             out.setnchannels(2)
@@ -243,4 +251,29 @@ def write(name, sound, quality, loop):
             out.writeframes(whole.tobytes())
         file.flush()
         subprocess.run(['oggenc', '-Q', '-s', '1', '-q', str(quality), '-o', path, file.name], check=True)
-    print('%-24s %5.2f s  peak %5.1f dB' % (name, len(sound) / RATE, 20 * np.log10(np.abs(sound).max())))
+
+
+def decode(path):
+    raw = subprocess.run(['oggdec', '-Q', '-R', '-o', '-', path], check=True, capture_output=True).stdout
+    return np.frombuffer(raw, '<i2').reshape(-1, 2) / 32767
+
+
+def close_seam(path, sound, quality):
+    """A compressed sound strays from its original, at its end otherwise than at its beginning: a loop would tick. So both ends
+    are bent towards each other before they are compressed, until what remains is too small to hear. Bare tones stray in steps,
+    and need a higher quality."""
+    bend = 0.5 + 0.5 * np.cos(np.linspace(0, np.pi, int(0.015 * RATE)))[:, None]
+    tried = []
+    for better in (0, 2, 4):
+        bent = sound.copy()
+        for _ in range(4):
+            encode(path, bent, quality + better)
+            heard = decode(path)
+            gap = (heard[0] - sound[0]) - (heard[-1] - sound[-1])
+            tried.append((np.abs(gap).max(), quality + better, bent.copy()))
+            if tried[-1][0] < 0.0005:
+                return
+            bent[:len(bend)] -= bend * gap / 2
+            bent[-len(bend):] += bend[::-1] * gap / 2
+    _, quality, bent = min(tried, key=lambda each: each[0])
+    encode(path, bent, quality)

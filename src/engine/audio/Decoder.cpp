@@ -58,31 +58,53 @@ bool isStopping = false;
 }
 
 namespace {
-/// Whether the last page is complete and marked as the last one.
-bool IsWhole(const std::string& path) {
+/// A number whose lowest byte comes first.
+uint64_t NumberAt(const std::string& bytes, size_t at, size_t count) {
+    uint64_t number = 0;
+    for (size_t i = count; i > 0; --i) number = number << 8 | static_cast<unsigned char>(bytes[at + i - 1]);
+    return number;
+}
+
+// Where things stand in the header of an Ogg page.
+constexpr size_t Flags = 5, Frames = 6, Stream = 14, PartCount = 26, Header = 27;
+
+/// Reads the format from the first and the last page. That takes a tenth of the time of opening the file, and most sounds
+/// are only asked how long they last. False when the last page isn't complete or marked as such, or when this is no
+/// ordinary file: then it has to be opened.
+bool ReadEnds(const std::string& path, Decoder::Format& format) {
+    std::ifstream source(path, std::ios::binary);
+    std::string first(64, 0);
+    source.read(first.data(), static_cast<std::streamsize>(first.size()));
+    constexpr size_t Content = Header + 1, Channels = Content + 11, Rate = Channels + 1;
+    if (!source || !first.starts_with("OggS") || first.compare(Content, 7, "\1vorbis") != 0) return false;
+
     constexpr std::streamoff LongestPage = 65307;
-    std::ifstream source(path, std::ios::binary | std::ios::ate);
+    source.seekg(0, std::ios::end);
     const std::streamoff length = std::min<std::streamoff>(source.tellg(), LongestPage);
-    std::string file(static_cast<size_t>(std::max<std::streamoff>(length, 0)), 0);
+    std::string last(static_cast<size_t>(length), 0);
     source.seekg(-length, std::ios::end);
-    source.read(file.data(), length);
-    constexpr size_t Flags = 5, PartCount = 26, Header = 27;
+    source.read(last.data(), length);
     constexpr char LastPage = 4;
-    const size_t page = file.rfind("OggS");
-    if (page == std::string::npos || page + Header > file.size() || !(file[page + Flags] & LastPage)) return false;
-    const std::string parts = file.substr(page + Header, static_cast<unsigned char>(file[page + PartCount]));
+    const size_t page = last.rfind("OggS");
+    if (page == std::string::npos || page + Header > last.size() || !(last[page + Flags] & LastPage)) return false;
+    if (last.compare(page + Stream, 4, first, Stream, 4) != 0) return false;
+    const std::string parts = last.substr(page + Header, static_cast<unsigned char>(last[page + PartCount]));
     size_t end = page + Header + parts.size();
     for (const char part : parts) end += static_cast<unsigned char>(part);
-    return end <= file.size();
+
+    const uint64_t frames = NumberAt(last, page + Frames, 8);
+    format = {static_cast<int>(NumberAt(first, Channels, 1)), static_cast<int>(NumberAt(first, Rate, 4)), static_cast<int>(frames), true};
+    return end <= last.size() && format.channels >= 1 && format.channels <= 2 && format.rate > 0 && frames > 0 && frames < INT32_MAX / 2;
 }
 }
 
 bool Decoder::ReadFormat(const std::string& path, Format& format) {
+    if (ReadEnds(path, format)) return true;
     File opened(path);
     if (!opened.isGood) return false;
     const vorbis_info& info = *ov_info(&opened.ogg, -1);
     const ogg_int64_t frames = ov_pcm_total(&opened.ogg, -1);
-    format = {info.channels, static_cast<int>(info.rate), static_cast<int>(frames), IsWhole(path)};
+    format = {info.channels, static_cast<int>(info.rate), static_cast<int>(frames), false};
     return frames > 0 && frames < INT32_MAX / 2;
 }
 

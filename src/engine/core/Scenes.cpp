@@ -11,6 +11,7 @@
 #include "engine/core/StartValues.h"
 #include "engine/data/DataReader.h"
 #include "engine/data/ObjectReader.h"
+#include "engine/data/ReadAhead.h"
 #include "engine/platform/Files.h"
 
 namespace {
@@ -177,6 +178,7 @@ void Scenes::Replace(const std::string& name, const DataNode& content) {
 void Scenes::Enter(const std::string& name, const DataNode& content) {
     auto* const scene = new Scene(name);
     scenes.push_back(scene);
+    const ReadAhead ahead(content);
     ObjectReader reader(FileOf(name));
     const std::vector<Object*> tops = reader.ReadAll(content["objects"]);
     reader.Finish();

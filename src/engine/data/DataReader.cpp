@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/data/ReadAhead.h"
 #include "engine/platform/Files.h"
 
 namespace {
@@ -31,8 +32,13 @@ size_t LettersApart(const std::string& a, const std::string& b) {
 
 bool DataReader::ReadFile(DataNode& content) {
     std::string source, error;
-    if (!Files::ReadData(file, source)) return false;
-    content = DataNode::Parse(source, error);
+    if (std::optional<ReadAhead::File> ahead = ReadAhead::Take(file)) {
+        content = std::move(ahead->content);
+        error = std::move(ahead->error);
+    } else {
+        if (!Files::ReadData(file, source)) return false;
+        content = DataNode::Parse(source, error);
+    }
     if (!error.empty()) Report(DataNode(), error);
     return error.empty();
 }

@@ -23,8 +23,9 @@ struct PlacedCorner {
 
 /// All that a picture consists of, ready for the graphics card. Made the same way where there is none.
 struct DrawList {
-    /// How far away things are: solid ones write it down, and what is drawn later may see by it that it is hidden.
-    enum class Depth { Ignored, Seen, Written };
+    /// How far away things are: solid ones write it down, and what is drawn later may see by it that it is hidden. Some things
+    /// show only where they are.
+    enum class Depth { Ignored, Seen, SeenWhereHidden, Written };
     /// What one draw call needs. Shapes that agree in all of it share the call.
     struct Look {
         int page = 0;

@@ -188,16 +188,23 @@ const Font::Glyph& Font::GetGlyph(char32_t character, int size) const {
     return face->glyphs[key] = Make(character, key.size);
 }
 
+const Font* Font::FindFor(char32_t character) const {
+    if (FT_Get_Char_Index(face->face, character) != 0) return this;
+    for (const std::string& name : names) {
+        const Ref<Font> other = Load(name);
+        if (other && FT_Get_Char_Index(other->face->face, character) != 0) return &*other;
+    }
+    return nullptr;
+}
+
+bool Font::CanDraw(char32_t character) const { return FindFor(character) != nullptr; }
+
 Font::Glyph Font::Make(char32_t character, int size) const {
     if (character < ' ') return {};
+    const Font* const owner = FindFor(character);
+    if (owner && owner != this) return owner->GetGlyph(character, size);
+    if (!owner && character != '?') return GetGlyph('?', size);
     const FT_UInt index = FT_Get_Char_Index(face->face, character);
-    if (index == 0) {
-        for (const std::string& name : names) {
-            const Ref<Font> other = Load(name);
-            if (other && other != const_cast<Font*>(this) && FT_Get_Char_Index(other->face->face, character) != 0) return other->GetGlyph(character, size);
-        }
-        if (character != '?') return GetGlyph('?', size);
-    }
     if (face->ownSize && size != face->ownSize) {
         Glyph glyph = GetGlyph(character, face->ownSize);
         const float multiple = face->Multiple(size);

@@ -33,6 +33,8 @@ public:
         float advance = 0;
     };
 
+    /// Whether this font or another of the game's has the letter. In place of one that none has stands a question mark.
+    bool CanDraw(char32_t character) const;
     /// A letter at a size in pixels, drawn when first needed.
     const Glyph& GetGlyph(char32_t character, int size) const;
     /// From one base line to the next.
@@ -50,6 +52,8 @@ private:
     /// The fonts that the game's settings list.
     static void SetNames(std::vector<std::string> names);
     Glyph Make(char32_t character, int size) const;
+    /// Itself, if it has the letter, or else the first other font that does.
+    const Font* FindFor(char32_t character) const;
 
     std::unique_ptr<Face> face;
 };

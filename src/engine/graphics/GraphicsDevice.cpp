@@ -177,7 +177,6 @@ void GraphicsDevice::Draw(DrawList& list, int aWidth, int aHeight) {
     glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_SCISSOR_TEST);
     glEnable(GL_BLEND);
-    glDepthFunc(GL_LEQUAL);
     for (size_t i = 0; i < list.passes.size(); ++i) DrawPass(list, i);
 
     glDisable(GL_SCISSOR_TEST);
@@ -234,6 +233,7 @@ void GraphicsDevice::DrawBatches(const DrawList& list, size_t first, size_t last
         glStencilFunc(drawsMask ? GL_ALWAYS : GL_EQUAL, look.mask == MaskRole::Outside ? 0 : 1, 1);
         glStencilOp(GL_KEEP, GL_KEEP, drawsMask ? GL_REPLACE : GL_KEEP);
         look.depth == DrawList::Depth::Ignored ? glDisable(GL_DEPTH_TEST) : glEnable(GL_DEPTH_TEST);
+        glDepthFunc(look.depth == DrawList::Depth::SeenWhereHidden ? GL_GREATER : GL_LEQUAL);
         glDepthMask(look.depth == DrawList::Depth::Written);
         const GLboolean drawsColor = !drawsMask;
         glColorMask(drawsColor, drawsColor, drawsColor, drawsColor);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <utility>
 
 #include "engine/graphics/Land.h"
 #include "engine/graphics/Texture.h"
@@ -30,16 +31,21 @@ Ref<Texture> MakePicture(std::vector<unsigned char> rgba) {
 int Wrapped(int value, int size) { return (value % size + size) % size; }
 }
 
-GroundPicture::GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn, int firstRow)
-    : land(land), columns(columns), rows(rows), firstColumn(firstColumn), firstRow(firstRow), places(std::move(places)) {}
+GroundPicture::GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn, int firstRow, int rim)
+    : land(land), columns(columns), rows(rows), firstColumn(firstColumn), firstRow(firstRow), rim(rim), places(std::move(places)) {}
 
 GroundPicture::~GroundPicture() {
-    for (const auto& [place, square] : squares) Spare().insert(Spare().end(), square.pictures.begin(), square.pictures.end());
+    for (const auto& [place, square] : squares) GiveBack(square);
+}
+
+void GroundPicture::GiveBack(const Painted& square) {
+    Spare().insert(Spare().end(), square.pictures.begin(), square.pictures.end());
+    if (square.shape) Spare().push_back(square.shape);
 }
 
 const GroundPicture::Place& GroundPicture::At(int column, int row) const {
-    const int x = std::clamp(column, -1, columns) + 1, y = std::clamp(row, -1, rows) + 1;
-    return places[static_cast<size_t>(y * (columns + 2) + x)];
+    const int x = std::clamp(column + rim, 0, columns + 2 * rim - 1), y = std::clamp(row + rim, 0, rows + 2 * rim - 1);
+    return places[static_cast<size_t>(y * (columns + 2 * rim) + x)];
 }
 
 GroundPicture::Painted& GroundPicture::Known(int column, int row) {
@@ -75,13 +81,32 @@ void GroundPicture::ForgetOldest() {
     const auto oldest = std::min_element(squares.begin(), squares.end(), isOlder);
     // All of them may be in the picture that is being drawn.
     if (uses - oldest->second.lastUse < squares.size() * 2) return;
-    Spare().insert(Spare().end(), oldest->second.pictures.begin(), oldest->second.pictures.end());
+    GiveBack(oldest->second);
     squares.erase(oldest);
 }
 
-GroundPicture::Painted GroundPicture::Paint(int column, int row) const {
+Ref<Texture> GroundPicture::Shape(int column, int row, size_t ground) {
+    Painted& square = Known(column, row);
+    if (square.shapeOf == static_cast<int>(ground)) return square.shape;
+    square.shapeOf = static_cast<int>(ground);
+    if (square.shape) Spare().push_back(std::exchange(square.shape, nullptr));
     Pixels pixels(static_cast<size_t>(Size * Size));
-    Painted square;
+    float rate = 0;
+    if (!PaintGrounds(column, row, pixels, rate)) return nullptr;
+
+    std::vector<unsigned char> rgba(pixels.size() * 4);
+    bool hasAny = false;
+    for (size_t i = 0; i < pixels.size(); ++i) {
+        const int x = static_cast<int>(i) % Size / TilePixels, y = static_cast<int>(i) / Size / TilePixels;
+        if (static_cast<size_t>(pixels[i] >> 4) != ground + 1 || At(column + x, row + y).isCovered) continue;
+        std::memset(&rgba[i * 4], 255, 4);
+        hasAny = true;
+    }
+    if (hasAny) square.shape = MakePicture(std::move(rgba));
+    return square.shape;
+}
+
+bool GroundPicture::PaintGrounds(int column, int row, Pixels& pixels, float& rate) const {
     bool hasAny = false;
     for (size_t ground = 0; ground < land->grounds.size(); ++ground) {
         // Each corner lies in the middle of its square, so those of the rim reach over it.
@@ -91,12 +116,18 @@ GroundPicture::Painted GroundPicture::Paint(int column, int row) const {
                 const uint32_t corners = lies(0, 0) | lies(1, 0) << 1 | lies(0, 1) << 2 | lies(1, 1) << 3;
                 if (corners == 0) continue;
                 hasAny = true;
-                square.rate = std::max(square.rate, land->grounds[ground].rate);
+                rate = std::max(rate, land->grounds[ground].rate);
                 PaintCorner(column + x, row + y, ground, x * TilePixels + TilePixels / 2, y * TilePixels + TilePixels / 2, pixels);
             }
         }
     }
-    if (!hasAny) return square;
+    return hasAny;
+}
+
+GroundPicture::Painted GroundPicture::Paint(int column, int row) const {
+    Pixels pixels(static_cast<size_t>(Size * Size));
+    Painted square;
+    if (!PaintGrounds(column, row, pixels, square.rate)) return square;
 
     const std::vector<unsigned char> shades = Shades(column, row);
     for (int frame = 0; frame < (square.rate > 0 ? Frames : 1); ++frame) {

@@ -52,6 +52,11 @@ void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMateria
     look.multiplies = kind == Material::Kind::Multiply;
     look.mask = mask;
     look.depth = isSolid ? DrawList::Depth::Written : seesDepth ? DrawList::Depth::Seen : DrawList::Depth::Ignored;
+    if (seesDepth && mask == MaskRole::Inside) {
+        // Solid things are its masks.
+        look.mask = MaskRole::None;
+        look.depth = DrawList::Depth::SeenWhereHidden;
+    }
     look.clip = clips.empty() ? list.passes.back().pixels : clips.back();
     const bool isNewPass = list.batches.size() == list.passes.back().firstBatch;
     if (!isNewPass && !clearsMasks && list.batches.back().look == look) return;

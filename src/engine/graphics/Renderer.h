@@ -13,6 +13,7 @@ class Painter;
 class Renderer : public Component {
     COMPONENT(Renderer, Component)
 public:
+    /// Inside a mask, or outside of all. In a view with depth `Inside` means behind something solid.
     enum class MaskUse { None, Inside, Outside };
 
     SortingLayer sortingLayer;

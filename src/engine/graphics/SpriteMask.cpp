@@ -8,7 +8,7 @@
 #include "engine/graphics/Sprite.h"
 
 bool SpriteMask::ActsOn(const Renderer& renderer) const {
-    if (!sprite) return false;
+    if (!HasShape()) return false;
     const std::pair place(renderer.sortingLayer.Index(), renderer.order);
     return !isLimited || (place >= std::pair(backLayer.Index(), backOrder) && place <= std::pair(frontLayer.Index(), frontOrder));
 }

@@ -22,6 +22,9 @@ public:
     int frontOrder = 0;
 
     bool ActsOn(const Renderer& renderer) const;
-    Box Bounds() const;
-    void Draw(Painter& painter) const;
+    virtual Box Bounds() const;
+    virtual void Draw(Painter& painter) const;
+
+protected:
+    virtual bool HasShape() const { return bool(sprite); }
 };

@@ -6,10 +6,12 @@
 #include "engine/graphics/Painter.h"
 #include "engine/platform/Text.h"
 
-bool TextLayout::MayBreakBefore(char32_t c) {
-    // Marks that close something, and small letters that belong to the one before, don't begin a line.
-    constexpr std::u32string_view stays = U"、。，．・：；？！」』）］｝〕〉》】ーぁぃぅぇぉっゃゅょァィゥェォッャュョ";
-    return c >= 0x2E80 && c < 0xFFE0 && stays.find(c) == std::u32string_view::npos;
+bool TextLayout::MayBreakBetween(char32_t before, char32_t after) {
+    // Marks that close something, and small letters that belong to the one before, don't begin a line; what opens doesn't end one.
+    constexpr std::u32string_view stays = U"、。，．・：；？！」』）］｝〕〉》】ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々～";
+    constexpr std::u32string_view opens = U"「『（［｛〔〈《【";
+    const auto isIn = [](std::u32string_view list, char32_t c) { return list.find(c) != std::u32string_view::npos; };
+    return after >= 0x2E80 && after < 0xFFE0 && !isIn(stays, after) && !isIn(opens, before);
 }
 
 namespace {
@@ -80,7 +82,7 @@ void TextLayout::Break(std::u32string_view text, float limit, std::vector<Line>&
             width = widthBefore = 0;
             continue;
         }
-        if (i > lines.back().first && MayBreakBefore(text[i])) {
+        if (i > lines.back().first && MayBreakBetween(text[i - 1], text[i])) {
             next = i;
             widthBefore = width;
         }

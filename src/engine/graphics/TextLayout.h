@@ -28,8 +28,8 @@ public:
 
     TextLayout(std::string_view text, const Style& style);
 
-    /// Where a line may end before this character, besides at spaces: Japanese has none.
-    static bool MayBreakBefore(char32_t character);
+    /// Whether a line may end between these two, besides at spaces: Japanese has none.
+    static bool MayBreakBetween(char32_t before, char32_t after);
 
     /// As wide as the longest line.
     Vector2 Size() const { return size; }

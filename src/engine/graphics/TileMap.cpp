@@ -53,6 +53,14 @@ char Letter(const std::vector<std::string>& text, int column, int row) { return 
 /// Values that a thing has for the map alone.
 const std::vector<std::string> OfTheMap{"stray", "looks", "edges", "joins", "on", "isFlat"};
 constexpr float FenceDepth = 0.3f;
+/// As far as anybody looks who stands at a map's edge, upright or not.
+constexpr int Sight = 15;
+
+/// How far a road has moved sideways so many places beyond the edge. Its sides don't do so alike, so its width changes too.
+int Bend(int distance, int place) {
+    const float phase = static_cast<float>(place) / 9;
+    return static_cast<int>(std::lround(2.6f * (std::sin(static_cast<float>(distance) / 3.2f + phase) - std::sin(phase))));
+}
 
 void Darken(const Ref<Object>& thing, int shade) {
     const float night = 0.5f * static_cast<float>(shade) / (Land::Shades - 1);
@@ -103,14 +111,18 @@ void TileMap::Build() const {
     picture.reset();
     rows = static_cast<int>(lines.size());
     columns = lines.empty() ? 0 : static_cast<int>(lines[0].size());
-    cells.assign(static_cast<size_t>((rows + 2) * (columns + 2)), Cell());
+    rim = std::clamp(beyond, 1, Sight + 1);
+    cells.assign(static_cast<size_t>((rows + 2 * rim) * (columns + 2 * rim)), Cell());
     for (int row = 0; row < rows; ++row) {
         for (int column = 0; column < columns; ++column) ground[static_cast<size_t>(row)][static_cast<size_t>(column)] = GroundBelow(column, row);
     }
     if (columns == 0) return;
-    for (int row = -1; row <= rows; ++row) {
-        for (int column = -1; column <= columns; ++column) {
-            const char character = NearestLetter(column, row);
+    std::fill(std::begin(bends), std::end(bends), beyond > 0);
+    for (int row = 0; row < rows; ++row) bends[0] &= IsNatural(0, row), bends[1] &= IsNatural(columns - 1, row);
+    for (int column = 0; column < columns; ++column) bends[2] &= IsNatural(column, 0), bends[3] &= IsNatural(column, rows - 1);
+    for (int row = -rim; row < rows + rim; ++row) {
+        for (int column = -rim; column < columns + rim; ++column) {
+            const char character = GroundAt(column, row);
             const Tile* const tile = Find(legend, character);
             if (!tile) continue;
             Cell& cell = At(column, row);
@@ -128,11 +140,11 @@ void TileMap::FindShades() const {
     // From two places on, a step for each, as far as there are steps.
     for (int distance = 1; distance < Land::Shades; ++distance) {
         const auto isLighter = [&](int column, int row) {
-            const Cell& cell = At(std::clamp(column, -1, columns), std::clamp(row, -1, rows));
+            const Cell& cell = At(column, row);
             return !cell.tile || !cell.tile->isDark || cell.shade + 1 < distance;
         };
-        for (int row = -1; row <= rows; ++row) {
-            for (int column = -1; column <= columns; ++column) {
+        for (int row = -rim; row < rows + rim; ++row) {
+            for (int column = -rim; column < columns + rim; ++column) {
                 Cell& cell = At(column, row);
                 const bool isDeep = cell.tile && cell.tile->isDark && !isLighter(column - 1, row) && !isLighter(column + 1, row) &&
                                     !isLighter(column, row - 1) && !isLighter(column, row + 1);
@@ -150,26 +162,43 @@ void TileMap::BuildGround() const {
         if (const int ground = land->Find(tile.ground); ground >= 0) lowest = std::min(lowest, ground);
     }
     std::vector<GroundPicture::Place> places;
-    for (int row = -1; row <= rows; ++row) {
-        for (int column = -1; column <= columns; ++column) {
+    for (int row = -rim; row < rows + rim; ++row) {
+        for (int column = -rim; column < columns + rim; ++column) {
             const Cell& cell = At(column, row);
             GroundPicture::Place& place = places.emplace_back();
             // Grounds end before a place that shows nothing, and go on below a picture.
             if (!cell.tile || (cell.ground < 0 && !cell.sprites)) continue;
             place.shade = cell.shade;
+            place.isCovered = cell.ground < 0;
             if (cell.ground >= 0) place.grounds = 1u << lowest | 1u << cell.ground;
             for (const auto& [right, down] : {std::pair(-1, 0), {1, 0}, {0, -1}, {0, 1}}) {
-                const int beside = At(std::clamp(column + right, -1, columns), std::clamp(row + down, -1, rows)).ground;
+                const int beside = At(column + right, row + down).ground;
                 if (beside >= 0 && (cell.ground < 0 || beside < cell.ground)) place.grounds |= 1u << beside;
             }
         }
     }
     const Vector2 corner = Vector2(Position()) / tileSize;
     picture = std::make_unique<GroundPicture>(land, columns, rows, std::move(places), static_cast<int>(std::floor(corner.x)),
-                                              static_cast<int>(std::floor(-corner.y)) - rows);
+                                              static_cast<int>(std::floor(-corner.y)) - rows, rim);
 }
 
-char TileMap::NearestLetter(int column, int row) const { return Letter(ground, std::clamp(column, 0, columns - 1), std::clamp(row, 0, rows - 1)); }
+TileMap::Cell& TileMap::At(int column, int row) const {
+    const int x = std::clamp(column + rim, 0, columns + 2 * rim - 1), y = std::clamp(row + rim, 0, rows + 2 * rim - 1);
+    return cells[static_cast<size_t>(y * (columns + 2 * rim) + x)];
+}
+
+char TileMap::GroundAt(int column, int row) const {
+    const int x = std::clamp(column, 0, columns - 1), y = std::clamp(row, 0, rows - 1);
+    const int across = std::abs(column - x), along = std::abs(row - y);
+    const int right = along > 0 && bends[row < 0 ? 2 : 3] ? Bend(along, x) : 0, down = across > 0 && bends[column < 0 ? 0 : 1] ? Bend(across, y) : 0;
+    return Letter(ground, std::clamp(x + right, 0, columns - 1), std::clamp(y + down, 0, rows - 1));
+}
+
+/// What people have built goes straight on.
+bool TileMap::IsNatural(int column, int row) const {
+    const Tile* const tile = Find(legend, Letter(ground, column, row));
+    return !tile || (tile->edges.empty() && tile->sprites.empty());
+}
 
 char TileMap::GroundBelow(int column, int row) const {
     const char character = Letter(lines, column, row);
@@ -207,7 +236,7 @@ std::string TileMap::EndsOf(int column, int row, Test&& isPart) const {
 
 const std::vector<Ref<Sprite>>* TileMap::FindEdge(const Tile& tile, char character, int column, int row) const {
     const std::string name = tile.edges + '_' + EndsOf(column, row, [&](int x, int y) {
-                                 const char other = NearestLetter(x, y);
+                                 const char other = GroundAt(x, y);
                                  return other == character || tile.joins.find(other) != std::string::npos;
                              });
     const auto [known, isNew] = edgeSprites.try_emplace(name);
@@ -265,7 +294,7 @@ Box TileMap::Bounds() const {
 }
 
 Ref<Sprite> TileMap::Shown(int column, int row) const {
-    const Cell& cell = At(std::clamp(column, -1, columns), std::clamp(row, -1, rows));
+    const Cell& cell = At(column, row);
     if (!cell.sprites || cell.sprites->empty()) return nullptr;
     const size_t turn = cell.tile->rate > 0 ? static_cast<size_t>(time * cell.tile->rate) : NumberOf(column, row);
     return (*cell.sprites)[turn % cell.sprites->size()];
@@ -289,48 +318,58 @@ std::string TileMap::MadeOf(const Vector3& place) const {
 
 void TileMap::Frame() { time += Clock::FrameTime() * animationRate; }
 
-void TileMap::DrawGround(Painter& painter, int left, int right, int top, int bottom) const {
-    BuildGround();
-    if (!picture) return;
+template <class Choose>
+void TileMap::DrawSquares(Painter& painter, const Part& part, Choose&& choose) const {
+    const auto& [left, right, top, bottom] = part;
     constexpr int Side = GroundPicture::Side;
     for (int row = GroundPicture::FirstOfSquare(top); row < bottom; row += Side) {
         for (int column = GroundPicture::FirstOfSquare(left); column < right; column += Side) {
-            const Ref<Texture> square = picture->Square(column, row, time);
+            const Ref<Texture> square = choose(column, row);
             if (!square) continue;
             // Only what the map covers.
             const int west = std::max(column, left), east = std::min(column + Side, right);
             const int north = std::max(row, top), south = std::min(row + Side, bottom);
             constexpr float hair = 1.0f / 4096;
-            const Rect part{static_cast<float>(west - column) / Side + hair, static_cast<float>(north - row) / Side + hair,
-                            static_cast<float>(east - west) / Side - 2 * hair, static_cast<float>(south - north) / Side - 2 * hair};
+            const Rect shown{static_cast<float>(west - column) / Side + hair, static_cast<float>(north - row) / Side + hair,
+                             static_cast<float>(east - west) / Side - 2 * hair, static_cast<float>(south - north) / Side - 2 * hair};
             const Rect place{static_cast<float>(west) * tileSize, static_cast<float>(rows - south) * tileSize, static_cast<float>(east - west) * tileSize,
                              static_cast<float>(south - north) * tileSize};
-            painter.Quad(square, material, place, part, color, object->World());
+            painter.Quad(square, material, place, shown, color, object->World());
         }
     }
-    picture->PaintAhead(left, right, top, bottom);
+}
+
+TileMap::Part TileMap::VisiblePart(const Painter& painter) const {
+    const View& view = painter.GetView();
+    if (!view.isOrthographic || view.pose.forward != Vector3(0, 0, 1)) return {-beyond, columns + beyond, -beyond, rows + beyond};
+    const Matrix toMap = object->World().Inverse();
+    const Vector3 center = toMap.Point(view.pose.origin);
+    const Vector3 across = toMap.Direction(view.pose.right * view.reach.x), up = toMap.Direction(view.pose.up * view.reach.y);
+    const Vector2 half{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)};
+    const auto count = [this](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), -beyond, most + beyond); };
+    return {count(center.x - half.x, columns), count(center.x + half.x + tileSize, columns), rows - count(center.y + half.y + tileSize, rows),
+            rows - count(center.y - half.y, rows)};
+}
+
+void TileMap::DrawShape(Painter& painter, const std::string& name) const {
+    Build();
+    if (columns == 0 || !land) return;
+    BuildGround();
+    const int shape = land->Find(name);
+    if (shape >= 0) DrawSquares(painter, VisiblePart(painter), [&](int column, int row) { return picture->Shape(column, row, static_cast<size_t>(shape)); });
 }
 
 void TileMap::Draw(Painter& painter) const {
     Build();
     const Matrix& pose = object->World();
     if (columns == 0) return;
-    int left = -beyond, right = columns + beyond, top = -beyond, bottom = rows + beyond;
-    const View& view = painter.GetView();
-    if (view.isOrthographic && view.pose.forward == Vector3(0, 0, 1)) {
-        // Only the columns and rows that the picture shows.
-        const Matrix toMap = pose.Inverse();
-        const Vector3 center = toMap.Point(view.pose.origin);
-        const Vector3 across = toMap.Direction(view.pose.right * view.reach.x), up = toMap.Direction(view.pose.up * view.reach.y);
-        const Vector2 half{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)};
-        const auto count = [this](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), -beyond, most + beyond); };
-        left = count(center.x - half.x, columns);
-        right = count(center.x + half.x + tileSize, columns);
-        top = rows - count(center.y + half.y + tileSize, rows);
-        bottom = rows - count(center.y - half.y, rows);
+    const Part part = VisiblePart(painter);
+    const auto& [left, right, top, bottom] = part;
+    BuildGround();
+    if (picture) {
+        DrawSquares(painter, part, [this](int column, int row) { return picture->Square(column, row, time); });
+        picture->PaintAhead(left, right, top, bottom);
     }
-
-    DrawGround(painter, left, right, top, bottom);
     for (int row = top; row < bottom; ++row) {
         for (int column = left; column < right; ++column) {
             const Ref<Sprite> sprite = Shown(column, row);
@@ -357,6 +396,33 @@ void TileMap::Authored(const DataNode& written, ObjectReader& reader) {
         }
     }
     if (!unknown.empty()) reader.Report(written["map"], "nothing explains these letters of the map: " + unknown);
+    if (beyond > 0) PlaceGrowthBeyond(reader);
+}
+
+void TileMap::PlaceGrowthBeyond(ObjectReader& reader) {
+    const auto mirrored = [](int place, int size) { return std::clamp(place < 0 ? -1 - place : place >= size ? 2 * size - 1 - place : place, 0, size - 1); };
+    for (int row = -rim; row < rows + rim; ++row) {
+        for (int column = -rim; column < columns + rim; ++column) {
+            if (row >= 0 && row < rows && column >= 0 && column < columns) continue;
+            const int x = mirrored(column, columns), y = mirrored(row, rows);
+            const DataNode* const thing = Find(things, Letter(lines, x, y));
+            // Who has a name is there once.
+            if (!thing || !(*thing)["stray"].Exists() || (*thing)["object"].Exists()) continue;
+            const Tile* const tile = At(x, y).tile;
+            const auto isSame = [&](int right, int down) { return At(column + right, row + down).tile == tile; };
+            if (!tile || !tile->isDark || !isSame(0, 0) || !isSame(-1, 0) || !isSame(1, 0) || !isSame(0, -1) || !isSame(0, 1)) continue;
+            if (IsSeenFromWithin(column, row)) PlaceThing(*thing, column, row, reader);
+        }
+    }
+}
+
+bool TileMap::IsSeenFromWithin(int column, int row) const {
+    for (int y = std::max(row - Sight, 0); y <= std::min(row + Sight, rows - 1); ++y) {
+        for (int x = std::max(column - Sight, 0); x <= std::min(column + Sight, columns - 1); ++x) {
+            if (const Tile* const tile = At(x, y).tile; tile && !tile->isSolid) return true;
+        }
+    }
+    return false;
 }
 
 /// The object alone, with one of its templates if it has several.

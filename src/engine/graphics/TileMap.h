@@ -67,7 +67,7 @@ public:
     std::map<std::string, Tile> legend;
     std::map<std::string, DataNode> things;
     std::string map;
-    /// So many tiles more on every side are drawn, each as the nearest one of the map. Nobody can walk there.
+    /// So many tiles more on every side are drawn. Nobody can walk there, but roads and woods go on as far as one sees.
     int beyond = 0;
     float tileSize = 1;
     /// How fast moving tiles go: 0 stops them, 1 is their own rate.
@@ -90,6 +90,8 @@ public:
 
     Box Bounds() const override;
     void Draw(Painter& painter) const override;
+    /// Where one sees this ground of the land, as a mask.
+    void DrawShape(Painter& painter, const std::string& ground) const;
     void Created() override;
     void Authored(const DataNode& written, ObjectReader& reader) override;
     void Frame() override;
@@ -107,20 +109,32 @@ private:
     void Build() const;
     void BuildGround() const;
     void FindShades() const;
-    void DrawGround(Painter& painter, int left, int right, int top, int bottom) const;
+    /// Columns and rows, without the last ones.
+    struct Part {
+        int left, right, top, bottom;
+    };
+    /// What the picture shows of the map.
+    Part VisiblePart(const Painter& painter) const;
+    template <class Choose>
+    void DrawSquares(Painter& painter, const Part& part, Choose&& choose) const;
     void BuildWalls();
     void AddWall(const Rect& area);
     char GroundBelow(int column, int row) const;
-    char NearestLetter(int column, int row) const;
+    /// Of the ground, also beyond the map: there what reaches its edge goes on in bends.
+    char GroundAt(int column, int row) const;
+    bool IsNatural(int column, int row) const;
     const std::vector<Ref<Sprite>>* FindEdge(const Tile& tile, char character, int column, int row) const;
     /// The sides on which something ends, as in the names of sprites. `isPart` is asked about the places around.
     template <class Test>
     std::string EndsOf(int column, int row, Test&& isPart) const;
     Ref<Sprite> Shown(int column, int row) const;
-    /// One place beyond the map's edge stands for all that follow.
-    Cell& At(int column, int row) const { return cells[static_cast<size_t>((row + 1) * (columns + 2) + column + 1)]; }
+    /// The last places of the rim stand for all that follow.
+    Cell& At(int column, int row) const;
 
     void PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader);
+    /// What grows at the map's edge does so beyond it, as far as who walks there sees.
+    void PlaceGrowthBeyond(ObjectReader& reader);
+    bool IsSeenFromWithin(int column, int row) const;
     /// Of a thing with edges: shows the part that fits its neighbours.
     void JoinThing(Object& placed, const DataNode& thing, int column, int row, ObjectReader& reader) const;
     /// Of things with edges: along each run of them, as thin as a fence.
@@ -137,4 +151,8 @@ private:
     mutable std::unique_ptr<GroundPicture> picture;
     mutable int columns = 0;
     mutable int rows = 0;
+    /// So many places on each side have a cell of their own.
+    mutable int rim = 1;
+    /// Whether the ground beyond the left, the right, the upper and the lower edge bends.
+    mutable bool bends[4] = {};
 };

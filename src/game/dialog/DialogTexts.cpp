@@ -6,7 +6,6 @@
 #include "game/core/scene/GameController.h"
 #include "game/dialog/DialogExporter.h"
 #include "game/dialog/DialogManager.h"
-#include "game/dialog/DialogProofreader.h"
 #include "game/dialog/ObjectCharacterSet.h"
 #include "game/save/GameFileManager.h"
 #include "game/save/GameStringTools.h"
@@ -26,9 +25,7 @@ void DialogManager::PopulateDialogMap(bool forceRefresh) {
         PopulateFromLocale(language, 3);
     }
     // Last, so that it fills in for what the others lack.
-    if (!dialogFile) return;
-    PopulateFromText(dialogFile->text);
-    DialogProofreader::Read(*dialogFile);
+    if (dialogFile) PopulateFromText(dialogFile->text);
 }
 
 void DialogManager::RefreshDialogMap() {

@@ -43,7 +43,8 @@ std::vector<ObjectWord> ObjectWord::CharactersToWords(std::vector<ObjectCharacte
         if (glyph.IsWhiteSpace()) {
             words.emplace_back().leadingWhitespace.push_back(std::move(glyph));
         } else {
-            if (TextLayout::MayBreakBefore(glyph.character) && !words.back().characters.empty()) words.emplace_back();
+            const std::vector<ObjectCharacter>& word = words.back().characters;
+            if (!word.empty() && TextLayout::MayBreakBetween(word.back().character, glyph.character)) words.emplace_back();
             words.back().characters.push_back(std::move(glyph));
         }
     }

@@ -2,7 +2,7 @@
 
 #include <iterator>
 
-/// Random numbers that differ from run to run, for everything that need not repeat.
+/// Random numbers for everything that need not repeat: they differ from run to run of the game. Tests get the same ones each time.
 class RandomTools {
 public:
     static float RandomFloat(float min, float max);

@@ -95,7 +95,7 @@ TEST_CASE("An intro and the loop behind it, and a layer placed on running music,
     CHECK(layer->Time() == doctest::Approx(loop->Time()));
 }
 
-TEST_CASE("Pitch changes the speed; at 0 a sound stands still and counts as playing") {
+TEST_CASE("Pitch changes the speed, and at 0 a sound stands still and counts as playing") {
     Game game;
     const Ref<AudioSource> source = MakeSource(Marks(24000, 24000));
     source->pitch = 0.5f;

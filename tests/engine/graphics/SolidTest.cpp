@@ -33,6 +33,7 @@ TEST_CASE("Solid things hide what lies behind them, sprites stand by distance, a
 - {object: Solid, at: [0, 0, -2], MeshRenderer: {}}
 - {object: Before, at: [-0.5, -3, -2], rotation: [-90, 0, 0], MeshQuad: {color: red, order: -9}}
 - {object: Behind, at: [0.8, 3, -2], rotation: [-90, 0, 0], scale: [6, 1, 1], MeshQuad: {color: yellow, order: 9}}
+- {object: ThroughIt, at: [3, 4, -2.9], rotation: [-90, 0, 0], scale: [6, 0.6, 1], MeshQuad: {color: [1, 0, 1], maskUse: Inside}}
 - {object: Over, at: [0, 50, -2], rotation: [-90, 0, 0], scale: [4, 4, 1], MeshQuad: {color: white, sortingLayer: SpriteUI}}
 )",
                                   100, 100);
@@ -44,10 +45,13 @@ TEST_CASE("Solid things hide what lies behind them, sprites stand by distance, a
     game->RunFrames(1);
     const Ref<Texture> picture = Picture();
     CHECK(picture->PixelAt(46, 50) == Color(1, 0, 0));
-    CHECK(picture->PixelAt(54, 47) == Color(0, 0, 0));
+    CHECK(picture->PixelAt(54, 53) == Color(0, 0, 0));
     CHECK(picture->PixelAt(62, 50) == Color(1, 1, 0));
     CHECK(picture->PixelAt(50, 50) == Color(1, 1, 1));
     CHECK(picture->PixelAt(10, 50) == Color(0, 0, 1));
+    // What shows through solid things isn't there beside them.
+    CHECK(picture->PixelAt(53, 47) == Color(1, 0, 1));
+    CHECK(picture->PixelAt(62, 47) == Color(0, 0, 1));
 }
 
 TEST_CASE("How brightly a light falls on a surface picks its colour") {

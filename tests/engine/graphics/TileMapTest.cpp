@@ -156,6 +156,34 @@ TEST_CASE("Letters of a map place things, on ground that goes on below them") {
     CHECK(game.TakeLog().find("Error") == std::string::npos);
 }
 
+TEST_CASE("Woods go on beyond the map's edge where one can see them, and leave the road free") {
+    Game game(R"(
+- object: Wood
+  TileMap:
+    beyond: 30
+    land: lands/marsh.land
+    legend: {'#': {ground: high, isSolid: true, isDark: true}, ',': {ground: path}}
+    things:
+      t: {use: props/tree.template, on: '#', stray: 0.3}
+      T: {object: OldTree, use: props/tree.template, on: '#', stray: 0.3}
+    map: |
+      #t##t##,,,##t##t#
+      ##T####,,,#######
+      #t##t##,,,##t##t#)");
+    int above = 0, far = 0, old = 0;
+    for (const Ref<Object>& each : Object::Find("Wood")->Children()) {
+        const Vector3 place = each->Position();
+        above += place.y > 3;
+        far += place.y > 20;
+        old += each->GetName() == "OldTree";
+        // The road leaves by its middle, and begins to bend only then.
+        CHECK_FALSE((place.x > 7 && place.x < 10 && std::abs(place.y - 1.5f) < 2.5f));
+    }
+    CHECK(above > 4);
+    CHECK(far == 0);
+    CHECK(old == 1);
+}
+
 TEST_CASE("A letter that nothing explains is reported with its line") {
     Game game(R"(
 - object: Garden

@@ -124,7 +124,7 @@ TEST_CASE("The next key becomes the new binding and does nothing else") {
     CHECK(Player()->Bindings("Action")[0].overridePath == "keyboard/k");
 }
 
-TEST_CASE("The player's bindings are kept as a text; a broken one changes nothing") {
+TEST_CASE("The player's bindings are kept as a text, and a broken one changes nothing") {
     Game game;
     InputActions& actions = *Player();
     actions.Override("Action", 0, "keyboard/p");

@@ -34,6 +34,7 @@ std::vector<std::string> Read(Game& game) {
 
 void Answer(int choice) {
     const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem);
+    REQUIRE_MESSAGE(question, "there is no question to answer");
     question->resultAction(choice);
     question->optionSelectEvent->Raise();
 }

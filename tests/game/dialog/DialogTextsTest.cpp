@@ -26,7 +26,6 @@ TEST_CASE("Texts come from lines of keys, of which the first counts") {
         "\xEF\xBB\xBFhut = A hut. // Don't translate\r\nhut = Another\nsum = 1 = 2\n = nothing\nbare\n"
         "nameSelectScreen.badWords = Toad,, \ngame.defaultPlayerName = Quill\n");
     texts.Start();
-    CHECK(texts.game.TakeLog().find(":2: \"hut\" stands here twice") != std::string::npos);
     CHECK(DialogManager::GetDialogFromKey("hut") == "A hut. ");
     CHECK(DialogManager::GetDialogFromKey("sum") == "1");
     CHECK(DialogManager::GetDialogFromKey("bare") == "");

@@ -33,7 +33,7 @@ TEST_CASE("Objects are known by their family, numbers by one way to write them")
     CHECK(game.TakeLog().find("ERROR parsing float, 1,5: ") != std::string::npos);
 }
 
-TEST_CASE("Angles start upwards and turn to the left; the player faces across the top") {
+TEST_CASE("Angles start upwards and turn to the left, and the player faces across the top") {
     Game game("- {object: Player, Player: {}, PlayerControl: {}}");
     CHECK(GameTools::GetAngleBetween({}, {0, 1}) == doctest::Approx(0));
     CHECK(GameTools::GetAngleBetween({}, {1, 0}) == doctest::Approx(-90));

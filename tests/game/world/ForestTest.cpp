@@ -119,6 +119,10 @@ TEST_CASE("The title begins a game, and later goes on where the player was") {
     // Its curtain rises first.
     play.RunSeconds(2.5f);
     play.Tap("return");
+    // It begins with a few words.
+    REQUIRE(play.Arrives("FirstWords"));
+    play.RunSeconds(2.5f);
+    play.Listen();
     REQUIRE(play.Arrives("ForestArea"));
     // He falls out of the air first.
     REQUIRE(play.Comes(15, [] { return ScenePlayer::PlayerControlEnabled(); }));

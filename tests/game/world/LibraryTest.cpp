@@ -6,7 +6,7 @@
 #include "game/save/StoryValues.h"
 #include "game/world/things/Bookshelf.h"
 
-TEST_CASE("The library's ladder is kicked down from above and stays a short cut; out of the reading room leads a door") {
+TEST_CASE("The library's ladder is kicked down from above and stays a short cut, and a door leads out of the reading room") {
     Play play("Library");
     const Vector2 foot(36.5f, 28.5f), head(36.5f, 35.5f);
     const auto climbs = [&] {

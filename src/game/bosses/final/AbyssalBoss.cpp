@@ -203,7 +203,10 @@ void AbyssalBoss::DarkifySubObject(Ref<Object> aObject) {
     if (!isDarkMode) return;
     DarkenAttackAreas();
     for (const Ref<EnemyAttackArea>& each : aObject->GetAllBelow<EnemyAttackArea>(true)) each->damage = darkModeDamage;
-    for (const Ref<AbyssalLongRangeHand>& each : aObject->GetAllBelow<AbyssalLongRangeHand>(true)) each->armMaterial = darkModeMaterial;
+    for (const Ref<AbyssalLongRangeHand>& each : aObject->GetAllBelow<AbyssalLongRangeHand>(true)) {
+        each->armMaterial = darkModeMaterial;
+        each->damage = darkModeDamage;
+    }
     for (const Ref<SolidRenderer>& each : aObject->GetAllBelow<SolidRenderer>(true)) {
         std::fill(each->materials.begin(), each->materials.end(), darkModeMaterial);
     }

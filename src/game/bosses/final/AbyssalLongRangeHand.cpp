@@ -49,6 +49,7 @@ void AbyssalLongRangeHand::SpawnShadow() {
     shadow = Instantiate(shadowPrefab, GetTargetPosition());
     if (const Ref<Animator> animator = shadow->GetBelow<Animator>()) animator->speed = speed;
     attackArea = shadow->GetBelow<EnemyAttackArea>(true);
+    if (attackArea) attackArea->damage = damage;
 }
 
 void AbyssalLongRangeHand::Frame() {

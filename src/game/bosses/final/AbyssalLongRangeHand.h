@@ -20,6 +20,8 @@ public:
     /// The arm. Unset: the first tube below this object.
     Ref<Tube> lineRenderer;
     Ref<Material> armMaterial;
+    /// What its blow costs.
+    int damage = 1;
     /// Where the hand lands. Chosen when it is first asked for.
     Vector3 targetPosition;
     Ref<Animator> handAnimator;

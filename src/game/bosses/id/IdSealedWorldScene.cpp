@@ -162,6 +162,8 @@ Routine IdSealedWorldScene::AnimateAbyssalBossEnumerator() {
     SetAnimState("FinalTransform3");
     const Ref<MusicChunk> music = IsDarkMode() && idBossMusicDarkMode ? idBossMusicDarkMode : idBossMusic;
     if (music) music->Play();
+    // It is heard again after each of the player's deaths.
+    if (music && deathScene) deathScene->bossMusic = music;
     co_await Seconds(2.5f);
 
     if (abyssalBoss) abyssalBoss->object->SetActive(true);

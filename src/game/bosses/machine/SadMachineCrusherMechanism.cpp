@@ -1,6 +1,7 @@
 #include "game/bosses/machine/SadMachineCrusherMechanism.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
@@ -38,7 +39,10 @@ void SadMachineCrusherMechanism::MakeIndicator() {
 }
 
 void SadMachineCrusherMechanism::ShowCrosshair(bool show) {
-    if (crosshairRenderer) crosshairRenderer->SetEnabled(show);
+    if (!crosshairRenderer) return;
+    crosshairRenderer->SetEnabled(show);
+    const Ref<AudioSource> warning = crosshairRenderer->Get<AudioSource>();
+    if (show && warning) warning->Play();
 }
 
 void SadMachineCrusherMechanism::Activate(Ref<SadMachineBossAttack> anAttack) {

@@ -8,7 +8,10 @@ void HittableNpc::FirstFrame() {
     maxHealth = health;
 }
 
-void HittableNpc::Kill() { health = maxHealth; }
+void HittableNpc::Kill() {
+    health = maxHealth;
+    if (GetNPC()) npc->HittableOnKill();
+}
 
 Ref<NPC> HittableNpc::GetNPC() {
     if (!npc) npc = Get<NPC>();

@@ -77,6 +77,12 @@ bool PartnerScene::AreAllPersistentValuesMet() const { return PersistentValue::A
 void PartnerScene::PlayScene() {
     const Ref<NPC> anchor = GetAnchorPartner();
     if (!anchor || !GetScene()) return;
+    if (scene->startDialogAsynch) {
+        // A word in passing: whatever scene the companion is in goes on.
+        scene->SetNPC(anchor);
+        scene->StartScene();
+        return scene->EndScene();
+    }
     if (setIdleExprOnEnd) scene->setExpressionOnEnd = "idle";
     anchor->PlayScene(scene);
 }

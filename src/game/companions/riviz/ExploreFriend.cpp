@@ -126,7 +126,9 @@ void ExploreFriend::StopCombat() {
 void ExploreFriend::OnAgencyChange() {
     Base::OnAgencyChange();
     // A scene may take her in the middle of a shot, whose clip then never ends.
-    if (!isAgencyEnabled) isAttacking = false;
+    if (isAgencyEnabled) return;
+    isAttacking = false;
+    RescueNpc();
 }
 
 void ExploreFriend::RidePlayer(bool enable) {
@@ -144,17 +146,44 @@ void ExploreFriend::UpdateRunning() {
     lastPos = Position();
 }
 
-void ExploreFriend::OnFollowerPostWarp(const Vector3& oldPosition) { lastPos += Position() - oldPosition; }
+void ExploreFriend::OnFollowerPostWarp(const Vector3& oldPosition) {
+    lastPos += Position() - oldPosition;
+    RescueNpc();
+}
+
+// ---- Knocked out. ----
 
 void ExploreFriend::HittableOnKill() {
-    StopMoving();
+    if (isKod || !isPartner || !isAgencyEnabled) return;
+    StopFollowing();
+    StopCombat();
     isKod = true;
+    if (GetNpcAnimator()) anim->ResetTrigger("getUp");
     SetAnimTrigger("ko");
+    LieDown(true);
+    After(comesRound, koTime, [this] { RescueNpc(); });
 }
 
 void ExploreFriend::RescueNpc() {
-    isKod = false;
-    if (const Ref<HittableNpc> body = object->GetBelow<HittableNpc>()) body->RescueNpc();
+    if (!std::exchange(isKod, false)) return;
+    comesRound.Stop();
+    SetAnimTrigger("getUp");
+    LieDown(false);
+}
+
+void ExploreFriend::HelpUp() {
+    if (!isKod) return;
+    RescueNpc();
+    if (!DialogManager::IsDialogRunning()) SayDialogAsynch("helpedUp." + std::to_string(RandomTools::RandomIntInclusive(1, 4)));
+}
+
+/// Who lies there isn't struck again.
+void ExploreFriend::LieDown(bool lies) {
+    if (helpUp) helpUp->SetActive(lies);
+    const Ref<HittableNpc> body = object->GetBelow<HittableNpc>();
+    if (!body) return;
+    body->hittable = !lies;
+    body->RescueNpc();
 }
 
 // ---- While nothing happens. ----
@@ -169,6 +198,7 @@ void ExploreFriend::Disabled() {
     bites.Stop();
     kicks.Stop();
     isAttacking = false;
+    RescueNpc();
     Base::Disabled();
 }
 
@@ -336,7 +366,7 @@ void ExploreFriend::SetLostInWoods(bool isLost) { Story::rivizLostInWoods = isLo
 REGISTER_RECORD(ExploreFriend::SpawnPropObject, FIELDS(gameObject, spawnPos, force, bouncyForce, bouncyHeight))
 REGISTER_COMPONENT(ExploreFriend,
                    FIELDS(followPlayerOverrideDistance, enemyNoticeDistance, enemyShootMinDistance, enemyShootMaxDistance, slingshotCooldownTime,
-                          slingshotAccuracyLoss, slingshotProjectilePrefab, minBiteTime, maxBiteTime, minFootTime, maxFootTime, idleExpressionOnLoosePlayer,
+                          slingshotAccuracyLoss, slingshotProjectilePrefab, koTime, helpUp, minBiteTime, maxBiteTime, minFootTime, maxFootTime, idleExpressionOnLoosePlayer,
                           holdItem, slingshotHoldItem, holdItemSound, spawnProps, runStartThreshold, runStopThreshold),
-                   OPERATIONS(SpawnSlingshotProjectile, SignalAttackEnd, ShowItemRays, PlayItemGetSound, HideItem, SpawnProp, HittableOnKill, RescueNpc,
+                   OPERATIONS(SpawnSlingshotProjectile, SignalAttackEnd, ShowItemRays, PlayItemGetSound, HideItem, SpawnProp, RescueNpc, HelpUp,
                               SetHasSlingshot))

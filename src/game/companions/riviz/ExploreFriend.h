@@ -46,6 +46,10 @@ public:
     float slingshotAccuracyLoss = 0.08f;
     /// Knocked out: she neither follows, fights nor talks until she is rescued.
     bool isKod = false;
+    /// After so many seconds she comes round by herself.
+    float koTime = 9;
+    /// There while she lies: the player uses it to help her up.
+    Ref<Object> helpUp;
     Ref<Hittable> lastCachedTarget;
     Ref<Collider> cachedTargetCollider;
     Ref<Object> slingshotProjectilePrefab;
@@ -85,7 +89,10 @@ public:
     static void SetLostInWoods(bool isLost);
 
     void JumpDown(bool examineLedge, bool quickLand, bool landVictory, bool landVictoryHurt, bool landQuickHurt);
+    /// She is up again.
     void RescueNpc();
+    /// The player has helped her, and hears about it.
+    void HelpUp();
     /// The player has eaten a sandwich beside her. Returns whether she had been waiting for that.
     bool EatSandwichInFrontOfScene();
     void EnableEatSandwichScene() { eachSandwichInFrontOfScene = true; }
@@ -130,6 +137,7 @@ protected:
 
 private:
     Routine FidgetNowAndThen(std::string trigger, float least, float most);
+    Routine comesRound;
     Routine bites;
     Routine kicks;
 
@@ -142,4 +150,5 @@ private:
     void HoldUp(Ref<Sprite> item);
     void TakeSlingshotBack();
     void EatSandwich(int before);
+    void LieDown(bool lies);
 };

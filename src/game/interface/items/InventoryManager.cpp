@@ -191,10 +191,11 @@ void InventoryManager::EquipArmor(Ref<Armor> aArmor) {
 }
 
 void InventoryManager::EquipLantern(Ref<LanternItem> aLantern) {
+    SaveManager::SetInt(LANTERN_OWNED_PREFIX + aLantern->itemNameKey, 1);
+    if (aLantern->lanternLevel < GetLanternLevel()) return;
     inventoryManager->currentLantern = aLantern;
     SaveManager::SetLanternItemKey(aLantern->GetItemKey());
     SaveManager::SetLanternLevel(aLantern->lanternLevel);
-    SaveManager::SetInt(LANTERN_OWNED_PREFIX + aLantern->itemNameKey, 1);
     if (ScenePlayer::player) ScenePlayer::player->RefreshLanternLevel();
     UpdateInventoryUI();
 }

@@ -64,6 +64,7 @@ public:
     // ---- What he wears. ----
 
     static void EquipArmor(Ref<Armor> aArmor);
+    /// The player has got it, and carries it unless his own shines farther.
     static void EquipLantern(Ref<LanternItem> aLantern);
     static int GetLanternLevel();
     /// The light for a lantern's level; unset for a level without one.

@@ -10,10 +10,11 @@ void UITextBlink::FirstFrame() {
 }
 
 Routine UITextBlink::Blink() {
-    co_await Seconds(blinkInterval);
-    text->color = blink ? origColor : Color(0, 0, 0, 0);
-    blink = !blink;
-    Blink();
+    while (true) {
+        co_await Seconds(blinkInterval);
+        text->color = blink ? origColor : Color(0, 0, 0, 0);
+        blink = !blink;
+    }
 }
 
 REGISTER_COMPONENT(UITextBlink, FIELDS(blink, blinkInterval))

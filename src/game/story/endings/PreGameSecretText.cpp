@@ -3,12 +3,17 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
+#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
+#include "game/save/AchievementController.h"
 #include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void PreGameSecretText::FirstFrame() {
     Base::FirstFrame();
+    GameController::ShowUi(false, this);
+    // Whoever has seen an ending knows them.
+    if (AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding)) return Continue();
     SetVolume();
     DialogManager::AddPause(waitBeforeTextStart);
     DialogManager::AddTextDescriptionSequence("secretDialog.gameStart");
@@ -23,6 +28,12 @@ Routine PreGameSecretText::SetVolume() {
     if (mixer) mixer->SetParameter("internalSfxVolume", GameTools::IsMobile() ? -15 : -20);
 }
 
-void PreGameSecretText::Continue() { asyncLoad = Scenes::LoadInBackground(SaveManager::GetCurrentSceneName()); }
+void PreGameSecretText::Continue() {
+    // A new game has got no further than to here.
+    const auto next = static_cast<size_t>(Scenes::ActiveIndex() + 1);
+    const bool isNew = SaveManager::GetCurrentSceneName() == Scenes::ActiveName() && next < Scenes::Names().size();
+    if (isNew) SaveManager::SetCurrentScene(Scenes::Names()[next]);
+    asyncLoad = Scenes::LoadInBackground(SaveManager::GetCurrentSceneName());
+}
 
 REGISTER_COMPONENT(PreGameSecretText, FIELDS(waitBeforeTextStart, mixer), OPERATIONS(Continue))

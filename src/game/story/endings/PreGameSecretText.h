@@ -4,7 +4,7 @@
 
 class Mixer;
 
-/// Shows a few words, and then loads the scene in which the saved game was left. Nobody has signed them.
+/// Shows a few words, and then loads the scene in which the saved game was left, or with which a new one goes on. Nobody has signed them.
 class PreGameSecretText : public Cutscene {
     COMPONENT(PreGameSecretText, Cutscene)
 public:

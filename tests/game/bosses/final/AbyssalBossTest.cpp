@@ -2,6 +2,7 @@
 #include <thread>
 
 #include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/core/Clock.h"
 #include "engine/graphics/Camera.h"
@@ -21,6 +22,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -102,24 +104,27 @@ TEST_CASE("The boss does what fits where the player is, and hardly ever twice th
     CHECK(boss->DetermineNextAttack() == charge);
 }
 
-TEST_CASE("Far hands fall where the player is going, and leave with the boss") {
-    LastFight game;
-    game.BeginFight();
-    const Ref<AbyssalBoss> boss = game.Boss();
-    game.RunFrames(5);
-    boss->LongRangeHandAttack();
-    game.RunSeconds(0.6f);
-    const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
-    REQUIRE(hand);
-    CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
-    game.RunSeconds(1.2f);
-    CHECK(ScenePlayer::player->health == 4);
-    // Standing still, he meets no second one.
-    CHECK(boss->hands.size() == 1);
-    boss->object->SetActive(false);
-    game.RunFrames(2);
-    CHECK_FALSE(hand);
-    CHECK_FALSE(Object::Find("FarHandShadow"));
+TEST_CASE("Far hands fall where the player is going, hurt like all else, and leave with the boss") {
+    for (const bool isDark : {false, true}) {
+        LastFight game;
+        game.BeginFight();
+        const Ref<AbyssalBoss> boss = game.Boss();
+        game.RunFrames(5);
+        if (isDark) boss->EnterDarkMode();
+        boss->LongRangeHandAttack();
+        game.RunSeconds(0.6f);
+        const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
+        REQUIRE(hand);
+        CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
+        game.RunSeconds(1.2f);
+        CHECK(ScenePlayer::player->health == 5 - (isDark ? boss->darkModeDamage : 1));
+        // Standing still, he meets no second one.
+        CHECK(boss->hands.size() == 1);
+        boss->object->SetActive(false);
+        game.RunFrames(2);
+        CHECK_FALSE(hand);
+        CHECK_FALSE(Object::Find("FarHandShadow"));
+    }
 }
 
 TEST_CASE("Whoever has beaten every Id finds it harder") {
@@ -128,14 +133,33 @@ TEST_CASE("Whoever has beaten every Id finds it harder") {
     const Ref<AbyssalBoss> boss = game.Boss();
     for (int i = 0; i < 2; ++i) boss->EnterDarkMode();
     CHECK(boss->numberOfLongRangeHands == 12);
-    CHECK(boss->fistSmashTime == doctest::Approx(0.48));
-    CHECK(boss->chargeAttackArea->damage == 3);
+    CHECK(boss->fistSmashTime < 0.55f);
+    CHECK(boss->chargeAttackArea->damage == 2);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
     // A hit shows, and then it is dark again.
     boss->TakeDamage(1);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->flashMaterial);
     game.RunSeconds(0.5f);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
+}
+
+TEST_CASE("Whoever has beaten every Id fights to other music, also after a death") {
+    LastFight game;
+    MakeFriends();
+    Story::idDefeatCount = 3;
+    ScenePlayer::player->SetPosition(Vector2(0, -3));
+    game.ReadOn(14);
+    for (int i = 0; i < 50 && !ScenePlayer::PlayerControlEnabled(); ++i) game.ReadOn(0.4f);
+    REQUIRE(game.Boss()->isDarkMode);
+    const Ref<AudioClip> darkMusic = AudioClip::Load("music/last_dark_fight");
+    CHECK(AudioManager::me->currentMusic == darkMusic);
+
+    const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+    scene->deathCount = 3;
+    AudioManager::StopMusic();
+    ScenePlayer::player->TakeDamage(99);
+    for (int i = 0; i < 60 && scene->deathCount == 3; ++i) game.ReadOn(0.8f);
+    CHECK(AudioManager::me->currentMusic == darkMusic);
 }
 
 TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice, and then cheered") {

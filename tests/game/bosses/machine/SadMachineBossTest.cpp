@@ -1,3 +1,4 @@
+#include "engine/audio/AudioSource.h"
 #include "game/bosses/machine/SadMachineBoss.h"
 
 #include "../../world/Play.h"
@@ -84,7 +85,11 @@ TEST_CASE("A crusher marks its place, comes equally fast at every frame rate, an
             for (; frames < 2000 && !test(); ++frames) game.RunFrames(1, frame);
             return static_cast<float>(frames) * frame;
         };
+        // It warns when it aims, and not when the fight begins.
+        const Ref<AudioSource> warning = crusher->crosshairRenderer->Get<AudioSource>();
+        CHECK_FALSE(warning->IsPlaying());
         framesUntil([&] { return crusher->crosshairRenderer->IsEnabled(); });
+        CHECK(warning->IsPlaying());
         CHECK(crusher->col->isTrigger);
         CHECK(framesUntil([&] { return crusher->inPosition; }) == doctest::Approx(0.67f).epsilon(0.1));
         CHECK_FALSE(crusher->col->isTrigger);

@@ -96,7 +96,7 @@ TEST_CASE("The body of a companion gets up again") {
     CHECK(body.GetNPC() == Object::Find("Goat")->Get<NPC>());
 }
 
-TEST_CASE("Who stays is sent away with his companions; who goes, or is left, is not") {
+TEST_CASE("Who stays is sent away with his companions, but not who goes or is left") {
     Game game(TalkScene(R"(
 - {object: Far, at: [50, 0], SimpleSpawnPoint: {}}
 - {object: Witch, at: [0, 2], TeleporterNpc: {teleportPosition: /Far, useNoticeEffect: false}}

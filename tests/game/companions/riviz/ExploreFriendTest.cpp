@@ -5,8 +5,12 @@
 #include "engine/physics/Body.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/FriendlyProjectile.h"
+#include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/enemies/behaviour/Enemy.h"
+#include "game/enemies/hazards/Hazard.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
@@ -116,16 +120,52 @@ TEST_CASE("Riviz runs when she has to, and a warp is no run") {
     CHECK(riviz.anim->GetBool("isRunning"));
 }
 
-TEST_CASE("Knocked out, Riviz neither fights nor talks until she is helped up") {
-    Game game(TalkScene(Party));
-    ExploreFriend& riviz = Join(game, true);
-    riviz.HittableOnKill();
-    riviz.OnInteract();
-    game.RunSeconds(0.2f);
-    CHECK_FALSE(DialogManager::IsDialogQueued());
-    CHECK_FALSE(riviz.CanDoPartnerLogic());
-    riviz.RescueNpc();
-    CHECK(riviz.CanDoPartnerLogic());
+TEST_CASE("Struck often enough in a fight, Riviz falls, and gets up again by herself or with the player's help") {
+    Game game(FightScene(Party + Foe(6) + "- {object: Blow, layer: EnemyAttack, at: [0, 2], active: false, CircleCollider: {isTrigger: true, radius: 0.2}, Hazard: {damage: 1}}"));
+    ExploreFriend& riviz = Join(game, false);
+    const Ref<Object> blow = Object::FindAll<Hazard>(true).front()->object;
+    int blows = 0;
+    while (!riviz.isKod && blows < 20) {
+        ++blows;
+        // She rolls away each time.
+        riviz.SetPosition(Vector3(0, 2));
+        blow->SetPosition(riviz.Position());
+        game.RunFrames(3);
+        blow->SetActive(true);
+        game.RunSeconds(0.1f);
+        blow->SetActive(false);
+        game.RunSeconds(1.2f);
+    }
+    CHECK(blows > 2);
+    REQUIRE(riviz.isKod);
+    CHECK(riviz.anim->IsIn("Ko"));
+    const Vector3 place = riviz.Position();
+
+    SUBCASE("by herself") {
+        riviz.OnInteract();
+        for (float x = 0; x > -11; x -= 0.2f) {
+            MovePlayer({x, 0});
+            game.RunFrames(2);
+        }
+        game.RunSeconds(2);
+        CHECK_FALSE(DialogManager::IsDialogQueued());
+        CHECK(Distance(riviz.Position(), place) < 0.5f);
+        game.RunSeconds(8);
+        CHECK(Distance(riviz.Position(), ScenePlayer::player->Position()) < 5.5f);
+    }
+    SUBCASE("helped") {
+        MovePlayer(place + Vector3(0, -1));
+        ScenePlayer::playerControl->direction = {0, 1};
+        Surroundings::SystemTriggerInteraction();
+        game.RunSeconds(0.8f);
+        CHECK_FALSE(riviz.isKod);
+        CHECK_FALSE(riviz.anim->IsIn("Ko"));
+        CHECK(riviz.currentAsynchBubble);
+    }
+    SUBCASE("a scene needs her") {
+        riviz.EnableNpcAgency(false);
+        CHECK_FALSE(riviz.isKod);
+    }
 }
 
 TEST_CASE("Riviz eats what comes from the ground, and thanks for it less and less") {

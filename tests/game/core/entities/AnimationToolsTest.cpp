@@ -45,7 +45,7 @@ TEST_CASE("What a clip lets tremble is still when its object has been away") {
     CHECK_FALSE(shake->isRunning);
 }
 
-TEST_CASE("Clips name what they change by its place in a list; a wrong place does nothing") {
+TEST_CASE("Clips name what they change by its place in a list, and a wrong place does nothing") {
     Game game(GameScene(R"(
 - {use: stage/sounds.template}
 - object: Room

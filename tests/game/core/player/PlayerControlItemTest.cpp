@@ -94,7 +94,7 @@ TEST_CASE("Switched off in the middle of anything, he is free when he is back") 
     CHECK(stowed == held);
 }
 
-TEST_CASE("His animations can move him; a way that is none is reported") {
+TEST_CASE("His animations can move him, and a way that is none is reported") {
     Game game(GameScene());
     game.RunFrames(3);
     PlayerControl& hero = *ScenePlayer::playerControl;

@@ -218,7 +218,7 @@ TEST_CASE("Whatever holds him keeps him from moving, and a scene can move him al
     }
 }
 
-TEST_CASE("Stomped, he wiggles free; rest costs him what he had won") {
+TEST_CASE("Stomped, he wiggles free, and rest costs him what he had won") {
     Play play;
     PlayerControl& hero = play.Hero();
     hero.EquipNoBindCharm(true);

@@ -84,7 +84,7 @@ TEST_CASE("What the blade is seen to reach is struck, in every direction") {
     }
 }
 
-TEST_CASE("A blow lands as soon as it is seen, and throws back; one slash strikes all before it") {
+TEST_CASE("A blow lands as soon as it is seen, throws back and strikes all before it") {
     Fight fight(Foe("Foe", {1.2f, 0.4f}) + Foe("Other", {1.2f, -0.4f}));
     fight.Hero().FaceDirection(PlayerControl::Direction::Right);
     fight.Hero().attack();

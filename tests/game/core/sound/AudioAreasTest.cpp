@@ -5,6 +5,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Layers.h"
 #include "engine/physics/CircleCollider.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/entities/ObjectDistanceLogic.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -24,7 +25,7 @@ void Walk(Game& game, Vector2 to) {
 size_t LayersPlaying() { return AudioManager::me->object->GetAll<AudioSource>().size(); }
 }
 
-TEST_CASE("A place has its music, its ambience and its sound; who only passes through changes nothing") {
+TEST_CASE("A place has its music, its ambience and its sound, but who only passes through changes nothing") {
     Game game(SoundScene(R"(
 - {use: stage/marsh-music.template, at: [100, 0], BoxCollider: {size: [10, 10]}, PlayMusicTriggerArea: {waitTime: 2}}
 )"));
@@ -152,6 +153,17 @@ TEST_CASE("Places that share their music begin with a phrase of their own, and t
     CHECK(music->Time() == doctest::Approx(24).epsilon(0.01));
     AudioManager::EnableEnemyTrack(true);
     CHECK(AudioManager::me->enemyTrackSource->Time() == doctest::Approx(music->Time()));
+}
+
+TEST_CASE("Where Riviz comes along she joins the river's music") {
+    for (const bool isWithRiviz : {false, true}) {
+        Game game(GameScene(""));
+        CAPTURE(isWithRiviz);
+        if (isWithRiviz) PartnerManager::AddPartner("ExploreFriend");
+        Scenes::Load("River");
+        game.RunFrames(5);
+        CHECK(AudioManager::me->currentMusic == AudioClip::Load(isWithRiviz ? "music/river_with_riviz" : "music/river"));
+    }
 }
 
 TEST_CASE("A friend who was found joins the shattered world's music in step") {

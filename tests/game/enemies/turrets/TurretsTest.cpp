@@ -131,7 +131,7 @@ TEST_CASE("Shooters shoot where their target was last, one shot or several") {
     }
 }
 
-TEST_CASE("A balloon keeps its distance, gathers four orbs and sends them off; switched off, they are gone") {
+TEST_CASE("A balloon keeps its distance, gathers four orbs and sends them off, and they are gone when it is switched off") {
     Game game(GameScene("- {use: enemies/library-balloon.template, at: [3, 0]}"));
     game.RunSeconds(0.1f);
     const Ref<LibraryBalloon> balloon = Object::FindAny<LibraryBalloon>();

@@ -46,7 +46,7 @@ public:
 std::string Names(bool riviz, bool joxxi, bool rodazu) { return std::string(rodazu ? "Rodazu" : "") + (joxxi ? "Joxxi" : "") + (riviz ? "Riviz" : ""); }
 }
 
-TEST_CASE("Whoever has friends is pulled up, runs, and is hugged behind the last door") {
+TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind the last door") {
     for (int friends = 1; friends < 8; ++friends) {
         const bool riviz = friends & 1, joxxi = friends & 2, rodazu = friends & 4;
         const std::string names = Names(riviz, joxxi, rodazu);
