@@ -207,7 +207,7 @@ void DoorSealScene::LetBearLook(Ref<Object> target) {
 
 Routine DoorSealScene::CloseExitDoor() {
     co_await Seconds(waitToCloseExitDoor);
-    // What is said is said in his name, so he only goes out of sight.
+    // All lines are the reader's texts, so he has to exist until the end: he only goes out of sight.
     libraryReader->SetPosition({999, -999, 0});
     if (caravaner) caravaner->object->Destroy();
     if (campfireBear) campfireBear->object->Destroy();
