@@ -15,6 +15,7 @@ public:
     void FirstFrame() override;
 
 private:
+    void ComeClose();
     void PlayTogether(const char* playerState, const char* ownState);
 };
 
