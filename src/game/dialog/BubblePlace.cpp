@@ -117,6 +117,11 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     return faults;
 }
 
+bool BubblePlace::IsCovering(const Spot& spot) const {
+    const Faults faults = Judge(spot);
+    return faults.hidden > 0 || faults.inTheWay > 0;
+}
+
 std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});
     const bool isBeside = side == Side::Right || side == Side::Left;

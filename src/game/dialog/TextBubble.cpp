@@ -36,6 +36,7 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float TailLength = 0.3f;
 static constexpr float LegLength = 0.4f;
+static constexpr size_t MostRows = 3;
 static constexpr float SideArrowMargin = 0.5f;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
@@ -93,27 +94,29 @@ void TextBubble::TakeTurn() {
 void TextBubble::SetBubbleText(const std::string& aText) {
     textString = aText;
     textObject->SetVisible(false);
-    BreakRows();
-    textWidth = std::clamp(textObject->GetTextWidth(), 0.0f, GetMaxWidth());
-    textHeight = GetTextHeight();
-    textObject->SetBubbleWidth(textWidth);
-    PositionTextObect();
+    BreakIntoRows(1);
 }
 
-void TextBubble::BreakRows() {
+void TextBubble::BreakIntoRows(size_t atLeast) {
     const auto rowsWithin = [this](float width) {
         textObject->SetTextMaxWidth(width);
         textObject->SetText(textString);
         return textObject->lineContainers.size();
     };
-    const size_t rows = rowsWithin(GetMaxWidth());
-    if (rows < 2) return;
-    float narrow = textObject->GetTextWidth() / 2, wide = GetMaxWidth();
-    while (wide - narrow > GetMaxWidth() / 20) {
-        const float width = (narrow + wide) / 2;
-        (rowsWithin(width) > rows ? narrow : wide) = width;
+    const size_t rows = std::max(atLeast, rowsWithin(GetMaxWidth()));
+    if (rows > 1) {
+        // Room for any word.
+        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * DialogManager::GetPlayerScaleFactor()), wide = GetMaxWidth();
+        while (wide - narrow > GetMaxWidth() / 30) {
+            const float width = (narrow + wide) / 2;
+            (rowsWithin(width) > rows ? narrow : wide) = width;
+        }
+        rowsWithin(wide);
     }
-    rowsWithin(wide);
+    textWidth = std::clamp(textObject->GetTextWidth(), 0.0f, GetMaxWidth());
+    textHeight = GetTextHeight();
+    textObject->SetBubbleWidth(textWidth);
+    PositionTextObect();
 }
 
 void TextBubble::ChangeBubbleText(const std::string& aText) {
@@ -376,10 +379,16 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
-    const BubblePlace around = LookAround(targetAddedHeight);
+    BubblePlace around = LookAround(targetAddedHeight);
     const bool isNew = !IsPlaced();
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
     if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot, mayTurn);
+    // Where a wide bubble covers somebody, there may be room for a narrow one.
+    for (size_t rows = textObject->lineContainers.size(); state == BubbleState::Opening && rows < MostRows && around.IsCovering(spot);) {
+        BreakIntoRows(++rows);
+        around.size = OpenSize();
+        spot = around.Find();
+    }
     mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;

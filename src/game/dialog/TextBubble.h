@@ -136,7 +136,7 @@ protected:
 private:
     void SetBubbleText(const std::string& aText);
     /// Rows of much the same length: a long one with a single word below it would cover more.
-    void BreakRows();
+    void BreakIntoRows(size_t atLeast);
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
