@@ -168,7 +168,9 @@ NextPoint DoorSealScene::GetNextPoint(const std::string& point) {
                     DialogManager::AddActionTrigger({this, [this] { LetBearLook(bearLookDownPos); }});
                 }};
     }
-    if (point.starts_with("sealDoorScene2")) return "sealDoorScene3";
+    if (point.starts_with("sealDoorScene2")) {
+        return {"sealDoorScene3", [this] { DialogManager::AddActionTrigger({this, [] { SceneCamera::SetCameraAnimState("AtTheExit", 2); }}); }};
+    }
     if (point == "sealDoorScene3") return "sealDoorBranchingScene" + GetFriendsCombinationString();
     return {};
 }
