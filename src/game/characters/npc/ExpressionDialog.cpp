@@ -2,11 +2,14 @@
 
 #include <cmath>
 
+#include "engine/core/Routine.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPCExpressionController.h"
+#include "game/core/player/Player.h"
 #include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 
 void ExpressionDialog::FirstFrame() {
@@ -76,12 +79,18 @@ void ExpressionDialog::OnNoticePlayer() {
     UpdateExpressionLook(true);
 }
 
+/// Some get up where they fell.
+static Routine TalkOnceHeLives(ExpressionDialog& witness) {
+    co_await Until([] { return ScenePlayer::player && ScenePlayer::player->health > 0; });
+    witness.canInteract = true;
+}
+
 void ExpressionDialog::WitnessPlayerDeath() {
     if (IsNoticedPlayer()) {
         SetExpression("shock");
         SpawnNoticeEffect();
     }
-    canInteract = false;
+    if (std::exchange(canInteract, false)) TalkOnceHeLives(*this);
 }
 
 void ExpressionDialog::UpdateAnimatorDirection(float xSpeed, float ySpeed) {

@@ -262,7 +262,7 @@ void StudentFox::ProcessDialogEffects(const std::string& aDialogKeyIndex) {
 
 bool StudentFox::ShouldShowOption(const std::string& aDialogKey, int aOption) {
     // The mayor has to stay with her town until the world has been mended.
-    const bool isInLighthouse = aDialogKey == "lighthouseKeeperInitial" || aDialogKey == "lighthouseKeeperIntro";
+    const bool isInLighthouse = aDialogKey == "lighthouseKeeperInitial" || aDialogKey == "lighthouseKeeperIntro" || aDialogKey == "askStuffAgain";
     if (isInLighthouse) return aOption != 1 || Story::postGame;
     return Base::ShouldShowOption(aDialogKey, aOption);
 }

@@ -1,4 +1,5 @@
 #include "../People.h"
+#include "game/core/scene/SceneEvents.h"
 
 namespace {
 
@@ -130,4 +131,17 @@ TEST_CASE("He doesn't call out to somebody who talks with him already") {
     miller.SayDialog("chat");
     game.RunSeconds(1);
     CHECK_FALSE(miller.noticeBubble);
+}
+
+TEST_CASE("Who saw the player fall talks to him again once he stands") {
+    Game game(TalkScene("- {use: people/villager.template, object: Miller, at: [0, 1]}"));
+    game.RunSeconds(0.5f);
+    NPC& miller = Find("Miller");
+    ScenePlayer::player->health = 0;
+    SceneEvents::playerKilledEvent.Raise();
+    game.RunSeconds(1);
+    CHECK_FALSE(miller.canInteract);
+    ScenePlayer::player->health = 5;
+    game.RunFrames(2);
+    CHECK(miller.canInteract);
 }

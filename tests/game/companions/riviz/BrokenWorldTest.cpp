@@ -203,3 +203,28 @@ TEST_CASE("Riviz out of the ropes is the companion, and no longer the one who sa
     CHECK(PartnerManager::GetPartnerObject("ExploreFriend"));
     CHECK_FALSE(Story::killedByBunWithRiviz);
 }
+
+TEST_CASE("Whoever has said no to Riviz twice isn't asked a third time, and may visit her") {
+    Game game(TalkScene(Party + R"(
+- {use: people/riviz-and-the-blob.template, at: [0, 16]}
+- use: people/riviz-at-home.template
+  EnableIfPersistentValue: {key: npc.ExploreFriend.said.surrealMonsterFightPostNoLoopNo, value: 1}
+  children: [{object: RivizsHost, at: [0, 1], ExploreFriendHouseScene: {version: Surreal}}]
+- {use: items/SurrealNeonCityKey.template})"));
+    Lose();
+    game.RunFrames(2);
+    InventoryManager::GainItem(Object::Find("SurrealNeonCityKey")->Get<Item>());
+    SaveManager::SetInt("npc.ExploreFriend.said.surrealMonsterFightPostNoLoopNo", 1);
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    CHECK_FALSE(Object::Find("RivizStillThere"));
+    ExploreFriend& riviz = Find<ExploreFriend>("RivizsHost");
+    for (int talk = 0; talk < 5; ++talk) {
+        riviz.OnInteract();
+        Read(game);
+        game.RunSeconds(0.5f);
+    }
+    CHECK(riviz.HasSaidDialogLine("houseSceneSurreal2"));
+    CHECK(SaveManager::GetInt("RivizHouseScenePlayedSurreal") == 1);
+    CHECK(Story::befriendedRiviz);
+}
