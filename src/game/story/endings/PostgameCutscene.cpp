@@ -49,6 +49,8 @@ Routine PostgameCutscene::ShowIsland() {
     if (blackScreen) blackScreen->SetActive(true);
     AudioManager::StopMusic();
     co_await Seconds(postIslandSceneWait);
+    // Who goes on from here doesn't come back to the ending.
+    SaveManager::SetCurrentScene(nextSceneName);
     asyncLoad = Scenes::LoadInBackground(nextSceneName);
 }
 

@@ -54,6 +54,7 @@ TEST_CASE("The mended island is the beginning of another game") {
     game.RunSeconds(2);
     CHECK_FALSE(Object::Find("Black"));
     REQUIRE(game.Comes(8, [] { return Scenes::ActiveName() == "ForestArea"; }));
+    CHECK(SaveManager::GetCurrentSceneName() == "ForestArea");
     CHECK(Object::FindAny<IntroPortal>());
 }
 
