@@ -72,7 +72,7 @@ public:
         now << Scenes::ActiveName() << " " << At(ScenePlayer::player);
         if (GameController::IsLeaving()) now << ", leaving";
         if (!ScenePlayer::player || !ScenePlayer::PlayerControlEnabled()) now << ", held";
-        if (const auto item = DialogManager::currentItem) now << ", dialog waits for " << typeid(*item).name();
+        if (const IDialogItem* const item = DialogManager::currentItem.get()) now << ", dialog waits for " << typeid(*item).name();
         for (const Ref<NPC>& each : Object::FindAll<NPC>()) now << "; " << each->object->GetName() << " " << At(each);
         return now.str();
     }

@@ -223,7 +223,7 @@ void Playthrough::Dream() {
             for (int i = 0; i < 500 && ScenePlayer::player && Hero().x > 2900 && Distance(Vector2(Hero()), place) > 0.3f; ++i) WalkTo(place, 1);
         }
         REQUIRE(Comes(12, [this] { return ScenePlayer::player && Hero().x < 1000; }));
-        REQUIRE(Comes(5, [&dream] { return !Scenes::Find(dream); }));
+        REQUIRE(Comes(5, [&name = dream] { return !Scenes::Find(name); }));
         return;
     }
 }

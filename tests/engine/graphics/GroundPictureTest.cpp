@@ -31,10 +31,10 @@ TEST_CASE("A ground ends in a round line on the next one") {
     REQUIRE(picture);
     // The patch covers the pixels 0 to 31 across and 16 to 47 down.
     CHECK(IsEarth(picture->PixelAt(16, 32)));
-    for (const auto& [x, y] : {std::pair(0, 16), {31, 16}, {0, 47}, {31, 47}, {40, 32}, {200, 200}}) {
-        CAPTURE(x);
-        CAPTURE(y);
-        CHECK_FALSE(IsEarth(picture->PixelAt(x, y)));
+    for (const auto& pixel : {std::pair(0, 16), {31, 16}, {0, 47}, {31, 47}, {40, 32}, {200, 200}}) {
+        CAPTURE(pixel.first);
+        CAPTURE(pixel.second);
+        CHECK_FALSE(IsEarth(picture->PixelAt(pixel.first, pixel.second)));
     }
     // Between its corners its sides stay where the map has them.
     CHECK(IsEarth(picture->PixelAt(16, 21)));

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/input/Input.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 
 void Swordsman::Play() {
@@ -11,6 +12,10 @@ void Swordsman::Play() {
     Input::InjectKey("gamepad/east", false);
     Vector2 way;
     if (ScenePlayer::PlayerControlEnabled()) way = Act();
+    // Pinned to the ground, he tries to walk before he rolls.
+    const bool& isPinned = ScenePlayer::playerControl->isBound;
+    if (!isPinned) Forget(&isPinned);
+    else if (HasNoticed(&isPinned, 0.5f)) Roll();
     else Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
     Steer(way.Length() > 1 ? way.Normalized() : way);
     game.RunFrames(1);

@@ -19,7 +19,8 @@ TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend 
     play.Hold("s", 0.5f);
     CHECK(play.Hero().y > ledge.y + 0.5f);
     CHECK_FALSE(DialogManager::IsDialogQueued());
-    play.RemoveEnemies();
+    // Those who are still to come, too.
+    for (const Ref<Enemy>& each : Object::FindAll<Enemy>(true)) each->object->Destroy();
     play.RunSeconds(1);
     play.Hold("s", 0.5f);
     Read(play);

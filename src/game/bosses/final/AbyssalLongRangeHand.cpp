@@ -49,7 +49,7 @@ void AbyssalLongRangeHand::SpawnShadow() {
     shadow = Instantiate(shadowPrefab, GetTargetPosition());
     if (const Ref<Animator> animator = shadow->GetBelow<Animator>()) animator->speed = speed;
     attackArea = shadow->GetBelow<EnemyAttackArea>(true);
-    if (attackArea && damage > 0) attackArea->damage = damage;
+    if (attackArea) attackArea->damage = damage;
 }
 
 void AbyssalLongRangeHand::Frame() {

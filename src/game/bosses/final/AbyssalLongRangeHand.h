@@ -20,8 +20,8 @@ public:
     /// The arm. Unset: the first tube below this object.
     Ref<Tube> lineRenderer;
     Ref<Material> armMaterial;
-    /// Of its blow; 0: as the area below its shadow has it.
-    int damage = 0;
+    /// What its blow costs.
+    int damage = 1;
     /// Where the hand lands. Chosen when it is first asked for.
     Vector3 targetPosition;
     Ref<Animator> handAnimator;

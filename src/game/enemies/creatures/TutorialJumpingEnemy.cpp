@@ -1,5 +1,7 @@
 #include "game/enemies/creatures/TutorialJumpingEnemy.h"
 
+#include <algorithm>
+
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
@@ -9,8 +11,15 @@ void TutorialJumpingEnemy::FirstFrame() {
     Base::FirstFrame();
 }
 
+Ref<Object> TutorialJumpingEnemy::FindNearestTarget() const {
+    const std::vector<Ref<Object>> all = Object::FindAllByTag(targetTag);
+    const auto distance = [this](const Ref<Object>& each) { return Distance(Position(), each->Position()); };
+    const auto nearest = std::ranges::min_element(all, {}, distance);
+    return nearest == all.end() ? nullptr : *nearest;
+}
+
 void TutorialJumpingEnemy::Notice() {
-    if (const Ref<Object> found = Object::FindByTag(targetTag)) player = desiredTarget = found;
+    if (const Ref<Object> found = FindNearestTarget()) player = desiredTarget = found;
     Base::Notice();
 }
 

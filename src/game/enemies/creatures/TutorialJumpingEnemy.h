@@ -17,4 +17,7 @@ public:
     void FirstFrame() override;
     void TriggerStay(Ref<Collider> other) override;
     void Disabled() override;
+
+private:
+    Ref<Object> FindNearestTarget() const;
 };

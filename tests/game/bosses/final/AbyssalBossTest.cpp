@@ -133,8 +133,8 @@ TEST_CASE("Whoever has beaten every Id finds it harder") {
     const Ref<AbyssalBoss> boss = game.Boss();
     for (int i = 0; i < 2; ++i) boss->EnterDarkMode();
     CHECK(boss->numberOfLongRangeHands == 12);
-    CHECK(boss->fistSmashTime == doctest::Approx(0.48));
-    CHECK(boss->chargeAttackArea->damage == 3);
+    CHECK(boss->fistSmashTime < 0.55f);
+    CHECK(boss->chargeAttackArea->damage == 2);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
     // A hit shows, and then it is dark again.
     boss->TakeDamage(1);

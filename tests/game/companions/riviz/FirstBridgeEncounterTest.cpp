@@ -21,9 +21,9 @@ public:
         RunSeconds(0.3f);
     }
     Ref<ExploreFreindFirstBridgeEncounter> Riviz() { return Object::FindAny<ExploreFreindFirstBridgeEncounter>(); }
-    /// One after the other.
+    /// One after the other, as they come.
     void Win() {
-        for (const Ref<Enemy>& each : Object::Find("LunchGuests")->GetAllBelow<Enemy>()) {
+        while (const Ref<Enemy> each = Object::Find("LunchGuests")->GetBelow<Enemy>()) {
             each->Kill();
             RunSeconds(0.5f);
         }

@@ -4,9 +4,12 @@
 #include "GameScene.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/Texture.h"
 #include "engine/platform/Files.h"
 #include "game/characters/scenes/PlayerDeathScene.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/Armor.h"
@@ -83,14 +86,19 @@ TEST_CASE("With the invincibility setting, blows are felt and cost nothing") {
     CHECK(hits == 1);
 }
 
-TEST_CASE("The last blow ends him, and the save knows who dealt it") {
-    Game game(GameScene());
-    game.RunFrames(2);
-    ScenePlayer::player->SetHitBy("Grump");
-    ScenePlayer::player->TakeDamage(5);
-    game.RunFrames(2);
-    CHECK_FALSE(ScenePlayer::player);
-    CHECK(SaveManager::GetKilledBy() == "Grump");
+TEST_CASE("The last blow ends him, and the save knows who dealt it. He falls the way he looked") {
+    for (const auto& [way, sprite] : {std::pair{Direction::Left, "hero/death_left_3"}, {Direction::Up, "hero/death_up_3"}}) {
+        Game game(GameScene());
+        game.RunFrames(2);
+        ScenePlayer::playerControl->FaceDirection(way);
+        ScenePlayer::player->SetHitBy("Grump");
+        ScenePlayer::player->TakeDamage(5);
+        game.RunFrames(2);
+        CHECK_FALSE(ScenePlayer::player);
+        CHECK(SaveManager::GetKilledBy() == "Grump");
+        game.RunSeconds(1);
+        CHECK(Object::Find("FallenHero")->Child("Sprite")->Get<SpriteRenderer>()->sprite == Sprite::Load(sprite));
+    }
 }
 
 namespace {

@@ -15,6 +15,8 @@
 #include "game/enemies/creatures/NightmareBeast.h"
 #include "game/enemies/creatures/RollerGolem.h"
 #include "game/enemies/hazards/Projectile.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
 #include "game/world/things/Coin.h"
 #include "game/world/things/Crate.h"
@@ -89,6 +91,47 @@ TEST_CASE("Those who strike in four directions announce their blows, hurt, miss,
         CHECK_FALSE(foe);
         CHECK(Object::FindAny<Coin>());
         CHECK(game.TakeLog().find("Error") == std::string::npos);
+    }
+}
+
+TEST_CASE("A golem's blade pins whom it hits, unless he wears the slippery ring") {
+    for (const bool isWorn : {false, true}) {
+        CAPTURE(isWorn);
+        Game game(GameScene(Foe("golem")));
+        game.RunFrames(2);
+        if (isWorn) InventoryManager::GetItemFromName("NoBindCharm")->PerformItemAction();
+        const Ref<SwordGolem> golem = Object::FindAny<SwordGolem>();
+        golem->isHazardToTouch = false;
+        golem->closeAttackRange = 0;
+        const Ref<Player> player = ScenePlayer::player;
+        REQUIRE(RunUntil(game, 15, [&] { return player->health < player->maxHealth; }));
+        game.RunFrames(1);
+        CHECK(ScenePlayer::playerControl->isBound == !isWorn);
+        // A roll frees him.
+        game.RunSeconds(0.5f);
+        ScenePlayer::playerControl->DodgeRoll({-1, 0, 0});
+        game.RunFrames(2);
+        CHECK_FALSE(ScenePlayer::playerControl->isBound);
+    }
+}
+
+TEST_CASE("Two swordsmen hurt twice in one moment, unless he wears the unblinking eye") {
+    for (const bool isWorn : {false, true}) {
+        CAPTURE(isWorn);
+        Game game(GameScene(Foe("garden-swordsman") + "- {use: enemies/garden-swordsman.template, at: [-3, 0]}"));
+        game.RunFrames(2);
+        if (isWorn) InventoryManager::GetItemFromName("NoBlinkCharm")->PerformItemAction();
+        const Ref<Player> player = ScenePlayer::player;
+        player->health = player->maxHealth = 99;
+        // He stands between them, and they strike as one.
+        int worst = 0;
+        for (int i = 0; i < 50 * 20; ++i) {
+            const int health = player->health;
+            game.RunFrames(1);
+            player->SetPosition(Vector2());
+            worst = std::max(worst, health - player->health);
+        }
+        CHECK(worst == (isWorn ? 1 : 2));
     }
 }
 
@@ -186,6 +229,10 @@ TEST_CASE("A beast that rises holds the player, and lets him go however it ends"
             CHECK_FALSE(beast->stopPlayerOnIntro);
             SceneEvents::playerKilledEvent.Raise();
             CHECK(GameSystem::GetSessionFloat("Hunted", 0) == 0);
+            // The second one that he sees doesn't.
+            Scenes::Load("Test");
+            game.RunSeconds(0.2f);
+            CHECK(Object::FindAny<NightmareBeast>()->IsNoticedTarget());
         }
         CHECK(isFree());
     }

@@ -50,9 +50,10 @@ TEST_CASE("A shadow blob rises for who walks into its area, sinks once it has lo
 }
 
 TEST_CASE("A toad eats a squirrel, and hunts the player after it was out of sight") {
-    Game game(
-        GameScene("- {use: enemies/marsh-toad.template, at: [3, 0]}\n- {object: Squirrel, tag: Squirrel, at: [5, 0], layer: Enemy, CircleCollider: {isTrigger: "
-                  "true, radius: 0.2}}"));
+    Game game(GameScene(R"(
+- {object: FarSquirrel, tag: Squirrel, at: [30, 0]}
+- {use: enemies/marsh-toad.template, at: [3, 0]}
+- {object: Squirrel, tag: Squirrel, at: [5, 0], layer: Enemy, CircleCollider: {isTrigger: true, radius: 0.2}})"));
     game.RunFrames(2);
     const Ref<TutorialJumpingEnemy> toad = Object::FindAny<TutorialJumpingEnemy>();
     const Ref<Object> squirrel = Object::Find("Squirrel");

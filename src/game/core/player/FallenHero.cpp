@@ -1,0 +1,18 @@
+#include "game/core/player/FallenHero.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/data/Register.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
+
+void FallenHero::Enabled() {
+    Base::Enabled();
+    // He is still there, for this moment.
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
+    const Ref<Animator> falling = object->GetBelow<Animator>();
+    if (!hero || !falling) return;
+    falling->SetFloat("x", hero->direction2D.x);
+    falling->SetFloat("y", hero->direction2D.y);
+}
+
+REGISTER_COMPONENT(FallenHero)
