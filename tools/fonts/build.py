@@ -76,9 +76,8 @@ def write(name, size, ascent, descent, *parts):
 
 
 # The heights put capital letters in the middle of their line.
-for name, source, size, rows in (('text', 'mplus_h12r', 12, 2), ('bold', 'mplus_h12b', 12, 2), ('small', 'mplus_h10r', 10, 1)):
-    parts = [lower_accents(letters(source, latin), rows), lower_accents(letters(source + '-euro', latin_with_euro), rows)]
-    if name == 'text':
-        parts.append(letters('mplus_j12r', japanese))
-    write(name, size, size, 3, *parts)
+for name, look, size, rows in (('text', '12r', 12, 2), ('bold', '12b', 12, 2), ('small', '10r', 10, 1)):
+    source = 'mplus_h' + look
+    write(name, size, size, 3, lower_accents(letters(source, latin), rows),
+          lower_accents(letters(source + '-euro', latin_with_euro), rows), letters('mplus_j' + look, japanese))
 write('other', 12, 12, 3, letters('h12', chr))
