@@ -313,6 +313,14 @@ bool Journey::CutDown() {
 }
 
 void Journey::StayUp() {
+    // Pinned to the ground, one rolls free.
+    for (int i = 0; i < 20 && ScenePlayer::player && ScenePlayer::playerControl->isBound; ++i) {
+        Input::InjectKey("gamepad/east", true);
+        RunFrames(3);
+        Input::InjectKey("gamepad/east", false);
+        RunFrames(3);
+    }
+    if (!ScenePlayer::player) return;
     Listen();
     // A ledge on his way is there to be jumped from.
     if (IsAsked()) Answer(usesDoors ? 0 : 1);

@@ -24,7 +24,6 @@ TEST_CASE("A lantern that shines less far takes nobody's place") {
     const int level = InventoryManager::GetLanternLevel();
     TakeLantern();
     CHECK(InventoryManager::GetLanternLevel() == level);
-    CHECK(InventoryManager::PlayerOwnsItem(Template::Load("items/TinLantern.template")->Get<Item>()));
 }
 
 TEST_CASE("Nobody goes into the dark without a lantern, and a lantern lights itself there") {

@@ -90,7 +90,7 @@ void ExpressionDialog::WitnessPlayerDeath() {
         SetExpression("shock");
         SpawnNoticeEffect();
     }
-    if (std::exchange(canInteract, false)) TalkOnceHeLives(*this);
+    if (object->IsActiveInScene() && std::exchange(canInteract, false)) TalkOnceHeLives(*this);
 }
 
 void ExpressionDialog::UpdateAnimatorDirection(float xSpeed, float ySpeed) {

@@ -78,7 +78,7 @@ void StudentFox::StopDodgeRoll() {
 
 void StudentFox::OnFollowerPostWarp(const Vector3& oldPosition) {
     Base::OnFollowerPostWarp(oldPosition);
-    // She hasn't run there.
+    // The warp has moved her, so this doesn't count as running.
     lastPos += Position() - oldPosition;
 }
 
@@ -199,7 +199,7 @@ void StudentFox::SayPlayerJumpDownDialog() {
     const int said = SaveManager::GetInt("StudentFoxPlayerJumpDialogIndex");
     if (said > maxJumpDialogKey) return;
     SaveManager::SetInt("StudentFoxPlayerJumpDialogIndex", said + 1);
-    // The camera goes down with the player. She doesn't.
+    // Joxxi stays above while the camera goes down with the player: her bubble may leave the view.
     const Ref<TextBubble> bubble = ForceSayDialogAsynch("playerJumpDownResponse" + std::to_string(said + 1), 2);
     if (bubble) bubble->SetKeepBubbleInCameraVertically(false);
 }

@@ -9,7 +9,7 @@ bool StudentFoxCliffBook::TakeDamage(int damage) {
     Get<Animator>()->SetTrigger("knockoff");
     npc->OnBookHit();
     const bool wasHit = Base::TakeDamage(damage);
-    // It lies at her feet now.
+    // The book has come out of the rock and lies at Joxxi's feet.
     hittable = false;
     return wasHit;
 }

@@ -92,7 +92,7 @@ Ref<Hittable> ExploreFriend::ChooseCombatTarget() const {
 }
 
 void ExploreFriend::AttackTarget() {
-    // Whoever lets her do something else meanwhile leaves the shot without its end.
+    // If something interrupts her shot, its clip doesn't call SignalAttackEnd. The cooldown ends the attack then.
     Begin(isSlingshotCooldown, slingshotCooldownTime, [this] { isAttacking = false; });
     isAttacking = true;
     hasSpawnedProjectile = false;
@@ -229,7 +229,7 @@ void ExploreFriend::NavigatePath(Ref<WaypointNodePath> aPath, bool walkThenRun) 
     Base::NavigatePath(aPath, walkThenRun);
 }
 
-// It takes the landing's looks with it, which the usual jump doesn't know.
+// Her own jump knows more kinds of landing than the base's.
 void ExploreFriend::JumpDown(bool quickLand) {
     isQuickLand = quickLand;
     JumpDown(false, quickLand, false, false, !quickLand);

@@ -74,7 +74,7 @@ NextPoint ExploreFriendPostSurrealFightScene::GetNextPoint(const std::string& po
 
 void ExploreFriendPostSurrealFightScene::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
-    // Once she has said so: the copy that joins knows nothing of this talk.
+    // After her line: the copy of her that joins doesn't go on with this talk.
     if (anAction == "becomePartner") DialogManager::AddActionTrigger({this, &Self::BecomePartner});
 }
 

@@ -80,7 +80,7 @@ void PostAbyssRescueScene::Darken() {
 void PostAbyssRescueScene::Undarken() {
     playerControl->GetRenderer()->sortingLayer = playerCurrentSortingLayer;
     playerControl->SetPlayerAnimState("PostAbyssCatch2");
-    // There is nothing below him that it could fall on.
+    // There is no ground below the player for a shadow.
     playerControl->HidePlayerShadow(true);
     if (darkness) darkness->Destroy();
     if (uiObject) uiObject->SetEnabled(true);

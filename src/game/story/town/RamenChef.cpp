@@ -51,7 +51,7 @@ void RamenChef::OnLoosePlayer() {
 // ---- Soup. ----
 
 NextPoint RamenChef::GetNextPoint(const std::string& point) {
-    // In a scene, as in the broken world, there is no soup.
+    // While a scene of his plays, as in the broken world, that says what comes next.
     if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (stolenStools > 0) {
         const bool isKnown = lastTalkStolenStools <= 0 || lastTalkStolenStools == stolenStools;

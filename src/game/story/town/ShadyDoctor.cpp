@@ -11,7 +11,7 @@ void ShadyDoctor::FirstFrame() {
 }
 
 NextPoint ShadyDoctor::GetNextPoint(const std::string& point) {
-    // In a scene, as in the broken world, he has nothing to sell.
+    // While a scene of his plays, as in the broken world, that says what comes next.
     if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     const int answer = GetCharacterOptionResult(point);
     const NextPoint yes{saidYes ? "makeUpMind" : "yes1"};

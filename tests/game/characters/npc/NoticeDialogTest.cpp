@@ -24,11 +24,11 @@ TEST_CASE("He notices the player who comes near, and forgets him further away") 
     game.RunFrames(3);
     NPC& miller = Find("Miller");
     const std::pair<float, bool> places[] = {{6.9f, false}, {7, true}, {6, true}, {5.9f, false}, {6.5f, false}};
-    for (const auto& [place, isNoticed] : places) {
-        CAPTURE(place);
-        MovePlayer({place, 0});
+    for (const auto& place : places) {
+        CAPTURE(place.first);
+        MovePlayer({place.first, 0});
         game.RunFrames(2);
-        CHECK(miller.IsNoticedPlayer() == isNoticed);
+        CHECK(miller.IsNoticedPlayer() == place.second);
     }
 }
 

@@ -163,7 +163,8 @@ TEST_CASE("All that is owned has a place in the panel, however narrow it is") {
     const std::vector<std::string> items(30, "Bagel");
     for (const auto& [width, height, scale] :
          {std::tuple(1280, 720, 1.0f), std::tuple(1920, 1080, 2.0f), std::tuple(1080, 1920, 1.0f), std::tuple(200, 900, 3.0f)}) {
-        CAPTURE(width);
+        const int across = width;
+        CAPTURE(across);
         Bag game(items, {.width = width, .height = height});
         GameController::SetPlayerHudScale(scale);
         game.RunFrames(1);
