@@ -103,7 +103,8 @@ void SceneCapableDialog::OnInteract() {
     const bool begins = IsScenePlaying() && !wasPlaying && scene->EndSceneOnDialogEnd();
     if (begins || currentAsynchBubble || isWaypointing || !canInteract || IsLineQueued()) return;
     const std::string line = GetCharacterString("LastLine." + GetAbsoluteName());
-    if (line.empty()) return;
+    // Texts may have changed since the game was saved.
+    if (!DialogManager::DialogKeyExists(line)) return;
     isMyDialogRunning = true;
     DialogManager::AddDialogOverListener({this, [this] { InteractionDone(); }});
     DialogManager::AddTextBubble(line, GetDialogTarget(), textSoundEffect, customBubblePrefab);
