@@ -117,10 +117,7 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     return faults;
 }
 
-bool BubblePlace::IsCovering(const Spot& spot) const {
-    const Faults faults = Judge(spot);
-    return faults.hidden > 0 || faults.inTheWay > 0;
-}
+bool BubblePlace::IsGood(const Spot& spot) const { return !Faults{}.AreWorth(Judge(spot)); }
 
 std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});

@@ -48,7 +48,8 @@ struct BubblePlace {
 
     /// The best spot for the bubble. From the spot it has `now` it moves only if it covers somebody there, and to another side only if it `mayTurn`.
     Spot Find(const Spot* now = nullptr, bool mayTurn = true) const;
-    bool IsCovering(const Spot& spot) const;
+    /// Whether everybody can be seen, and it's clear who speaks.
+    bool IsGood(const Spot& spot) const;
     /// What the bubble covers at a spot, together with its answers.
     Rect Lay(const Spot& spot) const;
     /// Moves a bubble's place into the view, or out of it after a speaker who has gone.

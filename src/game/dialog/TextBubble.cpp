@@ -317,7 +317,8 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
     const Vector2 speaker = GetTargetPosition();
     around.size = OpenSize();
-    around.answers = GetAdditionalBubbleHeights();
+    // A question lies where its answers will have room, from the beginning.
+    around.answers = std::max(GetAdditionalBubbleHeights(), isEndTriggered ? 0.01f : 0.0f);
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? TailLength : 0));
     around.over = speaker.y + targetAddedHeight;
     around.under = around.speaker.y - TailLength;
@@ -383,8 +384,8 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const bool isNew = !IsPlaced();
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
     if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot, mayTurn);
-    // Where a wide bubble covers somebody, there may be room for a narrow one.
-    for (size_t rows = textObject->lineContainers.size(); state == BubbleState::Opening && rows < MostRows && around.IsCovering(spot);) {
+    // Where there is no good place for a wide bubble, there may be one for a narrow one.
+    for (size_t rows = textObject->lineContainers.size(); state == BubbleState::Opening && rows < MostRows && !around.IsGood(spot);) {
         BreakIntoRows(++rows);
         around.size = OpenSize();
         spot = around.Find();

@@ -316,7 +316,9 @@ void ExploreFriend::OnGiveItem(Ref<Item> item) {
         TakeSlingshotBack();
     } else if (item->itemNameKey == "RivizGroundSandwich") {
         const int before = std::max(GetCharacterInt("SandwichesGiven"), 0);
-        if (CanSceneUseItem(item)) {
+        // It may also begin with lunch.
+        const bool isScenesOwn = GetScene() && (scene->IsPlaying() || !scene->hasPlayedOnce) && scene->CanGiveItem(item);
+        if (isScenesOwn) {
             scene->OnGiveItem(item);
         } else {
             EatSandwich(before);
