@@ -26,7 +26,7 @@ struct BubblePlace::Faults {
 namespace {
 /// Between the bubble and what it makes way for.
 constexpr float Gap = 0.15f;
-constexpr float TailWidth = 0.3f, TailLength = 0.3f;
+constexpr float TailWidth = 0.3f;
 /// Between tail and speaker: at more than this the eye has to look for him, and at last it doesn't find him.
 constexpr float Far = 1.2f, Lost = 3;
 
@@ -42,12 +42,11 @@ float Way(Vector2 from, const Rect& to) { return Distance(from, {std::clamp(from
 
 /// Back into from...to, or to its middle where there isn't room enough.
 float Fit(float start, float length, float from, float to) { return length > to - from ? (from + to - length) / 2 : std::clamp(start, from, to - length); }
-
-/// As near to `middle` as the ends of an edge allow.
-float Within(float middle, float start, float length, float margin) {
-    const float reach = std::max(0.0f, length / 2 - margin);
-    return std::clamp(middle, start + length / 2 - reach, start + length / 2 + reach);
 }
+
+float BubblePlace::OnEdge(float goal, float middle, float reach) {
+    reach = std::max(0.0f, reach);
+    return std::clamp(goal, middle - reach, middle + reach);
 }
 
 Rect BubblePlace::Lay(const Spot& spot) const {
@@ -80,9 +79,9 @@ Rect BubblePlace::Keep(Rect place) const {
 Vector2 BubblePlace::Tail(Side side, const Rect& bubble) const {
     const Vector2 middle = speaker.Center();
     if (side == Side::Over || side == Side::Under) {
-        return {Within(middle.x, bubble.x, bubble.width, tailMargin), side == Side::Over ? bubble.y : bubble.y + bubble.height};
+        return {OnEdge(middle.x, bubble.Center().x, bubble.width / 2 - tailMargin), side == Side::Over ? bubble.y : bubble.y + bubble.height};
     }
-    return {side == Side::Right ? bubble.x : bubble.x + bubble.width, Within(middle.y, bubble.y, bubble.height, tailMarginBeside)};
+    return {side == Side::Right ? bubble.x : bubble.x + bubble.width, OnEdge(middle.y, bubble.Center().y, bubble.height / 2 - tailMarginBeside)};
 }
 
 bool BubblePlace::DoesMislead(Side side, const Rect& place) const {

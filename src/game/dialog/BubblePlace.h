@@ -9,6 +9,7 @@
 struct BubblePlace {
     /// The side of its speaker on which the bubble lies. The first one that has room is taken.
     enum class Side { Over, Right, Left, Under };
+    static constexpr float TailLength = 0.3f;
     struct Spot {
         Side side = Side::Over;
         /// From the bubble's usual place on that side.
@@ -56,6 +57,8 @@ struct BubblePlace {
     Rect Keep(Rect place) const;
     /// Where the tail leaves a bubble that lies there, its answers not counted.
     Vector2 Tail(Side side, const Rect& bubble) const;
+    /// As near to the goal as a tail may come that keeps within reach of its edge's middle.
+    static float OnEdge(float goal, float middle, float reach);
 
 private:
     struct Faults;

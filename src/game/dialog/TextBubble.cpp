@@ -34,7 +34,6 @@ RunValue<Event<>> TextBubble::endEvent;
 static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;
-static constexpr float TailLength = 0.3f;
 static constexpr float LegLength = 0.4f;
 static constexpr size_t MostRows = 3;
 static constexpr float SideArrowMargin = 0.5f;
@@ -319,9 +318,9 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.size = OpenSize();
     // A question lies where its answers will have room, from the beginning.
     around.answers = std::max(GetAdditionalBubbleHeights(), isEndTriggered ? 0.01f : 0.0f);
-    around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? TailLength : 0));
+    around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? BubblePlace::TailLength : 0));
     around.over = speaker.y + targetAddedHeight;
-    around.under = around.speaker.y - TailLength;
+    around.under = around.speaker.y - BubblePlace::TailLength;
     around.speaker.y += LegLength;
     around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
     around.hasTail = static_cast<bool>(arrow);
@@ -355,7 +354,7 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
 void TextBubble::LookAtOthers(BubblePlace& around) {
     const Ref<Object> speaker = WhoIs(target);
     const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
-    const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - TailLength); };
+    const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - BubblePlace::TailLength); };
     if (hero && !speaker->IsInside(hero)) around.hero = body(hero);
 
     std::vector<Ref<Object>> people;
@@ -440,15 +439,15 @@ bool TextBubble::AreWordsAt(const Rect& onScreen) {
 
 void TextBubble::PositionArrow(float bubbleHalfWidth, float bubbleHalfHeight) {
     const Vector3 middle = bubble->Position();
-    const auto within = [](float goal, float center, float reach) { return std::clamp(goal, center - std::max(0.0f, reach), center + std::max(0.0f, reach)); };
     if (IsBeside()) {
         const float away = bubbleHalfWidth + ARROW_OFFSET;
-        arrow->SetPosition(
-            {middle.x + (spot.side == BubblePlace::Side::Left ? away : -away), within(mouth, middle.y, bubbleHalfHeight - SideArrowMargin), middle.z});
+        arrow->SetPosition({middle.x + (spot.side == BubblePlace::Side::Left ? away : -away),
+                            BubblePlace::OnEdge(mouth, middle.y, bubbleHalfHeight - SideArrowMargin), middle.z});
     } else {
         const float away = bubbleHalfHeight + ARROW_OFFSET;
         const bool isOnTop = spot.side == BubblePlace::Side::Under;
-        arrow->SetPosition({within(GetTargetPosition().x, middle.x, bubbleHalfWidth - ARROW_MARGINS), middle.y + (isOnTop ? away : -away), middle.z});
+        arrow->SetPosition(
+            {BubblePlace::OnEdge(GetTargetPosition().x, middle.x, bubbleHalfWidth - ARROW_MARGINS), middle.y + (isOnTop ? away : -away), middle.z});
     }
     arrow->SetScale({1, spot.side == BubblePlace::Side::Under ? -1.0f : 1.0f, 1});
     if (mainCamera) CheckCornerArrowSprite(mainCamera->WorldToViewport(GetTargetPosition()));

@@ -59,12 +59,13 @@ void NpcScene::JoinConversation() {
 }
 
 void NpcScene::SayDialogOnSceneStart(bool isAsynch) {
+    const std::string opening = GetStartingDialogKey();
     if (!isAsynch) {
-        SayDialog(startingDialogKey);
-    } else if (DialogManager::DialogKeyExists(npc->GetFullCharacterDialogKey(startingDialogKey) + ".1")) {
-        npc->SayDialogAsynchSequence(startingDialogKey);
+        SayDialog(opening);
+    } else if (DialogManager::DialogKeyExists(npc->GetFullCharacterDialogKey(opening) + ".1")) {
+        npc->SayDialogAsynchSequence(opening);
     } else {
-        npc->SayDialogAsynch(startingDialogKey);
+        npc->SayDialogAsynch(opening);
     }
 }
 

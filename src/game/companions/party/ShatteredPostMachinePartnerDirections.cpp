@@ -9,10 +9,4 @@ std::string ShatteredPostMachinePartnerDirections::GetStartingDialogKey() {
     return areBothHere ? "shatteredPostMachineDirectionsRivizJoxxi" : startingDialogKey;
 }
 
-void ShatteredPostMachinePartnerDirections::SayDialogOnSceneStart(bool isAsynch) {
-    const std::string opening = GetStartingDialogKey();
-    if (opening == startingDialogKey) return Base::SayDialogOnSceneStart(isAsynch);
-    SayDialog(opening);
-}
-
 REGISTER_COMPONENT(ShatteredPostMachinePartnerDirections)

@@ -7,5 +7,4 @@ class ShatteredPostMachinePartnerDirections : public NpcScene {
     COMPONENT(ShatteredPostMachinePartnerDirections, NpcScene)
 public:
     std::string GetStartingDialogKey() override;
-    void SayDialogOnSceneStart(bool isAsynch) override;
 };
