@@ -10,6 +10,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/npc/NPC.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/world/things/Coin.h"
 #include "game/world/things/Crate.h"
@@ -70,6 +71,8 @@ void Journey::Fight(float range) {
         const Ref<Enemy> enemy = Nearest<Enemy>(range);
         if (!enemy) break;
         const Vector2 way = Vector2(enemy->Position() - Hero());
+        // Pinned to the ground, he rolls away.
+        if (ScenePlayer::playerControl->isBound && i % 30 == 0) hands->Roll(Towards(-way));
         // Some are wider than he can reach.
         const Ref<Collider> body = enemy->object->GetBelow<Collider>();
         if (way.Length() > 1.5f && (!body || Distance(body->ClosestPoint(Vector2(Hero())), Vector2(Hero())) > 1)) {
@@ -310,6 +313,14 @@ bool Journey::CutDown() {
 }
 
 void Journey::StayUp() {
+    // Pinned to the ground, one rolls free.
+    for (int i = 0; i < 20 && ScenePlayer::player && ScenePlayer::playerControl->isBound; ++i) {
+        Input::InjectKey("gamepad/east", true);
+        RunFrames(3);
+        Input::InjectKey("gamepad/east", false);
+        RunFrames(3);
+    }
+    if (!ScenePlayer::player) return;
     Listen();
     // A ledge on his way is there to be jumped from.
     if (IsAsked()) Answer(usesDoors ? 0 : 1);

@@ -433,6 +433,7 @@ void Playthrough::WinTheLastFight(bool isWornDown) {
         hero.Play();
     }
     LetGo();
+    CAPTURE(Scenes::ActiveName());
     REQUIRE(Scenes::ActiveName().starts_with("PostAbyssal"));
 }
 

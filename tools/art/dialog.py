@@ -13,6 +13,18 @@ kwwOOk....
 kkkkk.....
 """)
 
+# Points at a speaker to the left of the bubble. Its two last columns lie over the bubble's edge.
+SIDE_TAIL = Canvas.of("""
+.....kw
+....kww
+...kwww
+..kwwww
+.kwwwww
+kwwwwww
+kOOOOww
+.kkkkkw
+""")
+
 
 def note():
     """Told by nobody: a leaf of paper with a ruled edge."""
@@ -63,6 +75,7 @@ glLLLddLLddddnLLnLlg
 def build(folder):
     sheet = Sheet('dialog', (0.5, 0.5), 128, 'Around the bubbles of interface.sheet. Sprites with a border are meant for nine-slicing.')
     sheet.add('bubble_corner', CORNER_TAIL, (0.15, 1))
+    sheet.add('bubble_side', SIDE_TAIL, (1, 0.5))
     sheet.add('note', note(), None, (5, 5, 5, 5))
     sheet.add('tag', tag(), None, (5, 5, 5, 5))
     sheet.add('stone', talking_stone(False), (0.5, 0.15))

@@ -250,6 +250,11 @@ def heart():
     return room(mix, 0.25, 0.9)
 
 
+def heart_bounces():
+    """Round and soft, like something that is glad to be found."""
+    return room(layers((0, 1, kalimba(65, 0.35)), (0, 0.5, normal(thump(110, 0.2, 1.6, 0.05)))), 0.1, 0.4)
+
+
 def creak(length, r, slow=55, fast=150):
     """Wood that sticks and slips: a row of tiny knocks that becomes a tone."""
     sound = np.zeros(int(length * RATE))
@@ -414,7 +419,7 @@ for name, sound, level in (
         ('hit_soft', hit_soft, -18), ('hit_wood', hit_wood, -19), ('crate_breaks', crate_breaks, -17), ('bush_cut', bush_cut, -20),
         ('roll', roll, -16.5), ('somebody_rolls', somebody_rolls, -25), ('hurt', hurt, -17), ('dies', dies, -17),
         ('enemy_notices', notices, -19), ('somebody_notices', somebody_notices, -25), ('enemy_attacks', attacks, -20), ('enemy_dies', enemy_dies, -18),
-        ('heart', heart, -19), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
+        ('heart', heart, -19), ('heart_bounces', heart_bounces, -21), ('chest_opens', chest_opens, -19), ('item_gained', item_gained, -16), ('shrine_wakes', shrine_wakes, -17),
         ('door', door, -20), ('button', button, -20), ('thud', thud, -20), ('splash', splash, -19),
         ('sheets', sheets, -24), ('bandage', bandage, -25), ('breath', breath, -24), ('arrow_ticks', arrow_ticks, -30),
         ('menu_moves', menu_moves, -27), ('menu_confirms', menu_confirms, -23), ('menu_cancels', menu_cancels, -23)):

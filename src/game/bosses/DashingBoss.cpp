@@ -23,7 +23,7 @@ Routine DashingBoss::DashToMultipleEdges(int numberOfDashes, Listener<> endActio
 }
 
 void DashingBoss::DashToRandomPoint(const Listener<>& endAction) {
-    // The last one has to do.
+    // After so many tries, the last point is taken as it is.
     constexpr int MostPoints = 300;
     Vector3 point;
     for (int i = 0; i < MostPoints; ++i) {

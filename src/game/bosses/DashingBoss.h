@@ -4,8 +4,7 @@
 
 class CircleCollider;
 
-/// Base of Id and of the library's eye: a boss that dashes about in its area, never too near to the player. Who derives from it says how it gets from one place
-/// to the next.
+/// Base of Id and of the library's eye, which dash about in their area, never too near to the player, each in its own way.
 class DashingBoss : public MultiPhaseEnemy {
     COMPONENT(DashingBoss, MultiPhaseEnemy)
 public:

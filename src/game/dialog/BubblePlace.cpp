@@ -5,35 +5,62 @@
 
 #include "engine/maths/Maths.h"
 
+/// What speaks against a place, the worst first: the least of it can't be made good by all that comes after.
+struct BubblePlace::Faults {
+    /// How much can't be seen of the speaker, the hero and what others say.
+    int hidden = 0;
+    /// It looks like somebody else's words.
+    bool misleads = false;
+    /// How much can't be seen of all others, and of the hearts.
+    int inTheWay = 0;
+    /// What is said later stands lower.
+    bool isOverEarlierWords = false;
+    bool isFar = false;
+    Side side = Side::Over;
+    float way = 0;
+
+    auto operator<=>(const Faults&) const = default;
+    bool AreWorth(const Faults& now) const { return std::tie(hidden, misleads, inTheWay) < std::tie(now.hidden, now.misleads, now.inTheWay); }
+};
+
 namespace {
 /// Between the bubble and what it makes way for.
 constexpr float Gap = 0.15f;
-constexpr float TailWidth = 0.3f;
+constexpr float TailWidth = 0.3f, TailLength = 0.3f;
+/// Between tail and speaker: at more than this the eye has to look for him, and at last it doesn't find him.
+constexpr float Far = 1.2f, Lost = 3;
 
-// What speaks against a place: to cover somebody or to seem to be his words is worse than all that is merely unusual.
-constexpr float AllCovered = 100, WordsCovered = 50, Misleading = 60, Covered = 10, HeartsCovered = 10, OutOfOrder = 6, Under = 3;
-// What each unit between the tail and the speaker costs, and each unit to his side.
-constexpr float Away = 2.5f, Aside = 0.4f;
-constexpr float UsualWay = 0.8f;
-// What speaks against leaving a place, above all for the other side of the speaker.
-constexpr float Stay = 0.75f, Move = 1.5f, OtherSide = 10;
-
-/// How much of the smaller one they share. Little things don't matter much.
-float Share(const Rect& one, const Rect& other) {
-    const float width = std::min(one.x + one.width, other.x + other.width) - std::max(one.x, other.x);
-    const float height = std::min(one.y + one.height, other.y + other.height) - std::max(one.y, other.y);
-    return width > 0.01f && height > 0.01f ? width * height / std::max(1.0f, std::min(one.width * one.height, other.width * other.height)) : 0;
+/// In quarters of the smaller one; a mere touch counts as one.
+int Covered(const Rect& thing, const Rect& place) {
+    const float width = std::min(place.x + place.width, thing.x + thing.width) - std::max(place.x, thing.x);
+    const float height = std::min(place.y + place.height, thing.y + thing.height) - std::max(place.y, thing.y);
+    if (width < 0.01f || height < 0.01f) return 0;
+    return 1 + static_cast<int>(3 * width * height / std::min(place.width * place.height, thing.width * thing.height));
 }
 
 float Way(Vector2 from, const Rect& to) { return Distance(from, {std::clamp(from.x, to.x, to.x + to.width), std::clamp(from.y, to.y, to.y + to.height)}); }
 
 /// Back into from...to, or to its middle where there isn't room enough.
 float Fit(float start, float length, float from, float to) { return length > to - from ? (from + to - length) / 2 : std::clamp(start, from, to - length); }
+
+/// As near to `middle` as the ends of an edge allow.
+float Within(float middle, float start, float length, float margin) {
+    const float reach = std::max(0.0f, length / 2 - margin);
+    return std::clamp(middle, start + length / 2 - reach, start + length / 2 + reach);
+}
 }
 
 Rect BubblePlace::Lay(const Spot& spot) const {
     const float height = size.y + answers;
-    return {speaker.Center().x + spot.shift.x - size.x / 2, (spot.isUnder ? under - height : over) + spot.shift.y, size.x, height};
+    const Vector2 middle = speaker.Center();
+    Vector2 corner(middle.x - size.x / 2, middle.y - size.y / 2);
+    switch (spot.side) {
+        case Side::Over: corner.y = over; break;
+        case Side::Under: corner.y = under - height; break;
+        case Side::Right: corner.x = speaker.x + speaker.width + TailLength; break;
+        case Side::Left: corner.x = speaker.x - TailLength - size.x; break;
+    }
+    return {corner.x + spot.shift.x, corner.y + spot.shift.y, size.x, height};
 }
 
 Rect BubblePlace::Keep(Rect place) const {
@@ -50,64 +77,88 @@ Rect BubblePlace::Keep(Rect place) const {
     return place;
 }
 
-float BubblePlace::Cost(const Spot& spot) const {
-    const Rect place = Keep(Lay(spot));
-    const float middle = speaker.Center().x;
-    float cost = Aside * std::abs(place.Center().x - middle);
-    const auto cover = [&](const Rect& thing, float least) {
-        if (const float share = Share(place, thing); share > 0) cost += Blend(least, AllCovered, share);
-    };
-    cover(speaker, Covered);
-    cover(hearts, HeartsCovered);
-    for (const Rect& each : people) cover(each, Covered);
-    for (const Rect& each : words) {
-        cover(each, WordsCovered);
-        // What is said later should lie lower.
-        if (place.Center().y > each.Center().y + Gap) cost += OutOfOrder;
+Vector2 BubblePlace::Tail(Side side, const Rect& bubble) const {
+    const Vector2 middle = speaker.Center();
+    if (side == Side::Over || side == Side::Under) {
+        return {Within(middle.x, bubble.x, bubble.width, tailMargin), side == Side::Over ? bubble.y : bubble.y + bubble.height};
     }
-    if (!hasTail) return cost;
-
-    const bool isUnder = place.Center().y < speaker.Center().y;
-    if (isUnder) cost += answers > 0 ? WordsCovered : Under;
-    const float reach = std::max(0.0f, size.x / 2 - tailMargin);
-    const Vector2 tail(std::clamp(middle, place.Center().x - reach, place.Center().x + reach), isUnder ? place.y + place.height : place.y);
-    const float way = Way(tail, speaker);
-    cost += Away * std::max(0.0f, way - UsualWay);
-    // Whoever is nearest to the tail seems to speak, and so do other words that it leads to.
-    const float end = isUnder ? speaker.y : speaker.y + speaker.height;
-    const Rect line{tail.x - TailWidth / 2, std::min(tail.y, end), TailWidth, std::abs(tail.y - end)};
-    if (std::ranges::any_of(people, [&](const Rect& each) { return Way(tail, each) < way; }) ||
-        std::ranges::any_of(words, [&](const Rect& each) { return Share(line, each) > 0; })) {
-        cost += Misleading;
-    }
-    return cost;
+    return {side == Side::Right ? bubble.x : bubble.x + bubble.width, Within(middle.y, bubble.y, bubble.height, tailMarginBeside)};
 }
 
-BubblePlace::Spot BubblePlace::Find(const Spot* now) const {
-    Spot best = now ? *now : Spot{};
-    float least = Cost(best) * (now ? Stay : 1) - (now ? Move : 0);
-    if (least <= 0 || !isSpeakerNear) return best;
+bool BubblePlace::DoesMislead(Side side, const Rect& place) const {
+    // Answers would hang between the speaker and his question.
+    if (side == Side::Under && answers > 0) return true;
+    const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y});
+    const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
+    const Vector2 way = end - tail;
+    const bool leadsBack = side == Side::Over ? way.y > 0 : side == Side::Under ? way.y < 0 : side == Side::Right ? way.x > 0 : way.x < 0;
+    if (leadsBack || way.Length() > Lost) return true;
+    const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
+    // It leads to the nearest face.
+    const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };
+    return (hero.width > 0 && isNearer(hero)) || std::ranges::any_of(people, isNearer) ||
+           std::ranges::any_of(words, [&](const Rect& each) { return Covered(each, line) > 0; });
+}
 
-    const float middle = speaker.Center().x, reach = std::max(0.0f, size.x / 2 - tailMargin);
+BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
+    const Rect place = Keep(Lay(spot)), usual = Lay({spot.side, {}});
+    Faults faults;
+    faults.hidden = Covered(speaker, place) + Covered(hero, place);
+    for (const Rect& each : words) {
+        faults.hidden += Covered(each, place);
+        if (place.Center().y > each.Center().y + Gap) faults.isOverEarlierWords = true;
+    }
+    faults.inTheWay = Covered(hearts, place);
+    for (const Rect& each : people) faults.inTheWay += Covered(each, place);
+    faults.misleads = hasTail && DoesMislead(spot.side, place);
+    faults.isFar = Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;
+    faults.side = spot.side;
+    faults.way = std::abs(place.x - usual.x) + std::abs(place.y - usual.y);
+    return faults;
+}
+
+bool BubblePlace::IsGood(const Spot& spot) const { return !Faults{}.AreWorth(Judge(spot)); }
+
+std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
+    const Rect usual = Lay({side, {}});
+    const bool isBeside = side == Side::Right || side == Side::Left;
+    const float reach = std::max(0.0f, (isBeside ? size.y : size.x) / 2 - (isBeside ? tailMarginBeside : tailMargin));
+    std::vector<float> asides{0}, ups{0};
+    if (!isBeside) asides.insert(asides.end(), {-reach, reach});
     std::vector<Rect> things = people;
     things.insert(things.end(), words.begin(), words.end());
-    things.push_back(hearts);
-    // Beside each of them, as far as the tail reaches, and over or under it.
-    std::vector<float> asides{0, -reach, reach}, ups{0}, downs{0};
+    things.insert(things.end(), {hero, hearts});
     for (const Rect& each : things) {
-        asides.push_back(std::clamp(each.x - Gap - size.x / 2 - middle, -reach, reach));
-        asides.push_back(std::clamp(each.x + each.width + Gap + size.x / 2 - middle, -reach, reach));
-        ups.push_back(std::max(0.0f, each.y + each.height + Gap - over));
-        downs.push_back(std::min(0.0f, each.y - Gap - under));
-        downs.push_back(std::clamp(each.y + each.height + Gap + size.y + answers - under, 0.0f, std::max(0.0f, speaker.y - Gap - under)));
+        const float above = each.y + each.height + Gap - usual.y, below = each.y - Gap - usual.height - usual.y;
+        if (isBeside) {
+            for (const float way : {above, below}) ups.push_back(std::clamp(way, -reach, reach));
+            continue;
+        }
+        for (const float way : {each.x - Gap - usual.width - usual.x, each.x + each.width + Gap - usual.x}) asides.push_back(std::clamp(way, -reach, reach));
+        ups.push_back(side == Side::Over ? std::max(0.0f, above) : std::min(0.0f, below));
     }
-    for (const bool isUnder : {false, true}) {
-        const float turn = now && now->isUnder != isUnder ? OtherSide : 0;
-        for (const float y : isUnder ? downs : ups) {
-            for (const float x : asides) {
-                const Spot spot{isUnder, {x, y}};
-                if (const float cost = Cost(spot) + turn; cost < least) best = spot, least = cost;
-            }
+    std::vector<Spot> spots;
+    for (const float y : ups) {
+        for (const float x : asides) spots.push_back({side, {x, y}});
+    }
+    return spots;
+}
+
+BubblePlace::Spot BubblePlace::Find(const Spot* now, bool mayTurn) const {
+    const auto isOpen = [this](Side side) { return canStandBeside || side == Side::Over || side == Side::Under; };
+    Spot best = now && isOpen(now->side) ? *now : Spot{};
+    if (!isSpeakerNear) return best;
+    const bool mustLeave = now && !isOpen(now->side);
+    const Faults present = Judge(best);
+    if (now && !mustLeave && !Faults{}.AreWorth(present)) return best;
+
+    Faults least = present;
+    for (const Side side : {Side::Over, Side::Right, Side::Left, Side::Under}) {
+        if (!isOpen(side)) continue;
+        if (now && !mustLeave && side != now->side && !mayTurn && present.hidden == 0) continue;
+        for (const Spot& spot : SpotsOn(side)) {
+            const Faults faults = Judge(spot);
+            if (faults < least && (!now || mustLeave || faults.AreWorth(present))) best = spot, least = faults;
         }
     }
     return best;

@@ -7,9 +7,10 @@
 /// Finds where a bubble lies: near its speaker and in the view, over nobody and no other words as long as there is room elsewhere,
 /// and with a tail that leads to nobody else. In world units; it knows nothing but rectangles.
 struct BubblePlace {
-    /// Where the bubble lies as seen from its speaker.
+    /// The side of its speaker on which the bubble lies. The first one that has room is taken.
+    enum class Side { Over, Right, Left, Under };
     struct Spot {
-        bool isUnder = false;
+        Side side = Side::Over;
         /// From the bubble's usual place on that side.
         Vector2 shift;
     };
@@ -32,23 +33,34 @@ struct BubblePlace {
     bool isSpeakerNear = true;
     /// A bubble without a tail may as well lie under its speaker.
     bool hasTail = true;
-    /// The tail keeps so far from the bubble's ends.
+    bool canStandBeside = true;
+    /// The tail keeps so far from the ends of the bubble's edge.
     float tailMargin = 0;
+    float tailMarginBeside = 0;
 
-    /// The player and those who have spoken, from belt to hair.
-    std::vector<Rect> people;
-    /// Other bubbles, with their answers, that this one has to make way for.
+    /// The player, and other bubbles, with their answers, that this one has to make way for.
+    Rect hero;
     std::vector<Rect> words;
+    /// Everybody else, whether he speaks or not, from belt to hair.
+    std::vector<Rect> people;
     /// Hearts and money in the HUD, or the open inventory.
     Rect hearts;
 
-    /// The best spot for the bubble. With the spot it has `now`, it moves only to a much better one.
-    Spot Find(const Spot* now = nullptr) const;
+    /// The best spot for the bubble. From the spot it has `now` it moves only if it covers somebody there, and to another side only if it `mayTurn`.
+    Spot Find(const Spot* now = nullptr, bool mayTurn = true) const;
+    /// Whether everybody can be seen, and it's clear who speaks.
+    bool IsGood(const Spot& spot) const;
     /// What the bubble covers at a spot, together with its answers.
     Rect Lay(const Spot& spot) const;
     /// Moves a bubble's place into the view, or out of it after a speaker who has gone.
     Rect Keep(Rect place) const;
+    /// Where the tail leaves a bubble that lies there, its answers not counted.
+    Vector2 Tail(Side side, const Rect& bubble) const;
 
 private:
-    float Cost(const Spot& spot) const;
+    struct Faults;
+    Faults Judge(const Spot& spot) const;
+    bool DoesMislead(Side side, const Rect& place) const;
+    /// All places that could do on a side: the usual one, and those that just clear somebody or some words.
+    std::vector<Spot> SpotsOn(Side side) const;
 };

@@ -12,6 +12,8 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Body.h"
+#include "game/characters/npc/MovingDialog.h"
 #include "game/core/camera/RoomView.h"
 #include "game/core/entities/Entity.h"
 #include "game/core/input/VirtualInput.h"
@@ -22,6 +24,7 @@
 #include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
+#include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/hud/HudController.h"
 #include "game/save/GameTools.h"
 
@@ -33,6 +36,8 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float TailLength = 0.3f;
 static constexpr float LegLength = 0.4f;
+static constexpr size_t MostRows = 3;
+static constexpr float SideArrowMargin = 0.5f;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
 
@@ -89,8 +94,25 @@ void TextBubble::TakeTurn() {
 void TextBubble::SetBubbleText(const std::string& aText) {
     textString = aText;
     textObject->SetVisible(false);
-    textObject->SetTextMaxWidth(GetMaxWidth());
-    textObject->SetText(textString);
+    BreakIntoRows(1);
+}
+
+void TextBubble::BreakIntoRows(size_t atLeast) {
+    const auto rowsWithin = [this](float width) {
+        textObject->SetTextMaxWidth(width);
+        textObject->SetText(textString);
+        return textObject->lineContainers.size();
+    };
+    const size_t rows = std::max(atLeast, rowsWithin(GetMaxWidth()));
+    if (rows > 1) {
+        // Room for any word.
+        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * DialogManager::GetPlayerScaleFactor()), wide = GetMaxWidth();
+        while (wide - narrow > GetMaxWidth() / 30) {
+            const float width = (narrow + wide) / 2;
+            (rowsWithin(width) > rows ? narrow : wide) = width;
+        }
+        rowsWithin(wide);
+    }
     textWidth = std::clamp(textObject->GetTextWidth(), 0.0f, GetMaxWidth());
     textHeight = GetTextHeight();
     textObject->SetBubbleWidth(textWidth);
@@ -262,11 +284,26 @@ float TextBubble::GetTargetBubbleHeight() {
     return below ? below->GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 : ABOVE_TARGET_MARGIN;
 }
 
+static Ref<Object> WhoIs(const Ref<Object>& voice) {
+    const Ref<Entity> entity = voice->GetAbove<Entity>();
+    return entity ? entity->object : voice;
+}
+
+static bool IsWalking(const Ref<Object>& who) {
+    const Ref<Body> body = who->Get<Body>();
+    const Ref<MovingDialog> walker = who->Get<MovingDialog>();
+    return (body && body->velocity.Length() > 0.2f) || (walker && walker->currentMoveVector != Vector2());
+}
+
+static bool CanBeSeen(const Ref<Object>& who) {
+    const Ref<SpriteRenderer> looks = who->GetBelow<SpriteRenderer>();
+    return looks && looks->IsEnabled() && looks->sprite && looks->color.a > 0.1f;
+}
+
 /// Whom a bubble should leave free, from his feet to his hair, which is no higher than this over his voice.
 static Rect BodyOf(const Ref<Object>& speaker, float hair) {
     const Vector2 voice = speaker->Position();
-    const Ref<Entity> entity = speaker->GetAbove<Entity>();
-    const Ref<SpriteRenderer> looks = (entity ? entity->object : speaker)->GetBelow<SpriteRenderer>();
+    const Ref<SpriteRenderer> looks = WhoIs(speaker)->GetBelow<SpriteRenderer>();
     if (!looks) return {voice.x - 0.4f, voice.y - 0.3f, 0.8f, 1.4f};
     // Pictures of people have room around them.
     const Box picture = looks->Bounds();
@@ -280,14 +317,18 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
     const Vector2 speaker = GetTargetPosition();
     around.size = OpenSize();
-    around.answers = GetAdditionalBubbleHeights();
+    // A question lies where its answers will have room, from the beginning.
+    around.answers = std::max(GetAdditionalBubbleHeights(), isEndTriggered ? 0.01f : 0.0f);
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? TailLength : 0));
     around.over = speaker.y + targetAddedHeight;
     around.under = around.speaker.y - TailLength;
     around.speaker.y += LegLength;
     around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
     around.hasTail = static_cast<bool>(arrow);
+    // Beside somebody who walks it would sweep over all whom he passes.
+    around.canStandBeside = around.hasTail && sideArrowSprite && !IsWalking(WhoIs(target));
     around.tailMargin = ARROW_MARGINS;
+    around.tailMarginBeside = SideArrowMargin;
     around.canViewRise = CanViewRise();
 
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
@@ -307,28 +348,49 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.isSpeakerNear =
         SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
 
-    const auto add = [&](const Ref<Object>& person) {
-        if (person->IsInside(mainCamera->object) || target->IsInside(person) || person->IsInside(target)) return;
-        if (const Rect body = BodyOf(person, ABOVE_TARGET_MARGIN - TailLength); around.view.Contains(body.Center())) around.people.push_back(body);
-    };
-    if (ScenePlayer::player) add(ScenePlayer::player->object);
+    LookAtOthers(around);
+    return around;
+}
+
+void TextBubble::LookAtOthers(BubblePlace& around) {
+    const Ref<Object> speaker = WhoIs(target);
+    const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
+    const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - TailLength); };
+    if (hero && !speaker->IsInside(hero)) around.hero = body(hero);
+
+    std::vector<Ref<Object>> people;
+    // Once it lies somewhere, it doesn't dodge those who walk by, nor those whom its speaker passes.
+    if (!IsPlaced() || !IsWalking(speaker)) {
+        for (const Ref<PersistentDialog>& each : Object::FindAll<PersistentDialog>()) people.push_back(each->object);
+        for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) people.push_back(each->object);
+        std::erase_if(people, [&](const Ref<Object>& each) { return each == speaker || (IsPlaced() && IsWalking(each)) || !CanBeSeen(each); });
+    }
+    for (const Ref<Object>& each : people) {
+        if (const Rect place = body(each); around.view.Contains(place.Center())) around.people.push_back(place);
+    }
     bool isEarlier = true;
     for (const auto& [person, words] : turns) {
         if (words == this) isEarlier = false;
-        if (person) add(person);
         if (!words || words == this || !words->IsPlaced() || words->state == BubbleState::Closing) continue;
         // What is called out makes way for what is read, and each for what was there before.
         if (words->isAsynch == isAsynch ? isEarlier : isAsynch) around.words.push_back(words->place);
     }
-    return around;
 }
 
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
-    const BubblePlace around = LookAround(targetAddedHeight);
+    BubblePlace around = LookAround(targetAddedHeight);
     const bool isNew = !IsPlaced();
-    if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot);
+    const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
+    if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot, mayTurn);
+    // Where there is no good place for a wide bubble, there may be one for a narrow one.
+    for (size_t rows = textObject->lineContainers.size(); state == BubbleState::Opening && rows < MostRows && !around.IsGood(spot);) {
+        BreakIntoRows(++rows);
+        around.size = OpenSize();
+        spot = around.Find();
+    }
+    mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
     fromSpeaker = isNew ? way : Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime()));
@@ -336,11 +398,11 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
 
     // It grows from its tail.
-    const bool isUnder = place.y + around.size.y / 2 < speaker.y;
-    const float halfWidth = std::min(GetBubbleHalfWidth(), place.width / 2);
-    object->SetPosition({std::clamp(speaker.x, place.x + halfWidth, place.x + place.width - halfWidth),
-                         isUnder ? place.y + around.size.y - bubbleHalfHeight : place.y + bubbleHalfHeight, 0});
-    PlaceArrowOnTop(isUnder);
+    const Rect whole{place.x, place.y, around.size.x, around.size.y};
+    const Vector2 tail = around.Tail(spot.side, whole);
+    const Vector2 half(std::min(GetBubbleHalfWidth(), place.width / 2), std::min(bubbleHalfHeight, around.size.y / 2));
+    object->SetPosition(
+        {std::clamp(tail.x, whole.x + half.x, whole.x + whole.width - half.x), std::clamp(tail.y, whole.y + half.y, whole.y + whole.height - half.y), 0});
 }
 
 bool TextBubble::CanViewRise() {
@@ -376,17 +438,19 @@ bool TextBubble::AreWordsAt(const Rect& onScreen) {
     });
 }
 
-void TextBubble::PlaceArrowOnTop(bool onTop) {
-    if (!arrow || arrowOnTop == onTop) return;
-    arrowOnTop = onTop;
-    arrow->SetScale({1, onTop ? -1.0f : 1.0f, 1});
-}
-
 void TextBubble::PositionArrow(float bubbleHalfWidth, float bubbleHalfHeight) {
     const Vector3 middle = bubble->Position();
-    const float away = bubbleHalfHeight + ARROW_OFFSET;
-    const float reach = std::max(0.0f, bubbleHalfWidth - ARROW_MARGINS);
-    arrow->SetPosition({std::clamp(GetTargetPosition().x, middle.x - reach, middle.x + reach), middle.y + (arrowOnTop ? away : -away), middle.z});
+    const auto within = [](float goal, float center, float reach) { return std::clamp(goal, center - std::max(0.0f, reach), center + std::max(0.0f, reach)); };
+    if (IsBeside()) {
+        const float away = bubbleHalfWidth + ARROW_OFFSET;
+        arrow->SetPosition(
+            {middle.x + (spot.side == BubblePlace::Side::Left ? away : -away), within(mouth, middle.y, bubbleHalfHeight - SideArrowMargin), middle.z});
+    } else {
+        const float away = bubbleHalfHeight + ARROW_OFFSET;
+        const bool isOnTop = spot.side == BubblePlace::Side::Under;
+        arrow->SetPosition({within(GetTargetPosition().x, middle.x, bubbleHalfWidth - ARROW_MARGINS), middle.y + (isOnTop ? away : -away), middle.z});
+    }
+    arrow->SetScale({1, spot.side == BubblePlace::Side::Under ? -1.0f : 1.0f, 1});
     if (mainCamera) CheckCornerArrowSprite(mainCamera->WorldToViewport(GetTargetPosition()));
 }
 
@@ -396,10 +460,15 @@ void TextBubble::PositionNextIcon(float bubbleHalfWidth, float bubbleHalfHeight)
 }
 
 void TextBubble::CheckCornerArrowSprite(const Vector3& targetViewportPoint) {
-    if (!arrowRenderer || !cornerArrowSprite) return;
+    if (!arrowRenderer) return;
+    if (IsBeside()) {
+        arrowRenderer->sprite = sideArrowSprite;
+        arrowRenderer->flipX = spot.side == BubblePlace::Side::Left;
+        return;
+    }
     const bool isRight = targetViewportPoint.x > 1 - DOWN_ARROW_MARGIN;
     const bool isLeft = targetViewportPoint.x < DOWN_ARROW_MARGIN;
-    arrowRenderer->sprite = isRight || isLeft ? cornerArrowSprite : originalArrowSprite;
+    arrowRenderer->sprite = cornerArrowSprite && (isRight || isLeft) ? cornerArrowSprite : originalArrowSprite;
     arrowRenderer->flipX = isRight;
 }
 
@@ -416,4 +485,4 @@ REGISTER_COMPONENT(TextBubble,
                    FIELDS(maxWidth, allowDynamicMaxWidth, bubbleSpeed, BUBBLE_SIZE_FACTOR, BUBBLE_MARGINS_X, BUBBLE_MARGINS_Y, NEXT_MARGINS_X, NEXT_MARGINS_Y,
                           ARROW_OFFSET, ARROW_MARGINS, ROUGH_CHARACTER_WIDTH, ROUGH_CHARACTER_HEIGHT, ABOVE_TARGET_MARGIN, SCREEN_MARGIN, DOWN_ARROW_MARGIN,
                           MAX_OFFSCREEN_DISTANCE, controlPosition, manuallyPositionBubble, keepBubbleInCameraVertically, ignoreTargetWhenKeepingBubbleInCamera,
-                          cornerArrowSprite, overrideSoundEffect, textSoundEffectSource))
+                          cornerArrowSprite, sideArrowSprite, overrideSoundEffect, textSoundEffectSource))

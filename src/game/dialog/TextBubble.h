@@ -57,6 +57,8 @@ public:
     bool ignoreTargetWhenKeepingBubbleInCamera = false;
     /// Replaces the arrow's sprite when the speaker is near a side of the screen.
     Ref<Sprite> cornerArrowSprite;
+    /// Points to the left. Without it the bubble never lies beside its speaker.
+    Ref<Sprite> sideArrowSprite;
     /// Heard for the letters instead of the speaker's own sound.
     Ref<AudioClip> overrideSoundEffect;
     /// Destroyed together with the bubble.
@@ -133,6 +135,8 @@ protected:
 
 private:
     void SetBubbleText(const std::string& aText);
+    /// Rows of much the same length: a long one with a single word below it would cover more.
+    void BreakIntoRows(size_t atLeast);
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
@@ -147,13 +151,14 @@ private:
     bool IsPlaced() const { return place.width > 0; }
     /// Gathers all that has a say in where the bubble lies.
     BubblePlace LookAround(float targetAddedHeight);
+    void LookAtOthers(BubblePlace& around);
+    bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
     bool CanViewRise();
     /// Lifts the camera until the topmost answer is seen.
     void RaiseView(float top);
     /// The height at which the camera would look without this bubble.
     static float GetUsualView();
     void RemoveCameraTarget();
-    void PlaceArrowOnTop(bool onTop);
     void CheckCornerArrowSprite(const Vector3& targetViewportPoint);
 
     float textWidth = 0;
@@ -172,7 +177,8 @@ private:
     /// From the speaker to the bubble's lower left corner, before the view keeps the bubble inside.
     Vector2 fromSpeaker;
     bool calculateTextWidth = true;
-    bool arrowOnTop = false;
+    /// At this height an arrow beside him points at the speaker.
+    float mouth = 0;
     bool checkDialogSkip = false;
     Routine checkDialogSkipCoroutine;
 };

@@ -12,11 +12,11 @@ void Swordsman::Play() {
     Input::InjectKey("gamepad/east", false);
     Vector2 way;
     if (ScenePlayer::PlayerControlEnabled()) way = Act();
+    else Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
     // Pinned to the ground, he tries to walk before he rolls.
     const bool& isPinned = ScenePlayer::playerControl->isBound;
     if (!isPinned) Forget(&isPinned);
     else if (HasNoticed(&isPinned, 0.5f)) Roll();
-    else Input::InjectKey("gamepad/south", Clock::FrameCount() % 30 < 2);
     Steer(way.Length() > 1 ? way.Normalized() : way);
     game.RunFrames(1);
     if (ScenePlayer::player && ScenePlayer::player->health < health) ++hitsTaken;

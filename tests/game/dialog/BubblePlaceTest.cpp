@@ -12,6 +12,7 @@ BubblePlace Speaker(Vector2 place) {
     around.hearts = {-10, 4.5f, 4, 0.7f};
     around.size = {8, 2};
     around.tailMargin = 0.8f;
+    around.tailMarginBeside = 0.5f;
     around.speaker = {place.x - 0.4f, place.y + 0.1f, 0.8f, 1};
     around.over = place.y + 1.85f;
     around.under = place.y - 0.6f;
@@ -22,51 +23,66 @@ bool Meet(const Rect& a, const Rect& b) { return a.x < b.x + b.width && b.x < a.
 }
 
 TEST_CASE("A bubble lies in the view, over nobody, and its tail leads to its speaker") {
+    using enum BubblePlace::Side;
     struct Case {
         std::string who;
         Vector2 speaker;
+        /// The first one is the hero.
         std::vector<Vector2> people;
         std::vector<Rect> words;
-        bool isUnder;
+        BubblePlace::Side side;
     };
     const std::vector<Case> cases{
-        {"alone", {0, 0}, {}, {}, false},
-        {"near the upper edge", {2, 4}, {}, {}, true},
-        {"among the hearts", {-8, 2}, {}, {}, true},
-        {"at the lower edge", {0, -5}, {}, {}, false},
-        {"at a side", {-9.5f, 0}, {}, {}, false},
-        {"just out of the view", {11, 0}, {}, {}, false},
-        {"before the hero", {0, 0}, {{0.3f, 1.6f}}, {}, true},
-        {"behind the hero", {0, 0}, {{0.3f, -1.6f}}, {}, false},
-        {"high up, beside the hero", {0, 4}, {{1.5f, 3}}, {}, true},
-        {"low down, before the hero", {0, -4}, {{1.5f, -2.5f}}, {}, false},
-        {"who answers his neighbour", {1.5f, 0}, {{0, 0}}, {{-4, 1.85f, 8, 2}}, true},
-        {"who answers from below", {0, -3}, {{0, 1.5f}}, {{-4, 3.35f, 8, 2}}, false},
+        {"alone", {0, 0}, {}, {}, Over},
+        {"near the upper edge", {2, 4}, {}, {}, Under},
+        {"among the hearts", {-8, 2}, {}, {}, Right},
+        {"at the lower edge", {0, -5}, {}, {}, Over},
+        {"at a side", {-9.5f, 0}, {}, {}, Over},
+        {"just out of the view", {11, 0}, {}, {}, Left},
+        {"before the hero", {0, 0}, {{0.3f, 1.6f}}, {}, Right},
+        {"behind the hero", {0, 0}, {{0.3f, -1.6f}}, {}, Over},
+        {"high up, beside the hero", {0, 4}, {{1.5f, 3}}, {}, Under},
+        {"high up, in the middle of a row", {0, 4}, {{-1.2f, 4}, {1.2f, 4}}, {}, Under},
+        {"low down, before the hero", {0, -4}, {{1.5f, -2.5f}}, {}, Over},
+        {"before somebody who is silent", {0, 0}, {{-1.2f, 0}, {0, 1.6f}}, {}, Right},
+        {"who answers his neighbour", {1.2f, 0}, {{0, 0}}, {{-4, 1.85f, 8, 2}}, Right},
+        {"who answers from below", {0, -3}, {{0, 1.5f}}, {{-4, 3.35f, 8, 2}}, Over},
+        {"who answers words that hang under his neighbour", {5, 0}, {{0, 0}}, {{-4, -2.6f, 8, 2}}, Under},
     };
     for (const Case& each : cases) {
         CAPTURE(each.who);
         BubblePlace around = Speaker(each.speaker);
         for (const Vector2& person : each.people) around.people.push_back(BodyAt(person));
+        if (!each.people.empty()) {
+            around.hero = around.people.front();
+            around.people.erase(around.people.begin());
+        }
         around.words = each.words;
         const BubblePlace::Spot spot = around.Find();
         const Rect bubble = around.Keep(around.Lay(spot));
-        CHECK(spot.isUnder == each.isUnder);
+        CHECK(spot.side == each.side);
         CHECK(around.Keep(bubble) == bubble);
         CHECK_FALSE(Meet(bubble, around.speaker));
         CHECK_FALSE(Meet(bubble, around.hearts));
+        CHECK_FALSE(Meet(bubble, around.hero));
         for (const Rect& person : around.people) CHECK_FALSE(Meet(bubble, person));
-        for (const Rect& other : around.words) CHECK_FALSE(Meet(bubble, other));
+        for (const Rect& other : around.words) {
+            CHECK_FALSE(Meet(bubble, other));
+            CHECK(bubble.Center().y < other.Center().y);
+        }
     }
 }
 
-TEST_CASE("A bubble stays where it is until something speaks against it") {
+TEST_CASE("A bubble stays where it is until it covers somebody, and doesn't change sides among people who walk") {
     BubblePlace around = Speaker({0, 0});
     around.people = {BodyAt({0.3f, 1.6f})};
     BubblePlace::Spot spot = around.Find();
+    CHECK(spot.side == BubblePlace::Side::Right);
     around.people = {BodyAt({0.3f, 3})};
-    CHECK(around.Find(&spot).isUnder);
-    around.people = {BodyAt({0.3f, -1.6f})};
-    CHECK_FALSE(around.Find(&spot).isUnder);
+    CHECK(around.Find(&spot).side == BubblePlace::Side::Right);
+    around.people = {BodyAt({2, 0})};
+    CHECK(around.Find(&spot, false).side == BubblePlace::Side::Right);
+    CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
 }
 
 TEST_CASE("Answers raise the view if they may, and a speaker who has gone takes his words with him") {

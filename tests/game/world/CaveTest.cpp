@@ -18,6 +18,14 @@ Vector2 Place(const char* name) { return Object::Find(name)->Position(); }
 void TakeLantern() { InventoryManager::GainItem(Template::Load("items/TinLantern.template")->Get<Item>()); }
 }
 
+TEST_CASE("A lantern that shines less far takes nobody's place") {
+    Play play("MachineCave");
+    InventoryManager::GainItem(Template::Load("items/StarLantern.template")->Get<Item>());
+    const int level = InventoryManager::GetLanternLevel();
+    TakeLantern();
+    CHECK(InventoryManager::GetLanternLevel() == level);
+}
+
 TEST_CASE("Nobody goes into the dark without a lantern, and a lantern lights itself there") {
     Play play("MachineCave");
     const Vector2 gate = Place("Gate");

@@ -87,7 +87,7 @@ void BunBoss::AxeBounceAttack() {
 }
 
 void BunBoss::AxeSlashAttack() {
-    // Thinks again after a pause, or the fight would stop here.
+    // Without the swing, she chooses an attack anew after a pause, or the fight would stop here.
     if (!target || !axe->DoSlashAttack()) return Hesitate();
     npc->FacePlayer();
     slashMoveVector = (target->Position() - Position()).Normalized();

@@ -14,8 +14,8 @@ class TutorialBun;
 class TutorialBunBossScene2;
 class TutorialBunBossSceneEnd;
 
-/// Rodazu as a boss in the broken world. In the first phase she can't be hurt: a slash only makes her roll, and whoever times it well rolls her into her own
-/// axe. The second is an honest duel.
+/// Rodazu as a boss in the broken world. In the first phase she can't be hurt: a slash makes her roll, and the player has to make
+/// her roll into her own axe. In the second she can be struck.
 ///
 /// On the same object as her character, which talks before and after the fight. Its clips call it during a swing.
 class BunBoss : public MultiPhaseEnemy {

@@ -161,7 +161,7 @@ void BunBossAxe::EnableTrail(bool enable) {
 // ---- Ends. ----
 
 void BunBossAxe::Disabled() {
-    // The axe's blow would never end: Rodazu would wait for it when her lawn is back.
+    // Otherwise the blow would never end, and Rodazu would wait for it when her area is switched on again.
     if (isAttacking) StopFight();
 }
 

@@ -6,7 +6,7 @@ class BunBoss;
 class MusicChunk;
 class StudentFox;
 
-/// Rodazu's talk when she has lost her boss fight and is herself again. Joxxi comes back, if the player lost her in this fight before.
+/// Rodazu's talk after she has lost her boss fight. Joxxi comes back, if the player lost her in this fight before.
 class TutorialBunBossSceneEnd : public NpcScene {
     COMPONENT(TutorialBunBossSceneEnd, NpcScene)
 public:

@@ -96,7 +96,7 @@ void AbyssalBoss::Flash(int flashesLeft) {
         if (mesh) mesh->materials.assign(materials.size(), flashMaterial);
     }
     Base::Flash(flashesLeft);
-    // Without a flash, nobody tells of its end.
+    // When no flash has begun, the usual materials come back at once.
     if (!isFlashing) FlashEnd3d();
 }
 

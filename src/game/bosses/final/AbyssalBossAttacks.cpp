@@ -59,7 +59,7 @@ Routine AbyssalBoss::Charge() {
 
 void AbyssalBoss::EndCharge() {
     if (!std::exchange(isCharging, false)) return;
-    // What is left of its time would cut the next one short.
+    // Otherwise the rest of this charge's time would end the next one early.
     chargeRoutine.Stop();
     if (anim) anim->CrossFade("ChargeAttackEnd");
     if (chargeAttackArea) chargeAttackArea->EnableAttackArea(false);
@@ -95,7 +95,7 @@ Routine AbyssalBoss::Smash(Ref<AbyssalBossHand> hand) {
         if (legController) legController->MoveLeg(hand->leg, goal, fistSmashHeight, fistSmashTime);
         co_await Seconds(fistSmashTime);
         if (handShadow) handShadow->Destroy();
-        // Beaten while it came down
+        // The boss was beaten while the hand came down.
         if (!fightEnabled) continue;
         hand->attackArea->QuickEnableAttackArea();
         if (handSmashGroundPrefab) {

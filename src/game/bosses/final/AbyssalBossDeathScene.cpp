@@ -130,7 +130,7 @@ Routine AbyssalBossDeathScene::MeetAlice() {
 }
 
 void AbyssalBossDeathScene::StageAlice() {
-    // Seen from the south, wherever the boss was, they stand side by side. So near, a view towards the horizon would pass over them.
+    // The camera looks from the south, where the two stand side by side: at them, and not over them to the horizon.
     constexpr Vector2 BehindHero{0, 4};
     deathWorldLookTarget->SetPosition(Vector3(Vector2(ScenePlayer::player->Position()) + BehindHero));
     lookat->MoveInstantly();
@@ -141,7 +141,7 @@ void AbyssalBossDeathScene::StageAlice() {
     bunSister->object->SetLocalPosition({});
     originalCameraTargetDistance = lookat->targetDistance;
     originalCameraRise = lookat->cameraRise;
-    // The nearer it comes, the lower it gets: what happens now is small.
+    // The camera comes nearer, and as much lower.
     lookat->cameraRise *= cameraTargetDistance / lookat->targetDistance;
     lookat->targetDistance = cameraTargetDistance;
     lookat->MoveInstantly();
@@ -209,7 +209,7 @@ void AbyssalBossDeathScene::PlayPostText() {
 Vector3 AbyssalBossDeathScene::GetPostBunPosition() const {
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     Vector2 offset = hero->GetMovementDirection().Normalized() * 3 + Random::Shared().PointInCircle() * 3;
-    // Behind him or beside him: before him she would hide him, or stand out of the picture.
+    // Alice stands behind the player or beside him: before him she would hide him, or be out of the picture.
     offset.y = std::abs(offset.y);
     if (std::abs(offset.x) < 1) offset.x = std::copysign(1.0f, offset.x);
     return hero->Position() + Vector3(hero->RotateVectorForMovementTarget(offset));

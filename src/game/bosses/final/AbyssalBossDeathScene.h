@@ -16,8 +16,8 @@ class MusicChunk;
 class TextBubble;
 class UiText;
 
-/// Replaces death in the final fight for a player who has friends and may remember Alice. Each death leads into a dim world for a while, and back to the fight:
-/// twice he is alone there, the third time Alice finds him, and from then on she cheers him on.
+/// Replaces death in the final fight for a player who has friends and has earned Alice's memory. He spends a while in a dim world
+/// and fights on: twice he is alone there, the third time he meets Alice, and from then on she cheers him on.
 class AbyssalBossDeathScene : public PlayerDeathScene {
     COMPONENT(AbyssalBossDeathScene, PlayerDeathScene)
 public:

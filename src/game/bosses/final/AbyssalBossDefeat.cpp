@@ -30,7 +30,7 @@ void AbyssalBoss::Kill() {
     if (!killOnce || !IsRunning()) return;
     killOnce = false;
     DisableFight();
-    // A death from now on would leave the story without its end.
+    // Nothing may kill the player any more: the story would lose its end.
     EndCharge();
     DestroyWhatFlies();
     for (const Ref<EnemyAttackArea>& each : object->GetAllBelow<EnemyAttackArea>(true)) each->object->SetActive(false);

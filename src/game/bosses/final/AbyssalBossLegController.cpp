@@ -19,7 +19,7 @@ void AbyssalBossLegController::FirstFrame() {
 
 void AbyssalBossLegController::LateFrame() {
     if (!controllerEnabled) {
-        // Wherever the body takes them meanwhile, they go on from there.
+        // The feet go along with the body, and will walk on from where it has taken them.
         for (Leg& each : legs) each.place = each.moveTarget = each.target->Position();
         return;
     }

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Pushes the eyes out of the final boss's torso before it shoots spikes, and draws them in again afterwards. They are this object's children.
+/// Pushes the eyes, this object's children, out of the final boss's torso before it shoots spikes, and draws them in afterwards.
 class AbyssalBossTorsoEyeController : public Component {
     COMPONENT(AbyssalBossTorsoEyeController, Component)
 public:

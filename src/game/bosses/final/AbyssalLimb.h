@@ -4,8 +4,7 @@
 
 class Tube;
 
-/// Draws one of the final boss's limbs: bends the tube on its object from a hip over a knee to a foot, wherever these go. The limb isn't drawn while it stands
-/// between the camera and the player.
+/// Bends the tube on its object into a limb of the final boss, from hip over knee to foot. It isn't drawn while it hides the player.
 class AbyssalLimb : public Component {
     COMPONENT(AbyssalLimb, Component)
 public:

@@ -10,7 +10,7 @@ class EnemyAttackArea;
 class Material;
 class Tube;
 
-/// A hand that the final boss sends far out to where the player is going, an arm behind it. It stays where it lands until the boss calls it back.
+/// A hand on a long arm that the final boss sends to where the player is going. It stays where it lands until it is called back.
 class AbyssalLongRangeHand : public Component {
     COMPONENT(AbyssalLongRangeHand, Component)
 public:

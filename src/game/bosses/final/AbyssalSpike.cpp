@@ -14,7 +14,7 @@
 #include "game/enemies/hazards/EnemyAttackArea.h"
 
 void AbyssalSpike::FirstFrame() {
-    // As large whatever it grows from.
+    // Undoes the parents' scale: all spikes are equally large.
     const Vector3 size = object->WorldScale(), own = object->Scale();
     object->SetScale({own.x / size.x, own.y / size.y, own.z / size.z});
     const float s = spikeSize;

@@ -20,7 +20,7 @@ private:
     void EnableLook(bool enable);
 };
 
-/// Marks an eye on one of the final boss's legs.
+/// Marks an eye on one of the final boss's legs. No code asks for it.
 class AbyssalLegEye : public Component {
     COMPONENT(AbyssalLegEye, Component)
 public:

@@ -2,8 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Lets a giant sword on the horizon fall into the ground, where it slowly sinks on. The final boss adds this to each of them when it is beaten by a player
-/// with friends.
+/// Lets a giant sword on the horizon fall and sink in. The final boss adds it to each of them when a player with friends has won.
 class DistantSwordFall : public Component {
     COMPONENT(DistantSwordFall, Component)
 public:

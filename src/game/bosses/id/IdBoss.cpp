@@ -145,7 +145,7 @@ Routine IdBoss::DashAfterHit() {
     waitingForHitDash = true;
     if (currentAttack) currentAttack->CancelAttack();
     co_await Seconds(timeToDashAfterHit);
-    // Whatever hops he was at: this one takes their place.
+    // This hop replaces any others that he had begun.
     currentCoroutine.Stop();
     ClearProps();
     hittable = false;
@@ -167,7 +167,7 @@ void IdBoss::DashToRandomPoint(const Listener<>& endAction) {
     Base::DashToRandomPoint(endAction);
 }
 
-// Never onto the player, nor out of his sight, crown and all.
+// Not near the player, and in view up to the tip of Id's crown.
 bool IdBoss::IsGoodPoint(const Vector3& point) const {
     const Vector3 top = point + Vector3(0, 2.5f);
     return SceneCamera::IsPointInCamera(point) && SceneCamera::IsPointInCamera(top) && Distance(point, GetTargetPosition()) >= randomDashMinDistance;

@@ -9,8 +9,8 @@ class ParticleSystem;
 
 /// Id in his fights, which are a game of tag: whoever catches him may strike for a second, and then he is somewhere else.
 ///
-/// He attacks until he is out of breath, hops away once more and rests. The first blow after each hop breaks off whatever he does. Before the fight he talks:
-/// IdNpc on the same object. His clips call AttackTrigger at each blow and TeleportOver at a hop's end.
+/// He attacks until he is out of breath, hops away once more and rests. The first blow after each hop breaks off his attack.
+/// Before the fight, IdNpc on the same object talks. His clips call AttackTrigger at each blow and TeleportOver at a hop's end.
 class IdBoss : public DashingBoss, public Hovering {
     COMPONENT(IdBoss, DashingBoss)
 public:

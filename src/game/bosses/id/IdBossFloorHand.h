@@ -2,7 +2,7 @@
 
 #include "game/enemies/hazards/Projectile.h"
 
-/// One of the hands that Id calls out of the ground: it runs along the player's row, past him and on. Its clip tells when it hurts, and when it is gone.
+/// A hand that Id calls out of the ground: runs along the player's row and past him. Its clip tells when it hurts and when it ends.
 class IdBossFloorHand : public Projectile {
     COMPONENT(IdBossFloorHand, Projectile)
 public:

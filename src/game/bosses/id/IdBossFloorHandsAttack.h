@@ -5,7 +5,7 @@
 class AudioClip;
 class AudioSource;
 
-/// The attack with which Id begins each fight: he slams the ground, and hands come out of it, one after the other, and run along the player's row.
+/// Id's first attack in each fight: he slams the ground, and hands come out of it one by one and run along the player's row.
 class IdBossFloorHandsAttack : public IdBossAttack {
     COMPONENT(IdBossFloorHandsAttack, IdBossAttack)
 public:

@@ -19,7 +19,7 @@ void IdNpc::FirstFrame() {
     Base::FirstFrame();
     idBoss = Get<IdBoss>();
     noSlashArea = object->GetBelow<NoSlashArea>();
-    // He has no legs to walk with, and no back.
+    // Id has no animations for walking or for his back, and nobody needs to be told in the log.
     if (GetNpcAnimator()) anim->logsMissing = false;
 }
 

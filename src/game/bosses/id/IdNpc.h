@@ -5,7 +5,7 @@
 class IdBoss;
 class NoSlashArea;
 
-/// Id as the player meets him before a fight, and talks to him. He asks for the fight, and every Id in the world remembers how the last one ended.
+/// Id before a fight, as somebody to talk to. He asks for the fight, and wherever he is met next he remembers how it ended.
 class IdNpc : public NPC {
     COMPONENT(IdNpc, NPC)
 public:
@@ -45,7 +45,7 @@ public:
 
     std::string GetCharacterName() override { return "Id"; }
     void PerformCustomAction(const std::string& anAction) override;
-    /// He is all face: his animator has a state for each.
+    /// Each expression is a state of his animator.
     void SetExpression(const std::string& expression) override;
     Ref<SpriteRenderer> GetMainSpriteRenderer() override;
     void OnLoosePlayer() override;

@@ -17,7 +17,7 @@ class ProximitySpawnPool;
 class SealedWorldLightning;
 class SwapSprites;
 
-/// Id's last talk, before the final fight: the world tips over and gets a depth that it never had, and he turns into the final boss.
+/// Id's last talk, before the final fight: the flat world tips over into one with depth, and he turns into the final boss.
 ///
 /// Lines of the talk ask for both: "sealedAnim1" tips the world, "sealedAnim2" shows the boss.
 class IdSealedWorldScene : public NpcScene {

@@ -24,7 +24,7 @@ public:
     void AuthoringDefaults() override;
 };
 
-/// A talk of Id's after which he can be struck.
+/// An NpcScene with nothing of its own, for a talk after which Id can be struck. No scene uses it.
 class IdHittableAfterScene : public NpcScene {
     COMPONENT(IdHittableAfterScene, NpcScene)
 };

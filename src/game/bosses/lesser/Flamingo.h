@@ -9,7 +9,7 @@ class EnemyAttackArea;
 class ParticleSystem;
 class PlayerAreaCheck;
 
-/// The giant flamingo. It is so tall that one mostly sees the shadow of its head, which follows the player and comes down on him. Its foot can be struck at any
+/// The giant flamingo. The shadow of its head follows the player, and the head comes down on him. Its foot can be struck at any
 /// time; after some blows it puts the other one down elsewhere.
 class Flamingo : public Enemy {
     COMPONENT(Flamingo, Enemy)

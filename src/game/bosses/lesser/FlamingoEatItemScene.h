@@ -5,7 +5,7 @@
 class MusicChunk;
 class Flamingo;
 
-/// Begins the flamingo's fight: something lies before it, and it eats that as soon as the player comes. It drops it again when it is beaten.
+/// Begins the flamingo's fight: it eats the item before it when the player comes, and drops that again when it is beaten.
 class FlamingoEatItemScene : public Component {
     COMPONENT(FlamingoEatItemScene, Component)
 public:

@@ -8,7 +8,7 @@ class Sprite;
 class StudentFox;
 class StudentFoxPlaygroundScene;
 
-/// Joxxi's toy fort on the playground, which the player has to break down while she fights him from it. It loses bricks with every few blows.
+/// Joxxi's toy fort on the playground, from which she fights the player until he has broken it. It loses bricks every few blows.
 class FortJoxxi : public Enemy {
     COMPONENT(FortJoxxi, Enemy)
 public:

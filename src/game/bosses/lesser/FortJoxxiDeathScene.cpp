@@ -76,7 +76,7 @@ void FortJoxxiDeathScene::Panic() {
 
 void FortJoxxiDeathScene::Shake() {
     studentFox->SetPosition(ScenePlayer::player->Position());
-    // He is in her picture.
+    // This animation shows the player, too, so his own picture is hidden.
     studentFox->GetNpcAnimator()->CrossFade("ShakePlayer");
     ScenePlayer::playerControl->HidePlayer(true);
 }

@@ -9,8 +9,7 @@ class PlayerAreaCheck;
 class StudentFox;
 class StudentFoxPlaygroundScene;
 
-/// Replaces the player's death in the fight against Joxxi's toy fort: a toy has knocked him out. Joxxi pokes him, panics, shakes him, and falls asleep beside
-/// him.
+/// Replaces the player's death in the fight against Joxxi's toy fort: he is knocked out, and she pokes him, panics and shakes him.
 class FortJoxxiDeathScene : public PlayerDeathScene {
     COMPONENT(FortJoxxiDeathScene, PlayerDeathScene)
 public:

@@ -6,8 +6,7 @@ class AudioSource;
 class MusicChunk;
 class Summonable;
 
-/// The boss of the crypt, as regular as a clock: it walks, it spins its spear, and then it thrusts at the player when he is near. Wounded enough it calls for
-/// help, once.
+/// The boss of the crypt. By a fixed clock it walks, spins its spear and thrusts at a near player. Badly hurt, it calls helpers once.
 ///
 /// While it walks, its arms have an animator of their own on the child "Arm Layer". All other clips show them themselves,
 /// and call the operations named On....

@@ -96,7 +96,7 @@ public:
     void EndAbsorbtion() { parent->EndAbsorbtion(); }
 };
 
-/// Marks what is made of a heart's strength.
+/// Marks what is made of a heart's strength. No code asks for it.
 class RelicHeartEnergy : public Component {
     COMPONENT(RelicHeartEnergy, Component)
 };

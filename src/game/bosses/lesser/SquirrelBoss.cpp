@@ -14,7 +14,7 @@
 #include "game/save/SaveManager.h"
 
 void SquirrelBoss::TriggerBossFight() {
-    // Called by others and by his coming near, it gets up once.
+    // Both another squirrel's call and the player's coming near lead here: the fight begins once.
     if (std::exchange(isInFight, true)) return;
     triggerFightOnNotice = true;
     attackArea = object->Child("AttackArea")->Get<Collider>();

@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-/// Holds one scene of the squirrels' story. It is there or not from the player's first step into the area on, by what he has done to squirrels.
+/// Shows one scene of the squirrels' story or not, by what the player has done to squirrels when he first enters the area.
 class SquirrelBossContainer : public DisableContainer {
     COMPONENT(SquirrelBossContainer, DisableContainer)
 public:

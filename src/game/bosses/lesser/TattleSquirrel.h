@@ -7,8 +7,8 @@ class AudioSource;
 class RunSquirrel;
 class SquirrelBoss;
 
-/// A small squirrel that has seen the player hit another one. When he comes near, it tells the squirrel boss and runs off. Its animation calls
-/// TriggerSquirrelBoss and RunOff.
+/// A small squirrel that has seen the player hit another one. When he comes near, it calls SquirrelBoss and runs off. Its
+/// animation calls TriggerSquirrelBoss and RunOff.
 class TattleSquirrel : public Component {
     COMPONENT(TattleSquirrel, Component)
 public:

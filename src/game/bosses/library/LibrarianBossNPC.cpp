@@ -127,7 +127,7 @@ NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
     const auto begin = [this] { haveNotClosedGame = true; };
     if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
     if (!Story::enteredLibrary) return {"bossIntroFromSurreal", begin};
-    // Joxxi, whom he has just left on the balcony, doesn't come after him, unless she is all that is left of the world.
+    // Joxxi, who stayed on the balcony, jumps after the player only in the broken world, or if she is given as `partnerStudentFox`.
     const bool joxxiFollows = partnerStudentFox || (Story::worldShattered && GetJoxxi());
     if (!joxxiIntroOnce || !joxxiFollows || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
     return {"bossIntroJoxxi", [this, begin] {

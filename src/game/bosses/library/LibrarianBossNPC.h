@@ -8,7 +8,7 @@ class LibraryBoss;
 class ShatteredPartnerDeathControllerLibrary;
 class StudentFoxLibraryDeathController;
 
-/// The librarian in the round room below the library, where she is a large eye. She talks the player into a fight; after four tries she gives up.
+/// The librarian in the room below the library, as a large eye. She talks the player into a fight; after four tries she gives up.
 ///
 /// Her animation of letting go calls ReEnablePlayerAfterDrop.
 class LibrarianBossNPC : public Librarian {
@@ -49,7 +49,7 @@ public:
     bool partnerBossFightRegainSceneJoxxi = false;
     bool enableRegainCharactersOnce = true;
 
-    // They decide where a companion waits whom a death has cost the player. That depends on whether he died in her fight.
+    // After the player's death they let his companions wait for him: elsewhere if he died in her fight.
     Ref<ShatteredPartnerDeathControllerLibrary> deathController;
     Ref<StudentFoxLibraryDeathController> studentFoxDeathController;
 

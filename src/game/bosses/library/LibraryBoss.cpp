@@ -131,7 +131,7 @@ void LibraryBoss::Dash() {
 }
 
 void LibraryBoss::StartDashToPlayer() {
-    // Without anybody to slam, the eye thinks again.
+    // Without a target, the eye chooses its next attack anew.
     if (!target) return SignalAttackEnd();
     dashTarget = target->Position() + dashTargetOffset;
     dashFollowing = meleeAttackAtDashEnd = true;

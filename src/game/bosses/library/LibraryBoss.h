@@ -8,7 +8,7 @@ class LibraryBossFloorCrack;
 class PlayerAreaCheck;
 class SmartProjectile;
 
-/// The large eye below the library, in its boss fight. Before and after that it is the librarian: LibrarianBossNPC on the same object.
+/// The large eye below the library, in its boss fight. Otherwise it is the librarian: LibrarianBossNPC on the same object.
 ///
 /// It keeps its distance. Then it either dashes over the player and slams the floor below it, or dashes about and shoots. Its
 /// clips call MeleeAttackShake at each blow and EndMeleeAttack at the end, say by hazards of their own what hurts, and go on

@@ -5,7 +5,7 @@
 class AudioClip;
 class SadMachineBossScene;
 
-/// The crusher that takes Rodazu away when she disturbs the sad machine's talk. It sweeps across the whole screen from the right, and withdraws slowly.
+/// Takes Rodazu away when she disturbs the sad machine's talk: sweeps across the screen from the right, and withdraws slowly.
 class BunCrusher : public Component {
     COMPONENT(BunCrusher, Component)
 public:

@@ -4,7 +4,7 @@
 
 class SadMachineBossAttack;
 
-/// A part of the sad machine that fights the player. Shots fly past it until he turns them back.
+/// A part of the sad machine that fights the player. Enemy shots fly past it, and hit it only when he has struck them back.
 class ISadMachineBossMechanism : public Hittable {
     COMPONENT(ISadMachineBossMechanism, Hittable)
 public:

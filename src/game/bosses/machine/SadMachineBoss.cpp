@@ -50,7 +50,7 @@ SadMachineBoss::Attack SadMachineBoss::DetermineNextAttack() {
         GoToNextPhase();
         currentAttackIndex = 0;
     }
-    // A phase without any waits.
+    // In a phase without attacks the machine does nothing.
     if (attacks.empty() || GetCurrentAttacks().empty()) return {};
     const auto& current = GetCurrentAttacks();
     const Ref<SadMachineBossAttack> next = current[static_cast<size_t>(currentAttackIndex)];

@@ -79,7 +79,7 @@ void SadMachineBossMechanism::Frame() {
 }
 
 void SadMachineBossMechanism::Slide(const Vector3& target, float smoothTime) {
-    // In steps that suit the quickest of them: it comes equally fast at every frame rate.
+    // In small steps, so that a part comes equally fast at every frame rate.
     constexpr float Step = 0.002f;
     Vector3 place = Position();
     for (float left = Clock::FrameTime(); left > 0; left -= Step) place = Smooth(place, target, currentVelocity, smoothTime, maxSpeed, std::min(left, Step));

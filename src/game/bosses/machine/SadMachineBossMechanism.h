@@ -2,8 +2,8 @@
 
 #include "game/bosses/machine/ISadMachineBossMechanism.h"
 
-/// What all parts of the sad machine have in common in its fight: each slides in from beyond the screen, does its work where it stands in the scene, and slides
-/// out again. One that is broken leaves and doesn't come back.
+/// Base of the sad machine's parts in its fight: each slides in from beyond the screen, works, and slides out again. One that is
+/// broken leaves and doesn't come back.
 class SadMachineBossMechanism : public ISadMachineBossMechanism {
     COMPONENT(SadMachineBossMechanism, ISadMachineBossMechanism)
 public:

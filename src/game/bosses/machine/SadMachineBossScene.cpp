@@ -25,7 +25,7 @@ namespace {
 
 bool IsRivizHere() { return PartnerManager::IsCurrentPartner("ExploreFriend"); }
 
-/// Beside the player: the view is raised, and shows nobody behind him.
+/// Puts the companions beside the player: the view is raised, and wouldn't show them behind him.
 void LineUpPartners() {
     Vector3 place = ScenePlayer::player->Position();
     for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) {
@@ -125,7 +125,7 @@ void SadMachineBossScene::GrabPartner() {
     claw->Init(riviz->object, {this, [riviz] {
                                    PartnerManager::PartnerSayAsynch("ExploreFriend", "sadMachineClawGrab");
                                    PartnerManager::PartnerAnimTrigger("ExploreFriend", "clawGrab");
-                                   // Or whoever asks for the companions next would find her beside the player again.
+                                   // Otherwise others would still take her for a companion.
                                    riviz->SetPartner(false);
                                }});
 }
@@ -134,7 +134,7 @@ void SadMachineBossScene::AttackBun() {
     if (!IsBunHere() || std::exchange(bunAttackStarted, true)) return;
     Story::bunCrushed = true;
     Story::assessBunSpawn = true;
-    // Its line is cut short by what it does, so nobody reads ahead.
+    // The machine cuts its own line short when it strikes, so the player can't skip ahead.
     DialogManager::SetAllowTextSkip(false, this);
     BunAttackEnumerator();
 }
@@ -158,7 +158,7 @@ void SadMachineBossScene::OnBunHit() {
 
 void SadMachineBossScene::Disabled() {
     Base::Disabled();
-    // An end that was broken off comes again.
+    // If the talk's end was interrupted, it plays again.
     endAnimStarted = false;
 }
 

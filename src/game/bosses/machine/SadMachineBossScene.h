@@ -10,8 +10,7 @@ class SadMachineBoss;
 class SadMachineClaw;
 class TutorialBun;
 
-/// The sad machine's talk with the player before its fight. Whoever disturbs it is taken away: Riviz by a claw, Rodazu by a crusher. When the machine has said
-/// everything, it fights.
+/// The sad machine's talk before its fight. Whoever disturbs it is taken away: Riviz by a claw, Rodazu by a crusher.
 class SadMachineBossScene : public NpcScene {
     COMPONENT(SadMachineBossScene, NpcScene)
 public:

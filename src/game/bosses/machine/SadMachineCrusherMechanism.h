@@ -5,7 +5,7 @@
 class EnemyAttackArea;
 class ParticleSystem;
 
-/// A crusher of the sad machine's: a block that comes down on a plate in the floor. For as long as it stays there it can be struck.
+/// A crusher of the sad machine's: comes down on a plate in the floor, and can be struck for as long as it stays there.
 class SadMachineCrusherMechanism : public SadMachineBossMechanism {
     COMPONENT(SadMachineCrusherMechanism, SadMachineBossMechanism)
 public:

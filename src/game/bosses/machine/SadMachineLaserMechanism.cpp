@@ -26,9 +26,9 @@
 
 namespace {
 
-/// Of play, from the beginning of the game to here.
+/// Who breaks the laser after at most so many seconds of play since the game's beginning gets an achievement.
 constexpr int QuickSeconds = 900;
-/// By then the player is led out, whatever its clip does.
+/// Seconds after which the player is led out, whatever the clip does.
 constexpr float LongestDeath = 5;
 
 void PlayAll(const std::vector<Ref<ParticleSystem>>& particles, bool play) {

@@ -9,8 +9,8 @@ class InterSceneWarp;
 class ParticleSystem;
 class SadMachineTurretMechanism;
 
-/// The sad machine's laser, the last part to be broken: it follows the player from side to side, charges, and burns whatever is below it, the machine's own
-/// console as well. Once it is broken the fight is over, and the world with it.
+/// The sad machine's laser, its last part: follows the player from side to side, charges, and burns whatever is below, even the
+/// machine's own console. Once it is broken the fight is over, and the world breaks.
 ///
 /// Its clip "FireLaser" aims, fires and ends; "DeathAnim" leads the player out.
 class SadMachineLaserMechanism : public SadMachineBossMechanism {

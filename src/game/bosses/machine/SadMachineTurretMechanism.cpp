@@ -10,7 +10,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Projectile.h"
 
-/// From the middle, for each unit of the shot's direction.
+/// How far from the turret a shot begins, for each unit of its direction.
 static constexpr float MuzzleDistance = 0.8f;
 
 void SadMachineTurretMechanism::Frame() {

@@ -2,11 +2,15 @@
 
 #include <cmath>
 
+#include "engine/core/Routine.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPCExpressionController.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 
 void ExpressionDialog::FirstFrame() {
@@ -76,12 +80,18 @@ void ExpressionDialog::OnNoticePlayer() {
     UpdateExpressionLook(true);
 }
 
+/// Some get up where they fell. The scene's controller waits for it: the witness may be switched off meanwhile.
+static Routine TalkOnceHeLives(Ref<GameController>, Ref<ExpressionDialog> witness) {
+    co_await Until([] { return ScenePlayer::player && ScenePlayer::player->health > 0; });
+    if (witness) witness->canInteract = true;
+}
+
 void ExpressionDialog::WitnessPlayerDeath() {
     if (IsNoticedPlayer()) {
         SetExpression("shock");
         SpawnNoticeEffect();
     }
-    canInteract = false;
+    if (std::exchange(canInteract, false)) TalkOnceHeLives(GameController::gameController, this);
 }
 
 void ExpressionDialog::UpdateAnimatorDirection(float xSpeed, float ySpeed) {

@@ -19,7 +19,8 @@ void MerchantDialog::PerformNextDialog(const std::string& nextDialogKey) {
     if (nextDialogKey != "shop") return Base::PerformNextDialog(nextDialogKey);
     if (!shop) return;
     OpenShop();
-    // However it ends, he has shown his goods.
+    // However it ends, he has shown his goods, and doesn't begin again with what led to them.
+    openPoint.clear();
     SetCurrentDialogKey("afterShop");
 }
 

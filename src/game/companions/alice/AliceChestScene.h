@@ -5,7 +5,7 @@
 class Animator;
 class Chest;
 
-/// When the player opens Alice's chest in the forest he sees her in it, that once. The save remembers it, and Rodazu asks about it later.
+/// When the player opens Alice's chest in the forest he sees her in it, once. It is saved, and Rodazu asks about it later.
 class AliceChestScene : public Component {
     COMPONENT(AliceChestScene, Component)
 public:

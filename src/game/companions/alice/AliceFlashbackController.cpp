@@ -7,7 +7,7 @@ void AliceFlashbackController::FirstFrame() { HideGear(); }
 
 Routine AliceFlashbackController::HideGear() {
     PlayerGear::DisablePlayerGear();
-    // While he wakes up, the player may put on what the save knows.
+    // While the scene starts, others may put the saved gear on the player: it is hidden once more.
     for (int i = 0; i < 3; ++i) co_await EndOfFrame();
     PlayerGear::DisablePlayerGear();
 }

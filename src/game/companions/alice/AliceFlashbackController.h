@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Hides the player's gear when Alice's memory begins, through which he lives after the world has broken: there he owns nothing yet.
+/// Hides the player's gear when Alice's memory begins, because he owns nothing yet in it.
 class AliceFlashbackController : public Component {
     COMPONENT(AliceFlashbackController, Component)
 public:

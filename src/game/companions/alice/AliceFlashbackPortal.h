@@ -5,8 +5,7 @@
 
 class Animator;
 
-/// The portal over the meadow in Alice's memory, from which a blob and a vending machine fall. It tells the scene that opened it when something comes out, and
-/// when it has closed.
+/// Drops a blob and a vending machine on the meadow in Alice's memory. Tells the scene that opened it of each, and when it closes.
 class AliceFlashbackPortal : public MagicPortal {
     COMPONENT(AliceFlashbackPortal, MagicPortal)
 public:

@@ -7,8 +7,7 @@ class Hittable;
 class NPC;
 class NoSlashArea;
 
-/// The beginning of Alice's memory, through which the player lives after the world has broken: she gives him his first sword and lets him beat straw dummies.
-/// The dummies don't mind.
+/// The beginning of Alice's memory, after the world has broken: she gives the player his first sword and lets him beat straw dummies.
 class AliceFlashbackScene1 : public NpcScene {
     COMPONENT(AliceFlashbackScene1, NpcScene)
 public:

@@ -10,8 +10,7 @@ class Enemy;
 class PlayerAreaCheck;
 class SpriteRenderer;
 
-/// In Alice's memory, a portal opens over a meadow, and two things fall out of it: a blob, which the player fights, and a vending machine, which he had better
-/// dodge.
+/// A portal opens over the meadow in Alice's memory. The player fights a blob that falls out, and dodges a vending machine.
 class AliceFlashbackScene2 : public NpcScene {
     COMPONENT(AliceFlashbackScene2, NpcScene)
 public:

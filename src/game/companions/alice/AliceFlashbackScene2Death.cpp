@@ -24,7 +24,7 @@ Routine AliceFlashbackScene2Death::DeathSceneEnumerator() {
     Flail(false);
     ScreenEffects::DoJumpCut(0, 1, {this, &Self::DuringJumpCut}, {this, &Self::AfterJumpCut});
     co_await Seconds(3);
-    // The player has had time to kill it.
+    // The player may have killed the blob meanwhile.
     if (!blob) co_return;
     ScenePlayer::player->ForcePreventNextBlink();
     blob->aggro = true;
@@ -43,7 +43,7 @@ void AliceFlashbackScene2Death::BeEaten() {
     sadMachine->SetExpression("panic");
     if (!blobCollider) blobCollider = blob->Get<Collider>();
     blobCollider->isTrigger = true;
-    // A blow that lands in the same moment would leave him in there.
+    // If the blob died now, the player would stay inside it.
     blob->hittable = false;
     blob->object->GetBelow<Animator>()->CrossFade("blobOrangeHide");
 }

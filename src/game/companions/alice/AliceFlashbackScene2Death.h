@@ -9,7 +9,7 @@ class Collider;
 class JumpingEnemy;
 class SadMachineRemoteBody;
 
-/// In Alice's memory nobody dies: a player whom the blob eats is back in the meadow after a moment, and Alice tells him what he did wrong.
+/// A player whom the blob eats in Alice's memory doesn't die: he is back in the meadow, and Alice tells him what he did wrong.
 class AliceFlashbackScene2Death : public PlayerDeathScene {
     COMPONENT(AliceFlashbackScene2Death, PlayerDeathScene)
 public:

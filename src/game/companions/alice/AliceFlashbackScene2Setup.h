@@ -4,7 +4,7 @@
 
 class NoSlashArea;
 
-/// Prepares AliceFlashbackScene2 when the player comes to the meadow. Whoever has got so far may slash, and the dummies' wall is gone.
+/// Prepares AliceFlashbackScene2 when the player comes to the meadow: he may slash now, and the dummies' wall is gone.
 class AliceFlashbackScene2Setup : public AliceFlashbackSetup {
     COMPONENT(AliceFlashbackScene2Setup, AliceFlashbackSetup)
 public:

@@ -11,8 +11,8 @@ class Sprite;
 class SpriteRenderer;
 class Warp;
 
-/// The end of Alice's memory: on a cliff she shows the player the big sword, until the picture breaks up. What comes after it is his own memory: a bed, some
-/// graves, and a hole in the air. Then the broken world is loaded.
+/// The end of Alice's memory: on a cliff she shows the player the big sword, until the picture breaks up. Then he sees her ill in
+/// bed, and himself at some graves, where a portal opens. The broken world is loaded next.
 class AliceFlashbackScene3 : public NpcScene {
     COMPONENT(AliceFlashbackScene3, NpcScene)
 public:

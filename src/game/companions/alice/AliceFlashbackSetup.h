@@ -6,8 +6,8 @@
 class BunSister;
 class NpcScene;
 
-/// Puts Alice where the next scene of her memory begins as soon as the player enters this area, whatever has been done or left out before. If the object is a
-/// spawn point, a player who quits comes back to that scene.
+/// Prepares the next scene of Alice's memory when the player enters this area: ends the old one and puts her in her place. If the
+/// object is a spawn point, a player who quits comes back to that scene.
 class AliceFlashbackSetup : public Component {
     COMPONENT(AliceFlashbackSetup, Component)
 public:

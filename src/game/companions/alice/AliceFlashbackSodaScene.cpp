@@ -40,7 +40,7 @@ Routine AliceFlashbackSodaScene::WalkToVendingEnumerator() {
     npc->movementType = MovingDialog::MovementType::TransformBased;
     vendingPathIndex = 1;
     co_await Seconds(0.5f);
-    // She may be there already.
+    // Alice may have reached the first point already.
     if (vendingPathIndex == 1) vendingPathIndex = 2;
     co_await Seconds(0.75f);
     vendingPathIndex = 99;

@@ -8,7 +8,7 @@ class DescriptionText;
 class ParticleSystem;
 class SadMachineRemoteBody;
 
-/// In Alice's memory, she and the player buy one soda for two, out of a slot that neither of them reaches alone. Then the sad machine's small body shuts down.
+/// In her memory, Alice climbs on the player's shoulders to buy them a soda. Then the sad machine's small body shuts down.
 class AliceFlashbackSodaScene : public NpcScene {
     COMPONENT(AliceFlashbackSodaScene, NpcScene)
 public:

@@ -3,7 +3,7 @@
 #include "engine/core/Component.h"
 #include "game/characters/npc/IInitialAnimStateController.h"
 
-/// Remembers that the vending machine of Alice's memory has fallen: it doesn't fall again when the player leaves its place and comes back.
+/// Remembers that the vending machine of Alice's memory has fallen, so that it doesn't fall again when the player comes back.
 class AliceFlashbackVendingController : public Component, public IInitialAnimStateController {
     COMPONENT(AliceFlashbackVendingController, Component)
 public:

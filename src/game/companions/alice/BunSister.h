@@ -15,10 +15,11 @@ public:
     void FirstFrame() override;
 
 private:
+    void ComeClose();
     void PlayTogether(const char* playerState, const char* ownState);
 };
 
-/// Once the player has lived through Alice's memory, he meets her in the broken world where the sad machine lies. She says a few words and fades away.
+/// After her memory, Alice meets the player where the sad machine lies in the broken world. She says a few words and fades away.
 class BunSisterPostSadMachineScene : public NpcScene {
     COMPONENT(BunSisterPostSadMachineScene, NpcScene)
 public:

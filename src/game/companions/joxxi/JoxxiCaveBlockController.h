@@ -5,7 +5,7 @@
 
 class Animator;
 
-/// Moves aside what blocks the machine cave, once Joxxi has shown the player the machine there, or as soon as he enters this area.
+/// Moves away what blocks the machine cave once Joxxi has shown the player the machine, or when he enters this area.
 class JoxxiCaveBlockController : public Component {
     COMPONENT(JoxxiCaveBlockController, Component)
 public:

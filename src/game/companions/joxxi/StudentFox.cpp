@@ -78,7 +78,7 @@ void StudentFox::StopDodgeRoll() {
 
 void StudentFox::OnFollowerPostWarp(const Vector3& oldPosition) {
     Base::OnFollowerPostWarp(oldPosition);
-    // She hasn't run there.
+    // The warp has moved her, so this doesn't count as running.
     lastPos += Position() - oldPosition;
 }
 
@@ -199,7 +199,7 @@ void StudentFox::SayPlayerJumpDownDialog() {
     const int said = SaveManager::GetInt("StudentFoxPlayerJumpDialogIndex");
     if (said > maxJumpDialogKey) return;
     SaveManager::SetInt("StudentFoxPlayerJumpDialogIndex", said + 1);
-    // The camera goes down with the player. She doesn't.
+    // Joxxi stays above while the camera goes down with the player: her bubble may leave the view.
     const Ref<TextBubble> bubble = ForceSayDialogAsynch("playerJumpDownResponse" + std::to_string(said + 1), 2);
     if (bubble) bubble->SetKeepBubbleInCameraVertically(false);
 }
@@ -262,7 +262,7 @@ void StudentFox::ProcessDialogEffects(const std::string& aDialogKeyIndex) {
 
 bool StudentFox::ShouldShowOption(const std::string& aDialogKey, int aOption) {
     // The mayor has to stay with her town until the world has been mended.
-    const bool isInLighthouse = aDialogKey == "lighthouseKeeperInitial" || aDialogKey == "lighthouseKeeperIntro";
+    const bool isInLighthouse = aDialogKey == "lighthouseKeeperInitial" || aDialogKey == "lighthouseKeeperIntro" || aDialogKey == "askStuffAgain";
     if (isInLighthouse) return aOption != 1 || Story::postGame;
     return Base::ShouldShowOption(aDialogKey, aOption);
 }

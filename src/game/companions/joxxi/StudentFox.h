@@ -5,7 +5,7 @@
 class Sprite;
 class SwapSprites;
 
-/// Joxxi, the fox. As a companion she keeps behind the others and dodges instead of fighting, and her picture tells how she feels about it.
+/// Joxxi, the fox. As a companion she keeps behind the others and dodges instead of fighting, and her picture shows her mood.
 class StudentFox : public Companion {
     COMPONENT(StudentFox, Companion)
 public:

@@ -5,7 +5,7 @@
 class DisableContainer;
 class PlayerAreaCheck;
 
-/// Joxxi, stuck in the gate between the town and the cliffs. She throws a book at its latch; once the player has walked off, the gate is open and she is gone.
+/// Joxxi, stuck in the town's gate to the cliffs, throws a book at its latch. Once the player walks off, it's open and she is gone.
 class StudentFoxBookThrow : public StudentFox {
     COMPONENT(StudentFoxBookThrow, StudentFox)
 public:

@@ -8,7 +8,10 @@ bool StudentFoxCliffBook::TakeDamage(int damage) {
     if (!CanBeHit()) return false;
     Get<Animator>()->SetTrigger("knockoff");
     npc->OnBookHit();
-    return Base::TakeDamage(damage);
+    const bool wasHit = Base::TakeDamage(damage);
+    // The book has come out of the rock and lies at Joxxi's feet.
+    hittable = false;
+    return wasHit;
 }
 
 REGISTER_COMPONENT(StudentFoxCliffBook, FIELDS(npc))

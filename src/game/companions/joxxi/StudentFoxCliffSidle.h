@@ -6,8 +6,7 @@ class CircleCollider;
 class Collider;
 class PlayerAreaCheck;
 
-/// Joxxi on a ledge of the west cliffs, along which she edges with her back to the rock. The player can push her on, gets her book for her, and can then push
-/// her all the way back.
+/// Joxxi edges along a ledge of the west cliffs. The player can push her on, gets her book out of the rock, and can push her back.
 class StudentFoxCliffSidle : public StudentFox {
     COMPONENT(StudentFoxCliffSidle, StudentFox)
 public:
@@ -38,7 +37,7 @@ public:
     // ---- Beyond the ledge. ----
 
     bool firstTalk = true;
-    /// She has come there by herself and waits for the player.
+    /// Joxxi has reached the end without being pushed, and waits for the player.
     bool waitAfterNoPush = false;
     Ref<PlayerAreaCheck> noPushAreaCheck;
     /// In the rock, where she can't reach it.
@@ -54,7 +53,7 @@ public:
     bool havePushedBack = false;
     Ref<PlayerAreaCheck> pushBackAreaCheck;
 
-    /// Her animation has landed.
+    /// For her animation: she has jumped off the ledge's end and landed.
     void OnEndSidleLand();
     void OnBookHit();
     void PlayerEnterNoPush();

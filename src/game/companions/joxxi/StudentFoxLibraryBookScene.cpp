@@ -63,6 +63,8 @@ void StudentFoxLibraryBookScene::FindBook() {
 void StudentFoxLibraryBookScene::PerformCustomAction(const std::string& anAction) {
     if (anAction == "playerFacePartner") {
         ScenePlayer::playerControl->FacePosition(npc->Position());
+    } else if (anAction == "takeBook") {
+        StartMovingBook();
     } else if (anAction == "followAgain") {
         PartnerManager::EnablePartnerAgency(true, this);
         ScenePlayer::EnablePlayerControl(true, this);

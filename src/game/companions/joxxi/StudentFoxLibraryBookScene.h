@@ -5,7 +5,7 @@
 class DisableContainer;
 class StudentFoxLibraryBoundsController;
 
-/// On her way through the library with the player, Joxxi finds the book that she was looking for. It tells of a machine, which she will want to show him.
+/// In the library with the player, Joxxi finds the book that she was looking for. It tells of a machine that she will show him.
 class StudentFoxLibraryBookScene : public NpcScene {
     COMPONENT(StudentFoxLibraryBookScene, NpcScene)
 public:

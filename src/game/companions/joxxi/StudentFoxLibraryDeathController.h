@@ -6,7 +6,7 @@
 class DisableContainer;
 class PlayerAreaCheck;
 
-/// If the player dies while Joxxi follows him through the library, or leaves it by the door to the surreal world, he has lost her there. She waits for him.
+/// When the player loses Joxxi in the library, by his death or at the door to the surreal world, saves it and lets her wait there.
 class StudentFoxLibraryDeathController : public Component {
     COMPONENT(StudentFoxLibraryDeathController, Component)
 public:

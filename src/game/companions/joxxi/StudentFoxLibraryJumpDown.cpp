@@ -17,7 +17,7 @@ void StudentFoxLibraryJumpDown::FirstFrame() { jumpDown->OnJumpDown({this, &Self
 bool StudentFoxLibraryJumpDown::ShouldJumpDown() { return (Story::worldShattered || Story::postGame) && Story::defeatedLibrarian; }
 
 void StudentFoxLibraryJumpDown::OnJumpDown() {
-    // It tells of the next jump only.
+    // A listener hears of one jump only, so this one listens again.
     jumpDown->OnJumpDown({this, &Self::OnJumpDown});
     if (ShouldJumpDown()) return;
 

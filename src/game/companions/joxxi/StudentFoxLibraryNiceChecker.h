@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// An area at the library's door. A player who comes here after he has promised to bring Joxxi back has kept his word, and the save remembers it.
+/// An area at the library's door. If the player has promised to bring Joxxi back here, entering it saves that he has done so.
 class StudentFoxLibraryNiceChecker : public Component {
     COMPONENT(StudentFoxLibraryNiceChecker, Component)
 public:

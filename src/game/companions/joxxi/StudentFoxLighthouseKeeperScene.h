@@ -4,8 +4,7 @@
 
 class Warp;
 
-/// As the mayor, Joxxi sits in Gramps' chair in the lighthouse, keeps the lamp, and sells what makes swords better. In the post-game the player can ask her to
-/// come along, and she climbs out.
+/// As the mayor, Joxxi sits in Gramps' chair and sells what makes swords better. In the post-game the player can take her along.
 class StudentFoxLighthouseKeeperScene : public NpcScene {
     COMPONENT(StudentFoxLighthouseKeeperScene, NpcScene)
 public:

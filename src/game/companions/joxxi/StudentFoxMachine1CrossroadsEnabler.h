@@ -2,7 +2,7 @@
 
 #include "game/world/conditions/DespawnIf.h"
 
-/// Shows Joxxi at the crossroads some time after she has found the book about the machine, until she has asked the player to come and see it.
+/// Shows Joxxi at the crossroads some time after the machine was first heard of, until she has asked the player to come and see it.
 class StudentFoxMachine1CrossroadsEnabler : public DespawnIf {
     COMPONENT(StudentFoxMachine1CrossroadsEnabler, DespawnIf)
 public:

@@ -46,7 +46,7 @@ void StudentFoxMachine2Scene::SwitchOn() {
 }
 
 void StudentFoxMachine2Scene::PerformCustomAction(const std::string& anAction) {
-    // Each belongs between two lines.
+    // Each action waits until the lines before it have been read.
     if (anAction == "libraryKeeperWalk") DialogManager::AddActionTrigger({this, [this] { gramps->NavigatePath(grampsPath1); }});
     else if (anAction == "rumbleMachine") DialogManager::AddActionTrigger({this, &Self::Rumble});
     else if (anAction == "machineBreak") DialogManager::AddActionTrigger({this, &Self::Break});

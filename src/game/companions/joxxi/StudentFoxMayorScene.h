@@ -10,8 +10,8 @@ class StudentFoxMayorSceneTrigger;
 class StudentFoxMayorScene : public NpcScene {
     COMPONENT(StudentFoxMayorScene, NpcScene)
 public:
-    /// Before the world breaks she stays as the mayor (`Normal`). Afterwards she goes on with the player, whether elected now (`Shattered`) or before
-    /// (`AlreadyMayor`). The last two are for a broken town without her, led by Gramps or by nobody.
+    /// `Normal`: before the world breaks; she stays as the mayor. Afterwards she travels on with the player, elected now
+    /// (`Shattered`) or before (`AlreadyMayor`). Without her the broken town is led by Gramps or by nobody (the last two).
     enum class Version { Normal, Shattered, AlreadyMayor, GrampsShattered, NoMayorShattered };
 
     Version version = Version::Normal;

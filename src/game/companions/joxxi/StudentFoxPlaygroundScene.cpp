@@ -83,7 +83,7 @@ void StudentFoxPlaygroundScene::ThrowAttack() {
     AddDespawnOnDefeat(thrown->object);
     thrown->destroyOnCollision = false;
     thrown->SetDirection(GetInaccurateTargetDirection());
-    // So that it comes down after a second, wherever he stands.
+    // What Joxxi throws reaches the player after a second, wherever he stands.
     thrown->speed = Distance(Position(), GetPlayer()->Position());
     thrown->SetSourceName("StudentFox");
     thrown->SetSource(npc->object);

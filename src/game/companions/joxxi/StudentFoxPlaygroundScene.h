@@ -10,8 +10,8 @@ class ParticleSystem;
 class PlayerDeathScene;
 class SimpleProjectile;
 
-/// On the playground, Joxxi cries in her toy fort because she has broken the machine. When the player shows her Gramps' note, which forgives her, she throws
-/// all she owns at him, until the fort is broken or he lies there.
+/// Joxxi cries in her toy fort because she has broken the machine. When the player shows her Gramps' note, she throws all she
+/// owns at him, until the fort is broken or he is knocked out.
 class StudentFoxPlaygroundScene : public NpcScene {
     COMPONENT(StudentFoxPlaygroundScene, NpcScene)
 public:

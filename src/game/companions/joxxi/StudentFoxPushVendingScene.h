@@ -4,8 +4,7 @@
 
 class DescriptionText;
 
-/// At the entrance of the machine cave, Joxxi pushes at a vending machine that has kept her coin, and tells the player the way to the machine that she wants to
-/// show.
+/// At the machine cave's entrance, Joxxi pushes at a vending machine that kept her coin, and tells the player the way inside.
 class StudentFoxPushVendingScene : public NpcScene {
     COMPONENT(StudentFoxPushVendingScene, NpcScene)
 public:

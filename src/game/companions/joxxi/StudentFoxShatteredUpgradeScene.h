@@ -4,7 +4,7 @@
 
 class Shop;
 
-/// In the broken world, Joxxi has saved the drawer with her goods from the lighthouse, and sells from it on the way when the player talks to her.
+/// In the broken world, Joxxi sells to the player on the way: she has saved the drawer with her goods from the lighthouse.
 class StudentFoxShatteredUpgradeScene : public NpcScene {
     COMPONENT(StudentFoxShatteredUpgradeScene, NpcScene)
 public:

@@ -13,7 +13,7 @@ void StudentFoxSwordHeadLamentScene::FirstFrame() {
 }
 
 Routine StudentFoxSwordHeadLamentScene::TakeSeat() {
-    // All others are where they belong by then.
+    // By then everybody else has been placed.
     co_await EndOfFrame();
     co_await EndOfFrame();
     if (ramenChef) {

@@ -5,7 +5,7 @@
 class RamenChef;
 class StudentFoxLighthouseKeeperScene;
 
-/// The sword head has left the town's ramen shop, and Joxxi, who is the mayor, sits where he sat and tells the player where he has gone.
+/// After the sword head has left the ramen shop, Joxxi, now the mayor, sits in his place and tells the player where he is.
 class StudentFoxSwordHeadLamentScene : public NpcScene {
     COMPONENT(StudentFoxSwordHeadLamentScene, NpcScene)
 public:
@@ -16,7 +16,7 @@ public:
     /// She has said it all, and is gone once the player is far away.
     bool canDisappear = false;
     bool repeatFirstDialog = true;
-    /// Joxxi in the lighthouse, whose chair is emptied: she can't be in two places. Unset: the first in the scene.
+    /// Joxxi in the lighthouse. She is removed there, as she sits here. Unset: the first in the scene.
     Ref<StudentFoxLighthouseKeeperScene> mayorJoxxi;
 
     void SayDialogOnSceneStart(bool isAsynch) override;

@@ -5,7 +5,7 @@
 class DescriptionText;
 class Interactive;
 
-/// When the player enters this area in the machine cave, Joxxi has left the vending machine that she pushed at, and it sells again.
+/// An area in the machine cave. When the player enters it, Joxxi has left the vending machine that she pushed at, and it sells again.
 class StudentFoxVendingReenabler : public Component {
     COMPONENT(StudentFoxVendingReenabler, Component)
 public:

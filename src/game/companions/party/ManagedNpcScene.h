@@ -11,8 +11,8 @@ class NPC;
 class NpcScene;
 class PlayerAreaCheck;
 
-/// A small scene in which companions who aren't with the player may turn up in an area. All that belongs to it stands below its object, and is removed on
-/// visits for which NpcSceneManager doesn't choose it.
+/// A small scene with companions who aren't with the player. On visits for which NpcSceneManager doesn't choose it, it is removed
+/// with all that stands below its object.
 class ManagedNpcScene : public Component {
     COMPONENT(ManagedNpcScene, Component)
 public:
@@ -70,7 +70,7 @@ public:
     bool SubCanCharacterAppear(NpcSceneManager::NPC npc) override;
 };
 
-/// The same for the blue woods.
+/// A scene in the blue woods, to which Riviz comes under the same condition.
 class BlueWoodsManagedNpcScene : public ForestAreaManagedNpcScene {
     COMPONENT(BlueWoodsManagedNpcScene, ForestAreaManagedNpcScene)
 };

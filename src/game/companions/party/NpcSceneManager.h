@@ -32,7 +32,7 @@ public:
     std::vector<NPC> allocatedCharacters;
 
     void AllocateCharactersForScene(Ref<ManagedNpcScene> scene) { AllocateCharactersForScenes({scene}); }
-    /// These scenes get their companions, and all others that need one of them are removed. Given scenes that share a companion all stay.
+    /// These scenes get their companions, and all others that need one of them are removed. The given ones may share a companion.
     void AllocateCharactersForScenes(const std::vector<Ref<ManagedNpcScene>>& scenes);
     bool CharactersAvailableForScene(Ref<ManagedNpcScene> scene) const;
     void RemoveScenesWithCharacter(NPC npc, const std::vector<std::string>& exceptions);

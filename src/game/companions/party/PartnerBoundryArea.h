@@ -12,8 +12,7 @@ class PlayerAreaCheck;
 class SceneCapableDialog;
 class Warp;
 
-/// A border that companions don't cross, as at the nightmare woods: they leave the player when he enters `loosePartnerArea` and join him again when he comes
-/// back to `regainPartnerArea`.
+/// A border for companions, as at the nightmare woods: they leave the player in `loosePartnerArea` and join in `regainPartnerArea`.
 class PartnerBoundryArea : public Component {
     COMPONENT(PartnerBoundryArea, Component)
 public:
@@ -60,8 +59,7 @@ private:
     void CheckPostgame();
 };
 
-/// Lets a character who stands at a border join the party there: once the player has entered this area, he counts as one of the companions who were left at the
-/// border.
+/// When the player enters this area, `partner` counts as a companion whom he left at the border, and can join him there.
 class PartnerBoundryAttachment : public Component {
     COMPONENT(PartnerBoundryAttachment, Component)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// When the player enters this area, the save remembers whether his companions will wait for him at Rodazu's house after his next death.
+/// When the player enters this area, saves whether his companions will wait at Rodazu's house after his next death.
 class PartnerRegainArea : public Component {
     COMPONENT(PartnerRegainArea, Component)
 public:

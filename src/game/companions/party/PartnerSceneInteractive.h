@@ -4,7 +4,7 @@
 
 class PartnerScene;
 
-/// Something that the companions have an opinion on, when the player uses it.
+/// When the player uses it, his companions comment on it: `partnerScenes`.
 class PartnerSceneInteractive : public Interactive {
     COMPONENT(PartnerSceneInteractive, Interactive)
 public:

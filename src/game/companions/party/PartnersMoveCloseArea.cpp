@@ -6,7 +6,7 @@
 bool PartnersMoveCloseArea::AreAllPersistentValuesMet() const { return PersistentValue::AreAllTrue(performIfValues); }
 
 void PartnersMoveCloseArea::Affect(bool isHere) {
-    // What they have begun ends, whatever the values are by then.
+    // When the player leaves, it ends if it has begun, whatever the values are by then.
     if (isHere ? AreAllPersistentValuesMet() : areClose) PartnerManager::PartnersFollowClose(areClose = isHere);
 }
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// In the post-game, a companion who isn't with the player waits here. He stands below this object, and at any other time is removed with it.
+/// In the post-game, a companion who isn't with the player waits below this object. At any other time both are removed.
 class PostgamePartnerRegainArea : public Component {
     COMPONENT(PostgamePartnerRegainArea, Component)
 public:

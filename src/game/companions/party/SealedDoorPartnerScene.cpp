@@ -29,7 +29,7 @@ void SealedDoorPartnerScene::StartScene() {
     if (CanPlayScene() && std::exchange(startOnce, false)) {
         ScenePlayer::EnablePlayerControl(false, this);
         PartnerManager::EnablePartnerAgency(false, this);
-        // Those who stayed here before have said theirs.
+        // Before SendToPlaces: the key names those who have come with the player now, not those who stayed here before.
         startingDialogKey = GetStartingDialogKey();
         initStartingKeyOnce = false;
         SendToPlaces();
@@ -56,7 +56,7 @@ void SealedDoorPartnerScene::SendToPlaces() {
     PartnerManager::ClearPartners();
 }
 
-// It is asked for before the start as well: whoever has lines for it will speak.
+// A PartnerScene asks for it before the start as well, to find a companion who has lines for it.
 std::string SealedDoorPartnerScene::GetStartingDialogKey() {
     if (!initStartingKeyOnce) return startingDialogKey;
     std::string key = startingDialogKey;

@@ -5,7 +5,7 @@
 class ExploreFriend;
 class StudentFox;
 
-/// Before the final fight, Riviz and Joxxi have come as far as they can: each walks to a place by the sealed door and stays there for good.
+/// Before the final fight, Riviz and Joxxi leave the player: each walks to a place by the sealed door and stays there for good.
 class SealedDoorPartnerScene : public SandwichScene {
     COMPONENT(SealedDoorPartnerScene, SandwichScene)
 public:

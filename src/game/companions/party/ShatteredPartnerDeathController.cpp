@@ -12,7 +12,7 @@
 bool ShatteredPartnerDeathController::CanPlayScene() { return Base::CanPlayScene() && Story::worldShattered; }
 
 Routine ShatteredPartnerDeathController::DeathSceneEnumerator() {
-    // At once: nobody is with him any more when the death itself asks for them.
+    // Before anything else: later in the death no companion is with the player any more.
     MovePartnersToRegainScene();
     co_await Seconds(2);
     DialogManager::CancelAllDialog();

@@ -4,7 +4,7 @@
 
 #include "game/characters/scenes/PlayerDeathScene.h"
 
-/// When the player dies in the broken world, his companions say something about it, leave the party and wait for him in a ShatteredPartnerRegainScene.
+/// When the player dies in the broken world, his companions comment, leave the party and wait in a ShatteredPartnerRegainScene.
 class ShatteredPartnerDeathController : public PlayerDeathScene {
     COMPONENT(ShatteredPartnerDeathController, PlayerDeathScene)
 public:

@@ -6,8 +6,7 @@ class Companion;
 class ExploreFriend;
 class StudentFox;
 
-/// Riviz and Joxxi wait here after the player has died in the broken world, and join him again when he comes. The more often they have, the less there is to
-/// say.
+/// Riviz and Joxxi wait here after the player has died in the broken world, and join him again. They say less each time.
 class ShatteredPartnerRegainScene : public NpcScene {
     COMPONENT(ShatteredPartnerRegainScene, NpcScene)
 public:

@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
 
-// It is asked for before the start as well: whoever has lines for it will speak.
+// A PartnerScene asks for it before the start as well, to find a companion who has lines for it.
 std::string ShatteredPostMachinePartnerDirections::GetStartingDialogKey() {
     const bool areBothHere = PartnerManager::IsCurrentPartner("ExploreFriend") && PartnerManager::IsCurrentPartner("StudentFox");
     return areBothHere ? "shatteredPostMachineDirectionsRivizJoxxi" : startingDialogKey;

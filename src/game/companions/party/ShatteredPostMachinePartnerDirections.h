@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// In the broken world, a companion tells the player the way on from where the broken machine lies. Riviz and Joxxi together have two opinions.
+/// In the broken world, a companion tells the player the way on from the broken machine. Riviz and Joxxi together disagree on it.
 class ShatteredPostMachinePartnerDirections : public NpcScene {
     COMPONENT(ShatteredPostMachinePartnerDirections, NpcScene)
 public:

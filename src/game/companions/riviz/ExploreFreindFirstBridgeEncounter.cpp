@@ -156,7 +156,7 @@ void ExploreFreindFirstBridgeEncounter::ForgetWalkAway() {
 void ExploreFreindFirstBridgeEncounter::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction == "throwSandwich") ThrowSandwiches();
-    // Not before she has said where to: another copy of her goes.
+    // After her line: this Riviz goes then, and another copy of her leads the player.
     if (anAction == "startLeading") DialogManager::AddActionTrigger({this, &Self::StartLeading});
     if (anAction == "jumpDown") {
         jumpedOffBridge = true;

@@ -51,7 +51,7 @@ void ExploreFriendBigSwordTalk::EndScene() {
 
 void ExploreFriendBigSwordTalk::OnGiveItem(Ref<Item> item) {
     if (GetNPC()->GetCharacterInt("SandwichesGiven") > 0) return SayDialog("genericGiveSandwichImmediateTwo");
-    // She wants to see him eat it.
+    // Riviz hands the sandwich back: she wants to see the player eat it.
     InventoryManager::GainItem(item);
     if (const Ref<ExploreFriend> riviz = GetNPC().As<ExploreFriend>()) riviz->EnableEatSandwichScene();
     SayDialog("genericGiveSandwichImmediate");

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// In town, the player tells Riviz that one of her three quests is done, and she counts. Each of the next three classes is for one of them.
+/// In town, the player tells Riviz that one of her three quests is done, and she counts. Each quest has its class below.
 class ExploreFriendCompleteMissionScene : public NpcScene {
     COMPONENT(ExploreFriendCompleteMissionScene, NpcScene)
 public:
@@ -10,17 +10,17 @@ public:
     NextPoint GetNextPoint(const std::string& point) override;
 };
 
-/// He has got new armour from the travelling merchant.
+/// The armour quest: the player has got new armour from the travelling merchant.
 class ExploreFriendCompleteArmorScene : public ExploreFriendCompleteMissionScene {
     COMPONENT(ExploreFriendCompleteArmorScene, ExploreFriendCompleteMissionScene)
 };
 
-/// He has got the map of the nightmare woods from the library.
+/// The map quest: the player has got the map of the nightmare woods from the library.
 class ExploreFriendCompleteLibraryScene : public ExploreFriendCompleteMissionScene {
     COMPONENT(ExploreFriendCompleteLibraryScene, ExploreFriendCompleteMissionScene)
 };
 
-/// He has beaten the roller golem on the relic cliffs.
+/// The light quest: the player has beaten the roller golem on the relic cliffs.
 class ExploreFriendCompleteRelicScene : public ExploreFriendCompleteMissionScene {
     COMPONENT(ExploreFriendCompleteRelicScene, ExploreFriendCompleteMissionScene)
 };

@@ -8,7 +8,7 @@ void ExploreFriendEscapeBunRope::EndScene() {
     const Ref<Object> staged = GetNPC()->object;
     PartnerManager::AddPartner("ExploreFriend");
     PartnerManager::SpawnPartner("ExploreFriend", staged->Position());
-    // Once she is gone, nobody remembers it for her.
+    // Saved here, because Base::EndScene() has no character to save it for once the tied-up Riviz is destroyed.
     SetSceneAsPlayed();
     staged->Destroy();
     Base::EndScene();

@@ -78,7 +78,7 @@ NextPoint ExploreFriendFindSecretPath::GetNextPoint(const std::string& point) {
 void ExploreFriendFindSecretPath::PerformCustomAction(const std::string& anAction) {
     if (anAction == "waitToStartHotCold" && std::exchange(startHotColdEnumOnDialogEnd, false)) {
         isLookingForSecretArea = true;
-        // Whoever looks without asking is told after a while.
+        // If the player searches without asking, she says hot and cold by herself after a while.
         if (!std::exchange(startedHotColdEnumerator, true)) After(15, [this] { StartHotCold(); });
     }
     Base::PerformCustomAction(anAction);

@@ -7,7 +7,7 @@ class ExploreFriendGeneralPool : public NpcOptionPoolStatic {
     COMPONENT(ExploreFriendGeneralPool, NpcOptionPoolStatic)
 };
 
-/// What one may ask her about her plan.
+/// What one may ask Riviz about her plan.
 class ExploreFriendBigSwordPlanPool : public NpcOptionPoolStatic {
     COMPONENT(ExploreFriendBigSwordPlanPool, NpcOptionPoolStatic)
 };

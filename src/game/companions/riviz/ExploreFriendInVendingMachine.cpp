@@ -34,7 +34,7 @@ void ExploreFriendInVendingMachine::FirstFrame() {
     SetExpression(startingExpression);
 }
 
-// Those of her parents turn her face to the player and begin scenes. She has neither here.
+// Without Base::OnNoticePlayer(): it turns her face to the player and begins scenes, and she has neither here.
 void ExploreFriendInVendingMachine::OnNoticePlayer() {
     SpawnNoticeEffect();
     callForHelpCoroutine.Stop();

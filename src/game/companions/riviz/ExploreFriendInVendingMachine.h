@@ -4,13 +4,13 @@
 
 class OneAttackEnemy;
 
-/// Riviz, stuck in a vending machine that attacks the player. She calls his name, and cries out when he hits the machine. One can tell by the voice.
+/// Riviz, stuck in a vending machine that attacks the player. She calls his name, and cries out when he hits the machine.
 class ExploreFriendInVendingMachine : public NPCLookTarget {
     COMPONENT(ExploreFriendInVendingMachine, NPCLookTarget)
 public:
     Ref<OneAttackEnemy> vendingMachine;
     std::string startingExpression = "whiteEyeCry";
-    /// Her numbered cries when the machine is hit, and one more than there are of them.
+    /// Begins the keys of her cries when the machine is hit. A number follows, always below `hitDialogKeyLength`.
     std::string hitDialogKey = "HitInVendingMachine";
     int hitDialogKeyLength = 8;
     bool initOnAttack = false;

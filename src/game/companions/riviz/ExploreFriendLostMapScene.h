@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// The player meets Riviz in the blue woods, without her map. She isn't lost.
+/// The player meets Riviz lost in the blue woods, without her map. She denies being lost.
 class ExploreFriendLostMapScene : public NpcIdleChatScene {
     COMPONENT(ExploreFriendLostMapScene, NpcIdleChatScene)
 public:

@@ -5,8 +5,8 @@
 class ExploreFriendNightmarePostEntranceEnabler;
 class NPC;
 
-/// Shows Riviz at the nightmare woods, where she offers to come along, until she has done so. She is there once her quests are done, or the fights for them
-/// won, or after the player has died in the woods.
+/// Shows Riviz at the nightmare woods until she has come along there: once her quests are done, or the fights for them won, or
+/// the player has died in the woods.
 class ExploreFriendNightmareEntranceEnabler : public DespawnIf {
     COMPONENT(ExploreFriendNightmareEntranceEnabler, DespawnIf)
 public:
@@ -18,7 +18,7 @@ public:
     bool IsTrue() override;
 };
 
-/// Shows Riviz where she waits at the woods again after she has come along before, or for the first time once all of her quests are done.
+/// Shows Riviz where she waits at the nightmare woods once she has come along before, or all of her quests are done.
 class ExploreFriendNightmarePostEntranceEnabler : public DespawnIf {
     COMPONENT(ExploreFriendNightmarePostEntranceEnabler, DespawnIf)
 public:
@@ -28,8 +28,7 @@ public:
     bool IsTrue() override { return ShouldDespawn(); }
 };
 
-/// Keeps what Riviz has to say on the way through the nightmare woods. It is removed in the post-game, and if she comes along after the minecart has smashed
-/// its pile in the machine cave.
+/// Removes Riviz' lines for the nightmare woods in the post-game, and if she comes along after MinecartDeckPile is smashed.
 class ExploreFriendNightmareWoodsEnabler : public DespawnIf {
     COMPONENT(ExploreFriendNightmareWoodsEnabler, DespawnIf)
 public:

@@ -10,7 +10,7 @@ public:
     NextPoint GetNextPoint(const std::string& point) override;
 };
 
-/// What Riviz says when the player leaves her at the border of the nightmare woods. She is sad if he didn't want her to come in the first place.
+/// What Riviz says when the player leaves her at the nightmare woods' border. She is sad if he didn't want her to come at first.
 class ExploreFriendNightmareEntranceLooseScene : public NpcScene {
     COMPONENT(ExploreFriendNightmareEntranceLooseScene, NpcScene)
 public:

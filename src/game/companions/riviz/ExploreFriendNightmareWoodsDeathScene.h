@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/PlayerDeathScene.h"
 
-/// When the player dies in the nightmare woods, Riviz falls with him and is lost there until the world has broken. Later her slingshot lies where she fell.
+/// When the player dies in the nightmare woods, Riviz is lost there until the world breaks. Her slingshot is left where she fell.
 class ExploreFriendNightmareWoodsDeathScene : public PlayerDeathScene {
     COMPONENT(ExploreFriendNightmareWoodsDeathScene, PlayerDeathScene)
 public:

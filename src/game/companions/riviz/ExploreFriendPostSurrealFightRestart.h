@@ -15,7 +15,7 @@ public:
     bool IsTrue() override;
 };
 
-/// Keeps the places where Riviz can be found in the broken world. They are removed if she was never lost, or once she stands at the sealed door.
+/// Removes Riviz from all places of the broken world if she was never lost, or once she stands at the sealed door.
 class ExploreFriendInShatteredContainer : public DespawnIfPersistentValue {
     COMPONENT(ExploreFriendInShatteredContainer, DespawnIfPersistentValue)
 public:

@@ -4,8 +4,7 @@
 
 class ExploreFriend;
 
-/// After the fight with the blob in the surreal world Riviz falls down beside the key that it guarded. She tells what has happened to her, and may come along
-/// again.
+/// After the fight with the surreal world's blob, Riviz falls down beside its key, tells what happened to her, and may join again.
 class ExploreFriendPostSurrealFightScene : public SandwichScene {
     COMPONENT(ExploreFriendPostSurrealFightScene, SandwichScene)
 public:

@@ -8,7 +8,7 @@ void ExploreFriendPostgameTownRegain::FirstFrame() {
     if (GetNPC()) npc->ChangeLayer(1);
 }
 
-// The parent's takes her at once; here it comes when she has landed.
+// Without Base::GainPartner() at first: she joins when she has landed.
 void ExploreFriendPostgameTownRegain::GainPartner() {
     GetNPC()->SetExpression("idle");
     SetAnimState("StandAndPutAway");

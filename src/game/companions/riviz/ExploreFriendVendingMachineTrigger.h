@@ -4,7 +4,8 @@
 
 class JumpingEnemy;
 
-/// Puts Riviz into a vending machine, until it is broken: a machine has attacked the player before, and she knows his name.
+/// Replaces a vending machine that has attacked the player before by one with Riviz in it, once she knows his name. When he has
+/// broken it, she isn't put into one again.
 class ExploreFriendVendingMachineTrigger : public ManagedNpcScene {
     COMPONENT(ExploreFriendVendingMachineTrigger, ManagedNpcScene)
 public:

@@ -11,7 +11,7 @@ public:
     bool IsTrue() override { return IsBunAway(); }
 };
 
-/// The same for her axe.
+/// Removes Rodazu's axe under the same condition.
 class BunAxeHouseDisabler : public BunHouseSpawner {
     COMPONENT(BunAxeHouseDisabler, BunHouseSpawner)
 };

@@ -4,7 +4,7 @@
 
 class BunAxe;
 
-/// Rodazu, a bun with an axe. She lives by the forest's edge, remembers when she has seen the player die, and late in the story comes along.
+/// Rodazu, a bun with an axe, who lives by the forest's edge. She remembers which deaths of the player she saw, and joins him late.
 class TutorialBun : public Companion {
     COMPONENT(TutorialBun, Companion)
 public:

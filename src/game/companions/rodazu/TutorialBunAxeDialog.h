@@ -4,7 +4,7 @@
 
 class TutorialBunHouseDialog;
 
-/// Rodazu's axe, on display. If she is looking when the player examines it, she has something to say about it, once. Otherwise there is a description.
+/// Rodazu's axe, on display. The first time that she sees the player examine it she comments; otherwise there is a description.
 class TutorialBunAxeDialog : public DescriptionText {
     COMPONENT(TutorialBunAxeDialog, DescriptionText)
 public:

@@ -5,7 +5,7 @@
 class AudioClip;
 class Item;
 
-/// In the machine cave, the player finds Rodazu, who has followed a hum into the dark. She gives him her lunch, or her thermos if he knows what her tea does.
+/// The player finds Rodazu in the machine cave. She gives him her lunch, or her thermos if they have talked about her tea before.
 class TutorialBunExploreDarkDialog : public NpcScene {
     COMPONENT(TutorialBunExploreDarkDialog, NpcScene)
 public:
@@ -26,6 +26,7 @@ public:
 private:
     Ref<Item> gift;
 
+    void SetComplete();
     void HandOver();
     void LetTalk();
 };

@@ -23,7 +23,7 @@ public:
     void AuthoringDefaults() override;
 };
 
-/// Shows that scene to a player who has played tape 4 and told Rodazu his name, until he has seen it.
+/// Shows TutorialBunFindTapes to a player who has played tape 4 and told Rodazu his name, until he has seen it.
 class TutorialBunFindTapesEnabler : public DisableContainer {
     COMPONENT(TutorialBunFindTapesEnabler, DisableContainer)
 public:

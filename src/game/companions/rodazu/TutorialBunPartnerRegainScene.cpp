@@ -100,7 +100,7 @@ void TutorialBunPartnerRegainScene::TakeBun() {
     bun->SetNoticeDialogGroup("NO_NEW_DIALOG");
 }
 
-/// Other scenes claim her while the area starts.
+/// Waits, because other scenes claim Rodazu while the area starts.
 Routine TutorialBunPartnerRegainScene::TakeBunLater() {
     co_await EndOfFrame();
     co_await EndOfFrame();
@@ -157,7 +157,7 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
     if (std::exchange(anyPartnersHere, false)) bun->forgetRange = usualForgetRange;
     bun->ClearDialogSubject();
     bun->SetScene(houseDialog);
-    // What is said on the fence stays there.
+    // Otherwise Riviz would go on with the talk on the fence as a companion.
     if (regainExploreFriend) exploreFriend->SetScene(nullptr);
 }
 

@@ -11,8 +11,7 @@ class StudentFox;
 class TutorialBun;
 class TutorialBunHouseDialog;
 
-/// After the player's death his companions wait for him on Rodazu's fence. They talk about it, and come along again; if he walks off without a word, they run
-/// after him.
+/// After a death, the player's companions wait on Rodazu's fence, talk about it and join him. If he just walks off, they follow.
 class TutorialBunPartnerRegainScene : public NpcScene {
     COMPONENT(TutorialBunPartnerRegainScene, NpcScene)
 public:

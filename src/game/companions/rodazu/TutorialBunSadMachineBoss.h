@@ -22,7 +22,7 @@ private:
     void StaySilent();
 };
 
-/// Removes that scene unless Rodazu has heard the tapes, and after the sad machine has crushed her.
+/// Removes TutorialBunSadMachineBoss unless Rodazu has heard the tapes, and after the sad machine has crushed her.
 class TutorialBunSadMachineBossEnabler : public DespawnIf {
     COMPONENT(TutorialBunSadMachineBossEnabler, DespawnIf)
 public:

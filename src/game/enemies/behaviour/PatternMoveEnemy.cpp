@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
 
 void PatternMoveEnemy::Enabled() {
     Base::Enabled();
@@ -19,6 +20,7 @@ void PatternMoveEnemy::Frame() {
     Base::Frame();
     // No force gathers while time stands still.
     if (!paused && myBody && Clock::FrameTime() > 0) myBody->AddRelativeForce(directionVector * runSpeed);
+    KeepInside(ground);
 }
 
 Routine PatternMoveEnemy::MoveAndTurn() {
@@ -44,4 +46,4 @@ void PatternMoveEnemy::Disabled() {
     Hittable::Disabled();
 }
 
-REGISTER_COMPONENT(PatternMoveEnemy, FIELDS(direction, runSpeed, pauseDuration))
+REGISTER_COMPONENT(PatternMoveEnemy, FIELDS(direction, runSpeed, pauseDuration, ground))

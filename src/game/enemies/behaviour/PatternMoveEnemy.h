@@ -19,6 +19,8 @@ public:
     float runSpeed = 1;
     float pauseDuration = 1;
     bool paused = false;
+    /// The area that the enemy never leaves. Unset: it goes wherever there is a way.
+    Ref<Collider> ground;
     /// The child "Blade".
     Ref<Object> weapon;
     Routine changeDirectionCoroutine;

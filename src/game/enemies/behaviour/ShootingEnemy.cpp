@@ -7,7 +7,7 @@
 #include "engine/physics/Body.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/behaviour/KitePlayer.h"
-#include "game/enemies/hazards/Projectile.h"
+#include "game/enemies/hazards/SmartProjectile.h"
 
 void ShootingEnemy::AuthoringDefaults() {
     Base::AuthoringDefaults();
@@ -33,7 +33,12 @@ void ShootingEnemy::DoAttack() {
     AudioManager::PlaySound(attackSoundEffect);
 }
 
-Ref<Projectile> ShootingEnemy::SpawnProjectile() { return SpawnProjectile(Position(), GetTargetDirection()); }
+Ref<Projectile> ShootingEnemy::SpawnProjectile() {
+    const Ref<Projectile> shot = SpawnProjectile(Position(), GetTargetDirection());
+    // These find their own aim, unless there is nobody left to aim at.
+    if (const Ref<SmartProjectile> smart = shot.As<SmartProjectile>(); smart && target) smart->SetTarget(target);
+    return shot;
+}
 
 Vector3 ShootingEnemy::GetTargetDirection() { return WayToAim(); }
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Whoever steps into this clearing is left alone by every enemy of the place.
+/// When the player enters this clearing, all enemies of the scene lose him and go back to their places.
 class BigSwordClearingDisableEnemies : public Component {
     COMPONENT(BigSwordClearingDisableEnemies, Component)
 public:

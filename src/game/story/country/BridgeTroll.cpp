@@ -94,7 +94,7 @@ NextPoint BridgeTroll::GetNextPoint(const std::string& point) {
         };
         return last;
     }
-    // His thumb has been seen: now what he thinks.
+    // The troll has shown his thumb, and now says what he thinks.
     if (point.starts_with("waitForCorrectAnswer")) return {"correctAnswer" + point.substr(point.size() - 1)};
     if (point.starts_with("waitForIncorrectBAnswer")) return Fail("incorrectBAnswer" + point.substr(point.size() - 1));
     if (point.starts_with("waitForIncorrectAnswer")) return Fail("incorrectAnswer" + point.substr(point.size() - 1));

@@ -5,8 +5,7 @@
 class BridgelessTroll;
 class TextBubble;
 
-/// The bridge troll lets nobody over his bridge who can't answer three riddles, and the third one has no answer. A player who just walks past him breaks his
-/// heart.
+/// The bridge troll asks whoever wants to cross three riddles; the third has no answer. A player who just walks past shocks him.
 class BridgeTroll : public BridgeTrollBase {
     COMPONENT(BridgeTroll, BridgeTrollBase)
 public:

@@ -4,8 +4,7 @@
 
 class ParticleSystem;
 
-/// The bridge troll wherever he asks riddles, at his bridge or without one. He shows with his thumb what he thinks of an answer; his animation then goes on
-/// with the talk.
+/// Base of the bridge troll, wherever he asks riddles. He judges an answer with his thumb; that animation calls EndThumb to go on.
 class BridgeTrollBase : public NPC {
     COMPONENT(BridgeTrollBase, NPC)
 public:

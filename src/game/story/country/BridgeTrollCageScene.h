@@ -8,7 +8,7 @@ class DisableContainer;
 class Hittable;
 class SpriteRenderer;
 
-/// Locked up with the bridge troll after a defeat by Rodazu, the player has to get through six riddles. What he answers hardly matters.
+/// Locked up with the bridge troll after a defeat by Rodazu, the player answers up to six riddles, well or badly, and gets out.
 class BridgeTrollCageScene : public NpcScene {
     COMPONENT(BridgeTrollCageScene, NpcScene)
 public:
@@ -35,7 +35,7 @@ public:
     bool exitAreaOnce = true;
     Ref<AudioClip> openCageSound;
 
-    // His animations may call these; time does it otherwise.
+    // The troll's animations may call these. The last two also follow some seconds after the riddles.
     void FixCageShadow();
     void EnableNoSlash();
     void OpenCage();

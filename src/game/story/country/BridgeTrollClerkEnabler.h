@@ -7,7 +7,7 @@
 class BridgeTrollBase;
 class RamenClerk;
 
-/// Decides whether the bridge troll stands in for the ramen clerk. He does once, when both know the player and the troll has made up his mind about his career.
+/// Lets the bridge troll stand in for the ramen clerk once: when both know the player and the troll has thought about his career.
 class BridgeTrollClerkEnabler : public Component {
     COMPONENT(BridgeTrollClerkEnabler, Component)
 public:

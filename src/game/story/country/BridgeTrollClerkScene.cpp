@@ -68,7 +68,7 @@ void BridgeTrollClerkScene::PerformCustomAction(const std::string& anAction) {
 Routine BridgeTrollClerkScene::BringClerk(std::string lastWords) {
     const Ref<BridgeTrollBase> troll = GetNPC().As<BridgeTrollBase>();
     Story::trollClerkPlayed = true;
-    // Whichever of the troll's scenes comes last completes them.
+    // This may be the last of the troll's scenes that the player hadn't seen.
     if (Story::trollCage >= TrollCage::Open) AchievementController::UnlockAchievement(AchievementController::AllTrollScenes);
     troll->canInteract = false;
     troll->enableInteractOnLoose = false;

@@ -9,7 +9,7 @@
 
 void BridgelessTroll::Enabled() {
     Base::Enabled();
-    // He has decided, and left.
+    // The troll has decided about his career, and left.
     if (GetCharacterInt(BridgeTrollBase::pursueRiddlesKey) != -1) return object->Destroy();
     const bool isHisDay =
         GetCharacterInt(BridgeTrollBase::ranPastKey) == 1 && GetCharacterInt(BridgeTrollBase::ranPastTimePeriodKey) < SaveManager::GetCurrentTimePeriod();

@@ -10,7 +10,7 @@ public:
     std::string GetCharacterName() override { return "CampfireBear"; }
 };
 
-/// What the campfire bear tells. In the post-game he has something else to tell, and comes to an end with it.
+/// What the campfire bear tells. In the post-game that is something else, and he repeats the last of it.
 class CampfireBearChatScene : public NpcIdleChatScene {
     COMPONENT(CampfireBearChatScene, NpcIdleChatScene)
 public:

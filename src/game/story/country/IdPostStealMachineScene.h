@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// After SadMachineBrokenScene: a crow tells the player who has taken the sad machine, and where he went. Then the player can move again.
+/// After SadMachineBrokenScene, a crow tells the player who has taken the sad machine, and where. Then he can move again.
 class IdPostStealMachineScene : public NpcScene {
     COMPONENT(IdPostStealMachineScene, NpcScene)
 public:

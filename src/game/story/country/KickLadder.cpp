@@ -39,7 +39,7 @@ void KickLadder::ShowDown() {
     if (upObjects) upObjects->Destroy();
     if (anim) anim->Destroy();
     if (upSprite) upSprite->Destroy();
-    // The way is free.
+    // The fallen ladder bars nobody's way.
     if (const Ref<Collider> collider = Get<Collider>()) collider->SetEnabled(false);
     if (downObjects) downObjects->SetActive(true);
 }

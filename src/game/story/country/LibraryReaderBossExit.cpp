@@ -1,7 +1,6 @@
 #include "game/story/country/LibraryReaderBossExit.h"
 
 #include "engine/data/Register.h"
-#include "engine/platform/Text.h"
 #include "game/bosses/id/IdNpc.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/SpawnPoint.h"
@@ -9,11 +8,13 @@
 NextPoint LibraryReaderBossExit::GetNextPoint(const std::string& point) {
     if (point == DIALOG_KEY_INITIAL_VALUE) return Greet();
     if (askToTeleport) return TakeAnswer(point, Ask("noTalk"));
-    if (point == "introNoTalkedBefore" || point == "introTalkedBefore") return Ask("talk0");
-    int number = 0;
-    if (!point.starts_with("talk") || !Text::ParseInt(point.substr(4), number)) return Ask("noTalk");
-    const std::string next = "talk" + std::to_string(number + 1);
-    return Ask(CharacterDialogSequenceExists(next) ? next : "noTalk");
+    // Whoever stays hears why he is afraid of her, a little each time.
+    for (int number = 0; !Story::worldShattered; ++number) {
+        const std::string next = "talk" + std::to_string(number);
+        if (!CharacterDialogSequenceExists(next)) break;
+        if (!HasSaidDialogLine(next)) return Ask(next);
+    }
+    return Ask("noTalk");
 }
 
 NextPoint LibraryReaderBossExit::Greet() {

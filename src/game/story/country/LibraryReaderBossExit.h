@@ -6,7 +6,7 @@
 class LibraryReaderBossExit : public OfferingReader {
     COMPONENT(LibraryReaderBossExit, OfferingReader)
 public:
-    /// The fight with Id that guards the way here from the surreal world.
+    /// `idFightKey` of the Id who guards the way here from the surreal world.
     std::string idSurrealFightKey = "SurrealDoorFight";
     /// Where the reader sends the player in the broken world.
     Ref<SpawnPoint> shatteredTeleportPosition;

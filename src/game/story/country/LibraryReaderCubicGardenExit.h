@@ -2,7 +2,7 @@
 
 #include "game/story/country/OfferingReader.h"
 
-/// The reader in the cubic garden, who offers the player a way out. He has read his own way there from the library.
+/// The reader in the cubic garden, who offers the player a way out.
 class LibraryReaderCubicGardenExit : public OfferingReader {
     COMPONENT(LibraryReaderCubicGardenExit, OfferingReader)
 public:

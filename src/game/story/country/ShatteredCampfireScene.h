@@ -4,7 +4,7 @@
 
 class NPC;
 
-/// At a campfire in the broken world those who are left tell each other whom they miss. It plays once; afterwards the player can talk to each of them.
+/// At a campfire in the broken world, people say whom they miss. It plays once; then the player can talk to each of them.
 class ShatteredCampfireScene : public NpcScene {
     COMPONENT(ShatteredCampfireScene, NpcScene)
 public:

@@ -5,7 +5,7 @@
 class AudioSource;
 class PlayerAreaCheck;
 
-/// A train that goes through the player when he walks into this area from the north, once a visit. Afterwards his companions hold on to him.
+/// When the player enters this area from the north, a train goes through him, once a visit. Then his companions cling to him.
 class SurrealTrain : public Component {
     COMPONENT(SurrealTrain, Component)
 public:

@@ -6,8 +6,7 @@ class MusicChunk;
 class ParticleSystem;
 class SwordHeadOptionPool;
 
-/// The sword head, who builds golems and answers questions once the big one is beaten. He has a sword on his head, a golem behind a curtain, and regrets about
-/// one of them.
+/// The sword head, who builds golems and wears a sword on his head. He answers questions once his roller golem is beaten.
 class SwordHeadNPC : public NPC {
     COMPONENT(SwordHeadNPC, NPC)
 public:

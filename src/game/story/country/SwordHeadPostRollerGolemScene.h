@@ -8,7 +8,7 @@ class Item;
 class RollerGolem;
 class Sprite;
 
-/// Once the player has beaten the roller golem, the sword head looks for something to give him, and finds the light bulb for the best lantern.
+/// Once the player has beaten the roller golem, the sword head gives him the light bulb for the best lantern.
 class SwordHeadPostRollerGolemScene : public NpcScene {
     COMPONENT(SwordHeadPostRollerGolemScene, NpcScene)
 public:

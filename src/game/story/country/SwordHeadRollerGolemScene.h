@@ -6,7 +6,7 @@ class Animator;
 class MusicChunk;
 class RollerGolem;
 
-/// The sword head shows the roller golem behind his curtain, and the fight begins. From the third time on it begins without a word.
+/// The sword head opens his curtain, and the fight with the roller golem begins: from the third time on without a word.
 class SwordHeadRollerGolemScene : public NpcScene {
     COMPONENT(SwordHeadRollerGolemScene, NpcScene)
 public:

@@ -12,7 +12,7 @@ public:
     Ref<NPC> studentFox;
     /// What Joxxi has to say afterwards.
     Ref<NpcScene> studentFoxPostScene;
-    /// Joxxi in Gramps' chair, who is taken away: she can't sit there as well. Unset: the first there is.
+    /// Joxxi in Gramps' chair in the lighthouse. She is removed there, as she stands here. Unset: the first in the scene.
     Ref<StudentFoxLighthouseKeeperScene> mayorJoxxi;
 
     void FirstFrame() override;

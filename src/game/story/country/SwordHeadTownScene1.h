@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The sword head's first scene in town, after his roller golem is beaten. He has come for the audience.
+/// The sword head's first scene in town, after his roller golem is beaten: he looks for an audience.
 class SwordHeadTownScene1 : public NpcScene {
     COMPONENT(SwordHeadTownScene1, NpcScene)
 public:

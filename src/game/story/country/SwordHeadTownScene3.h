@@ -6,7 +6,7 @@ class Hittable;
 class InsultKid1_Rail;
 class RamenChef;
 
-/// The sword head's third scene in town: his small golem has built others, and they are everywhere. The townsfolk talk of nothing else.
+/// The sword head's third scene in town: his small golem has built others, which are everywhere, and the townsfolk talk of them.
 class SwordHeadTownScene3 : public SwordHeadTownScene {
     COMPONENT(SwordHeadTownScene3, SwordHeadTownScene)
 public:

@@ -4,7 +4,7 @@
 
 class DirectionalIndicator;
 
-/// The sword head's last scene, at the wheat field: he shows Joxxi and the player his last golem, which cuts wheat. All the wheat.
+/// The sword head's last scene, at the wheat field: he shows Joxxi and the player his last golem, which cuts all the wheat.
 class SwordHeadTownScene4 : public SwordHeadTownScene {
     COMPONENT(SwordHeadTownScene4, SwordHeadTownScene)
 public:

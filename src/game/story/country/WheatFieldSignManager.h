@@ -7,7 +7,7 @@
 
 class NpcScene;
 
-/// Keeps count of what the player cuts in the wheat field, and puts up the signs that answer it on his next visit. If Joxxi is with him, she protests.
+/// Counts the wheat that the player cuts, and puts up signs against it for his next visit. If Joxxi is with him, she protests.
 class WheatFieldSignManager : public Component {
     COMPONENT(WheatFieldSignManager, Component)
 public:

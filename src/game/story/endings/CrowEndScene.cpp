@@ -126,7 +126,7 @@ void CrowEndScene::Frame() {
 }
 
 void CrowEndScene::BeginAnew() {
-    // What was noted since, such as the time played.
+    // Once more: the time played, for example, has been saved since GoBack.
     SaveManager::ClearSaveData();
     Quit();
 }

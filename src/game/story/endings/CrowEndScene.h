@@ -8,8 +8,8 @@ class AudioClip;
 class NPC;
 class SpriteText;
 
-/// Whoever has finished the game without all of his friends comes here, and always again: a voice in the dark asks, and a
-/// crow offers to let everything begin anew. Both answers end the program.
+/// Where every ending leads but that with all friends, and each later start of the game as well. A voice asks two questions, and
+/// a crow offers to erase the save and begin anew. Either choice quits the game.
 class CrowEndScene : public Cutscene {
     COMPONENT(CrowEndScene, Cutscene)
 public:

@@ -7,7 +7,7 @@
 
 void Cutscene::FirstFrame() { ScenePlayer::EnablePlayerControl(false, this); }
 
-/// Its pauses would otherwise be waited for in the next scene.
+/// Otherwise the next scene would wait for this one's pauses.
 void Cutscene::Disabled() { DialogManager::CancelAllDialog(); }
 
 REGISTER_COMPONENT(Cutscene)

@@ -168,7 +168,9 @@ NextPoint DoorSealScene::GetNextPoint(const std::string& point) {
                     DialogManager::AddActionTrigger({this, [this] { LetBearLook(bearLookDownPos); }});
                 }};
     }
-    if (point.starts_with("sealDoorScene2")) return "sealDoorScene3";
+    if (point.starts_with("sealDoorScene2")) {
+        return {"sealDoorScene3", [this] { DialogManager::AddActionTrigger({this, [] { SceneCamera::SetCameraAnimState("AtTheExit", 2); }}); }};
+    }
     if (point == "sealDoorScene3") return "sealDoorBranchingScene" + GetFriendsCombinationString();
     return {};
 }
@@ -207,7 +209,7 @@ void DoorSealScene::LetBearLook(Ref<Object> target) {
 
 Routine DoorSealScene::CloseExitDoor() {
     co_await Seconds(waitToCloseExitDoor);
-    // What is said is said in his name, so he only goes out of sight.
+    // All lines are the reader's texts, so he has to exist until the end: he only goes out of sight.
     libraryReader->SetPosition({999, -999, 0});
     if (caravaner) caravaner->object->Destroy();
     if (campfireBear) campfireBear->object->Destroy();

@@ -20,11 +20,10 @@ class SadMachine;
 class StudentFox;
 class TutorialBun;
 
-/// The ending with friends, after PostAbyssRescueScene: the last door falls shut behind the player and whoever has come for him. What they say to each other
-/// depends on who that is; it ends with a hug, and with the credits.
+/// The ending with friends, after PostAbyssRescueScene: the last door falls shut behind the player and those who came for him.
+/// They talk and hug, and the credits begin. What they say depends on who is there.
 ///
-/// The library's reader carries this scene, so he stays until the end: the lines are his, and the others speak as his guests. Their actions come at their place
-/// in the talk.
+/// The scene lies on the library's reader. All lines are his texts, those of the others as well, so he has to exist until the end.
 class DoorSealScene : public NpcScene {
     COMPONENT(DoorSealScene, NpcScene)
 public:
@@ -43,7 +42,7 @@ public:
     bool befriendedJoxxi = false;
     bool befriendedRodazu = false;
     Ref<SadMachine> sadMachineNpc;
-    /// Speaks for the player.
+    /// Lies on the player during the scene and says his lines.
     Ref<NPC> yuNpc;
 
     /// "RodazuJoxxiRiviz", without those who aren't friends: the ending's name.

@@ -9,8 +9,7 @@ class NpcScene;
 class RunSquirrel;
 class TextTutorialSpawner;
 
-/// The portal out of which the player falls at the start of a new game. After the ending with all friends it opens once more, and brings Riviz back. On other
-/// visits only its mark on the ground is left.
+/// Drops the player into a new game, and brings Riviz back after the ending with all friends. Otherwise only its mark is there.
 class IntroPortal : public MagicPortal {
     COMPONENT(IntroPortal, MagicPortal)
 public:

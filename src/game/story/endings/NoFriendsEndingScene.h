@@ -6,7 +6,7 @@ class AudioClip;
 class CreditsController;
 class PlayerControl;
 
-/// The ending without friends: the player walks out of the last door alone, past the library's reader, who has other things to tell. Then come the credits.
+/// The ending without friends: the player leaves by the last door alone, past the library's reader, and the credits begin.
 class NoFriendsEndingScene : public NpcScene {
     COMPONENT(NoFriendsEndingScene, NpcScene)
 public:
@@ -14,7 +14,7 @@ public:
     Ref<AudioClip> ambience;
     bool startOnce = true;
     bool walkOnce = true;
-    /// Seconds for which the player stops and looks over to the reader, in case he asks.
+    /// Seconds for which the player stops and looks at the reader before he walks on.
     float playerLookOverDuration = 6;
     /// The player's way out: slowly, and downwards.
     Vector2 playerWalkVector{0, -0.1f};

@@ -80,7 +80,7 @@ void PostAbyssRescueScene::Darken() {
 void PostAbyssRescueScene::Undarken() {
     playerControl->GetRenderer()->sortingLayer = playerCurrentSortingLayer;
     playerControl->SetPlayerAnimState("PostAbyssCatch2");
-    // There is nothing below him that it could fall on.
+    // There is no ground below the player for a shadow.
     playerControl->HidePlayerShadow(true);
     if (darkness) darkness->Destroy();
     if (uiObject) uiObject->SetEnabled(true);
@@ -194,6 +194,8 @@ void PostAbyssRescueScene::SetEndValues() {
     mainNpc->object->SetParent(place);
     mainNpc->SetPartner(true);
     mainNpc->FollowTarget();
+    // Whoever quits on the run to the door doesn't fall a second time.
+    if (const Ref<SpawnPoint> ledge = newPlayerPosition->Get<SpawnPoint>()) ledge->SetAsSpawnPoint();
     if (mainNpc != Ref<NPC>(tutorialBun)) return;
     mainNpc->SetAnimState("Idle");
     if (!bunAxe) return;

@@ -7,8 +7,7 @@
 class Item;
 class MusicChunk;
 
-/// After the ending with all friends: shows that the island is whole again, and saves what is different in the post-game. Then the game goes on in
-/// `nextSceneName`.
+/// After the ending with all friends: shows the island whole again, saves what the post-game changes, and loads `nextSceneName`.
 class PostgameCutscene : public Cutscene {
     COMPONENT(PostgameCutscene, Cutscene)
 public:

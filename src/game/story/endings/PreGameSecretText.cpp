@@ -12,7 +12,7 @@
 void PreGameSecretText::FirstFrame() {
     Base::FirstFrame();
     GameController::ShowUi(false, this);
-    // Whoever has seen an ending knows them.
+    // A player who has seen an ending knows the words.
     if (AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding)) return Continue();
     SetVolume();
     DialogManager::AddPause(waitBeforeTextStart);
@@ -29,7 +29,7 @@ Routine PreGameSecretText::SetVolume() {
 }
 
 void PreGameSecretText::Continue() {
-    // A new game has got no further than to here.
+    // The save of a new game names this scene: it goes on with the one after it.
     const auto next = static_cast<size_t>(Scenes::ActiveIndex() + 1);
     const bool isNew = SaveManager::GetCurrentSceneName() == Scenes::ActiveName() && next < Scenes::Names().size();
     if (isNew) SaveManager::SetCurrentScene(Scenes::Names()[next]);

@@ -4,7 +4,7 @@
 
 class Mixer;
 
-/// Shows a few words, and then loads the scene in which the saved game was left, or with which a new one goes on. Nobody has signed them.
+/// Where a new game begins: shows a few words in the dark, unless the player has seen an ending, and loads the next scene.
 class PreGameSecretText : public Cutscene {
     COMPONENT(PreGameSecretText, Cutscene)
 public:

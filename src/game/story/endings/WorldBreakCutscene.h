@@ -4,8 +4,8 @@
 
 #include "game/story/endings/Cutscene.h"
 
-/// After the sad machine's fight: shows how the island breaks, and saves that the player now lives in its pieces. Alice's memory follows if he has earned it,
-/// or else the broken world.
+/// After the sad machine's fight: shows how the island breaks, and saves that. Then the player lives through Alice's memory if he
+/// has earned it, or else comes to the broken world at once.
 class WorldBreakCutscene : public Cutscene {
     COMPONENT(WorldBreakCutscene, Cutscene)
 public:

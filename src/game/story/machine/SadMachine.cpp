@@ -49,10 +49,10 @@ void SadMachine::AddOptionBubble(const std::string& fullDialogKey, const std::ve
     Base::AddOptionBubble(fullDialogKey, choices, resultAction);
 }
 
-/// Without one of its own, what stands on the screen looks like anything else that is said.
+/// Unset: lines on the screen look like any others.
 Ref<Object> SadMachine::GetScreenBubble() const { return screenTextBubble ? screenTextBubble->object : nullptr; }
 
-/// The next line is said aloud again.
+/// After a line with ".endScreenText" the screen's bubble closes, and the next line is said aloud again.
 void SadMachine::LeaveScreen(const std::string& line) {
     if (HasPart(line, ".endScreenText")) DialogManager::AddActionTrigger({this, [] { DialogManager::CloseCurrentTextBubble(); }});
 }

@@ -23,7 +23,7 @@ void SadMachineBrokenScene::FixComponent() {
     ScenePlayer::EnablePlayerControl(false);
     ScenePlayer::playerControl->FaceDirection(Direction::Up);
     AudioManager::PlaySound(fixComponentSound);
-    // The talk before may have ended it.
+    // The talk before the mending may have ended this scene.
     isPlaying = true;
     SayDialog("brokenPartFixed");
 }

@@ -8,9 +8,9 @@ class MagicCircle;
 class NPC;
 class SpawnPoint;
 
-/// In the broken world, when the player has mended the sad machine, Id finds it, too. He takes it along and sends the player away.
+/// In the broken world, when the player has mended the sad machine, Id appears, takes it away and sends the player elsewhere.
 ///
-/// From the mending on the player doesn't move; whoever speaks after the theft (`enableAtEnd`) lets him go.
+/// From the mending on the player can't move. The scene of whoever speaks after the theft (`enableAtEnd`) gives him back control.
 class SadMachineBrokenScene : public NpcScene {
     COMPONENT(SadMachineBrokenScene, NpcScene)
 public:

@@ -5,7 +5,7 @@
 class AudioClip;
 class SadMachine;
 
-/// The sad machine in its cave switches itself on when the player comes. The first time it takes a while to look like itself.
+/// Switches the sad machine in its cave on when the player comes. The first time its screen flickers scarily while he can't move.
 class SadMachineCaveIntro : public Component {
     COMPONENT(SadMachineCaveIntro, Component)
 public:

@@ -94,7 +94,7 @@ void SadMachineDialogDeckPlayer::ReplayTape(int aResult) {
 void SadMachineDialogDeckPlayer::TellPlayer(const std::string& aKey) {
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FaceDirection(Direction::Up);
-    // However the reading ends.
+    // The player can move again however the reading ends.
     DialogManager::AddDialogOverListener({this, [this] { ScenePlayer::EnablePlayerControl(true, this); }});
     DialogManager::AddTextDescriptionSequence(aKey);
 }

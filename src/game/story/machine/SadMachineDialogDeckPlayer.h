@@ -6,7 +6,7 @@ class Animator;
 class AudioClip;
 class SadMachineDialogDeckScene;
 
-/// The tape player beside the sad machine in its cave. It takes a tape from whoever has one, and lays the last one down beside it.
+/// The tape player beside the sad machine in its cave. The player puts in a tape, and the one that was in it lies beside it again.
 class SadMachineDialogDeckPlayer : public AskToUseItem {
     COMPONENT(SadMachineDialogDeckPlayer, AskToUseItem)
 public:

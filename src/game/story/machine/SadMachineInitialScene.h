@@ -7,7 +7,7 @@ class AudioClip;
 class MusicChunk;
 class TextBubble;
 
-/// In a nightmare the sad machine answers two questions and tells its story in pictures, until something breaks in and the player wakes.
+/// The sad machine in a nightmare: answers two questions and tells its story in pictures, which break off when the player wakes.
 class SadMachineInitialScene : public NpcScene {
     COMPONENT(SadMachineInitialScene, NpcScene)
 public:

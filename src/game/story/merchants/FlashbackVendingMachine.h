@@ -4,7 +4,7 @@
 
 class NpcScene;
 
-/// The vending machine in Alice's memory. When the player wants its last soda and has the money, Alice's next scene begins instead.
+/// The vending machine in Alice's memory. A player who wants its last soda and has the money starts Alice's next scene instead.
 class FlashbackVendingMachine : public VendingMachine {
     COMPONENT(FlashbackVendingMachine, VendingMachine)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/story/merchants/VendingMachine.h"
 
-/// A vending machine that has to sell soda. The first time that the player wants one, it says what it thinks of that, and offers tea.
+/// A vending machine that disapproves of its own soda. The first time that the player wants one, it offers him tea instead.
 class HealthyVendingMachine : public VendingMachine {
     COMPONENT(HealthyVendingMachine, VendingMachine)
 public:

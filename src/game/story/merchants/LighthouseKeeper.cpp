@@ -34,7 +34,7 @@ void LighthouseKeeper::OnDialogSkip() {
 }
 
 NextPoint LighthouseKeeper::GetNextPoint(const std::string& point) {
-    // On holiday he talks of nothing else.
+    // While a scene of his plays, as on his holiday, that says what comes next.
     if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (askedToSeeMachine) return {"askToSeeMachine2"};
     if (Story::joxxiMachine == JoxxiMachine::Shown && Story::joxxiMachineSaidYes) return ComeToSeeMachine();

@@ -2,8 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// Gramps, the lighthouse keeper. He has much to tell, answers questions after that, and sells improvements. When Joxxi needs him, he agrees to see her
-/// machine.
+/// Gramps, the lighthouse keeper: tells a long story, answers questions, sells improvements, and comes to see Joxxi's machine.
 class LighthouseKeeper : public NPC {
     COMPONENT(LighthouseKeeper, NPC)
 public:

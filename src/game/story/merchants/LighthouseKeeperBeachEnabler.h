@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Chooses how Gramps spends his holiday when the player comes to the beach: he relaxes, or hides if the player has companions with him.
+/// Chooses what Gramps does on the beach when the player comes: he relaxes, or hides if the player has companions with him.
 class LighthouseKeeperBeachEnabler : public Component {
     COMPONENT(LighthouseKeeperBeachEnabler, Component)
 public:

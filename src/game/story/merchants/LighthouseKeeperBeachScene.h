@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// What Gramps says on the beach. He can't be seen: he is on holiday.
+/// What Gramps says on his holiday at the beach, where nobody is supposed to see him.
 class LighthouseKeeperBeachScene : public NpcIdleChatScene {
     COMPONENT(LighthouseKeeperBeachScene, NpcIdleChatScene)
 public:

@@ -7,7 +7,7 @@ bool LighthouseKeeperShatteredShop::HasToTellOfLibrarian() { return !librarian &
 
 std::string LighthouseKeeperShatteredShop::GetOfferKey() {
     if (HasToTellOfLibrarian()) return librarianDisappearedKey;
-    // Either of them counts as the first offer.
+    // The news of the librarian counts as the first offer.
     return GetNPC()->HasSaidDialogLine(librarianDisappearedKey) ? shopAvailableRepeatKey : Base::GetOfferKey();
 }
 

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// The travelling merchant, who walks along his path and sells from his pack wherever he is met. Always just leaving, and never without a word.
+/// The travelling merchant, who walks along his path and sells from his pack wherever the player meets him.
 class TravelingMerchant : public NPC {
     COMPONENT(TravelingMerchant, NPC)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Knows whether the forest's path was the last that the travelling merchant has walked to its end. Only then TravelingMerchantForestGlimpse shows him.
+/// Tells TravelingMerchantForestGlimpse whether to show the merchant: only if the last path he finished is the forest's.
 class TravelingMerchantGlimpseManager : public Component {
     COMPONENT(TravelingMerchantGlimpseManager, Component)
 public:

@@ -11,7 +11,7 @@ class PlayerAnimationInteraction;
 class Sprite;
 class SpriteRenderer;
 
-/// The night in the travelling merchant's house. He catches the player, and Riviz, who is stealing his armour; then the light goes on, and there is tea.
+/// The night in the travelling merchant's house: he catches the player, and Riviz stealing his armour. Then he makes light and tea.
 class TravelingMerchantHouseScene : public NpcScene {
     COMPONENT(TravelingMerchantHouseScene, NpcScene)
 public:

@@ -6,7 +6,7 @@
 class VendingMachine : public NPC {
     COMPONENT(VendingMachine, NPC)
 public:
-    /// Its texts and its shop's are called so.
+    /// The keys of its texts begin with "npc." and this, those of its shop's with "shop." and this.
     std::string vendingMachineName = "VendingMachine";
 
     std::string GetCharacterName() override { return vendingMachineName; }

@@ -19,7 +19,7 @@ public:
     std::string dialogKey = "description.flashback2Sequence.";
     float duration = 3;
     Ref<Flashback2Controller> flashback2Controller;
-    /// Lines that aren't said any more after this one: those of the other way round.
+    /// Lines that won't appear any more once this one has: the player has gone another way.
     std::vector<Ref<Flashback2TextSequence>> disableSequence;
 
     void DisableSequence() { once = false; }
@@ -27,7 +27,8 @@ public:
     void TriggerEnter(Ref<Collider> other) override;
 };
 
-/// The area at the end of the second nightmare. The player sees the sad machine ask Yu to stay, and Yu go; then he wakes.
+/// The area at the end of the second nightmare. The player sees himself, as Yu, leave the sad machine that asks him to stay; then
+/// he wakes.
 class Flashback2Controller : public Component {
     COMPONENT(Flashback2Controller, Component)
 public:

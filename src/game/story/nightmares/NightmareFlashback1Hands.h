@@ -11,7 +11,7 @@ class ColorCurveSequenceOverTime;
 class LoopingPan;
 class TileMap;
 
-/// The end of the first nightmare: two hands meet, everything stands still, and the player wakes. The hands' animation calls HandsConnect.
+/// Ends the first nightmare: two hands meet, everything stops, and the player wakes. Their animation calls HandsConnect.
 class NightmareFlashback1Hands : public Component {
     COMPONENT(NightmareFlashback1Hands, Component)
 public:

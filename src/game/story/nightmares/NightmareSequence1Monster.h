@@ -6,7 +6,7 @@ class AudioSource;
 class ColorCurve;
 class PlayerAreaCheck;
 
-/// The beast in a nightmare. It comes for the player once he has walked into `moveTrigger`, and he wakes when it reaches him, or just before.
+/// The beast of a nightmare. It hunts the player once he enters `moveTrigger`; he wakes when it reaches him, or after two seconds.
 class NightmareSequence1Monster : public Component {
     COMPONENT(NightmareSequence1Monster, Component)
 public:

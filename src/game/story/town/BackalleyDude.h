@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// The alley man, who is met in the town's back alley. He denies everything, and one day he has a shop to deny. Each stage of that shop is a scene of his.
+/// The alley man in the town's back alley, who denies whatever he does. Each stage of his weapon shop is a scene of his.
 class BackalleyDude : public NPC {
     COMPONENT(BackalleyDude, NPC)
 public:

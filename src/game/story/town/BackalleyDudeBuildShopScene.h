@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The alley man builds his weapon shop: talking to him takes it from `Considered` to `Built`. Those aren't planks.
+/// The alley man builds his weapon shop, and denies it. Talking to him takes the shop from `Considered` to `Built`.
 class BackalleyDudeBuildShopScene : public NpcScene {
     COMPONENT(BackalleyDudeBuildShopScene, NpcScene)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The alley man thinks about a weapon shop: talking to him takes it from `Prank` to `Considered`. He isn't thinking about a shop.
+/// The alley man thinks about a weapon shop, and denies it. Talking to him takes the shop from `Prank` to `Considered`.
 class BackalleyDudeConsiderShopScene : public NpcScene {
     COMPONENT(BackalleyDudeConsiderShopScene, NpcScene)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The alley man talks about the wall with the tunnel on it, before and after the player has run into it. He has never seen that wall.
+/// The alley man talks about the wall with the painted tunnel (IdTunnelPrank), before and after the player has run into it.
 class BackalleyDudePrankScene1 : public NpcScene {
     COMPONENT(BackalleyDudePrankScene1, NpcScene)
 public:

@@ -2,7 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// The alley man sells in his finished weapon shop; the first talk there takes it to `Finished`. The shop that isn't there is open.
+/// The alley man sells in his finished weapon shop. The first talk there takes the shop to `Finished`.
 class BackalleyDudeWeaponShop : public NpcScene {
     COMPONENT(BackalleyDudeWeaponShop, NpcScene)
 public:

@@ -4,7 +4,7 @@
 
 class NPC;
 
-/// When the player dies in town, the shady doctor appears beside him and remarks on it before the screen fades. Nobody has called him.
+/// When the player dies in town, the shady doctor appears beside him and remarks on it before the screen fades.
 class DoctorDeathScene : public PlayerDeathScene {
     COMPONENT(DoctorDeathScene, PlayerDeathScene)
 public:

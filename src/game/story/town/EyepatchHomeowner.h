@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// One of the townsfolk, who warns the player of his garden. He owns a house, a garden and one eye, and looks after two of them.
+/// The homeowner with the eyepatch in town, who warns the player of his garden.
 class EyepatchHomeowner : public NPC {
     COMPONENT(EyepatchHomeowner, NPC)
 public:

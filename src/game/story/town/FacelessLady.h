@@ -5,7 +5,7 @@
 class MusicChunk;
 class PlayerAreaCheck;
 
-/// A lady in a house in town. She looks out of her window until the player has listened to her long enough; then she turns round, and has no face.
+/// A lady at her window in a house in town. When the player has listened long enough she turns round, and has no face.
 class FacelessLady : public NPC {
     COMPONENT(FacelessLady, NPC)
 public:

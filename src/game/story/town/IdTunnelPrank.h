@@ -7,7 +7,7 @@
 class Animator;
 class AudioClip;
 
-/// A wall in the town's back alley with a sticker on it that shows a tunnel. The player who runs into it is knocked down, and the sticker peels off.
+/// A wall in the town's back alley with a sticker of a tunnel on it. Running into it knocks the player down, and the sticker falls.
 class IdTunnelPrank : public DescriptionText {
     COMPONENT(IdTunnelPrank, DescriptionText)
 public:

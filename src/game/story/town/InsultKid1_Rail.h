@@ -5,7 +5,7 @@
 class PlayerAreaCheck;
 class PlayerSlash;
 
-/// A child on a rail in town, who insults the player when he comes past: first with what he has prepared, then with what he sees. He can't be talked to.
+/// A child on a rail in town who insults the player as he passes, later also for what he is doing. Nobody can talk to the child.
 class InsultKid1_Rail : public NPC {
     COMPONENT(InsultKid1_Rail, NPC)
 public:

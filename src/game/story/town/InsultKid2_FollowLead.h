@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// The second child on the rail, who adds something to the insults of the first, InsultKid1_Rail. He agrees with him, more or less.
+/// The second child on the rail. InsultKid1_Rail lets it add something to each insult.
 class InsultKid2_FollowLead : public NPC {
     COMPONENT(InsultKid2_FollowLead, NPC)
 public:

@@ -2,7 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// An area in the back alley that takes the weapon shop on to `setProgressTo` when the player enters it, even if he doesn't talk to the alley man.
+/// An area in the back alley that takes the weapon shop on to `setProgressTo` when the player enters it, even if he talks to nobody.
 class ProgressWeaponShopArea : public Component {
     COMPONENT(ProgressWeaponShopArea, Component)
 public:

@@ -5,7 +5,7 @@
 class PlayerAreaCheck;
 class RamenBowl;
 
-/// The chef in the town's ramen shop. Whoever buys a bowl from him eats it sitting, and whoever carries off a stool is shouted after.
+/// The chef in the town's ramen shop. Whoever buys a bowl eats it on a stool; whoever carries a stool off is shouted after.
 class RamenChef : public NPC {
     COMPONENT(RamenChef, NPC)
 public:

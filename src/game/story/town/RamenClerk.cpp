@@ -10,7 +10,7 @@ void RamenClerk::FirstFrame() {
 }
 
 NextPoint RamenClerk::GetNextPoint(const std::string& point) {
-    // In a scene, as in the broken world, the clerk has other things to say than at his counter.
+    // While a scene of his plays, as in the broken world, that says what comes next.
     if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (point == DIALOG_KEY_INITIAL_VALUE || point == "saidNo") {
         if (!HasSaidDialogLine("introFirstTalk")) return "introFirstTalk";

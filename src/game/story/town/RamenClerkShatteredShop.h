@@ -2,7 +2,7 @@
 
 #include "game/story/town/ShatteredShopScene.h"
 
-/// The ramen clerk in the broken world, where he sells without his shop. There is no door any more, and still a customer has come in.
+/// The ramen clerk in the broken world, where he sells without his shop.
 class RamenClerkShatteredShop : public ShatteredShopScene {
     COMPONENT(RamenClerkShatteredShop, ShatteredShopScene)
 };

@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// The regular customer of the ramen shop, whom the player can talk to. She was there before the counter.
+/// The regular customer of the ramen shop, whom the player can talk to.
 class RamenRegular : public NPC {
     COMPONENT(RamenRegular, NPC)
 public:

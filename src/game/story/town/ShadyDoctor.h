@@ -2,7 +2,7 @@
 
 #include "game/characters/npc/NPC.h"
 
-/// The shady doctor in town. He sells only to a player who has agreed to be treated, and asks again and again, for he can't quite believe either answer.
+/// The shady doctor in town. He sells only to a player who has agreed to be treated, and asks again whatever the answer was.
 class ShadyDoctor : public NPC {
     COMPONENT(ShadyDoctor, NPC)
 public:

@@ -5,7 +5,7 @@
 
 #include "engine/core/Component.h"
 
-/// Base of components that switch everything below their object off and on again when they are told to. What was off before stays off.
+/// Base of components that switch everything below their object off, and on again. What was off before stays off.
 ///
 /// What "off" means for a child is up to the kind of container.
 class Container : public Component {

@@ -2,8 +2,7 @@
 
 #include "engine/core/Component.h"
 
-/// Base of conditions that are tested once, when their object starts: if one is true then, all children of the object are destroyed. Otherwise nothing ever
-/// happens.
+/// Base of conditions that are asked once, when their object starts: one that is true then destroys the object's children.
 class DespawnIf : public Component {
     COMPONENT(DespawnIf, Component)
 public:

@@ -5,7 +5,7 @@
 
 class PersistentDialog;
 
-/// Destroys its object's children at the start if a whole number that a character remembers is as given. A missing number counts as -1.
+/// Destroys its object's children at the start if a number that a character remembers is as given. A missing one counts as -1.
 class DespawnIfNpcValue : public DespawnIf {
     COMPONENT(DespawnIfNpcValue, DespawnIf)
 public:

@@ -2,8 +2,7 @@
 
 #include "game/world/conditions/Container.h"
 
-/// Deactivates everything below its object when it is told to, and activates it again. Objects with the tag "DontDisable" stay, and so do warps unless
-/// `disableWarps` is set.
+/// Switches everything below its object off and on when it is told to, except objects tagged "DontDisable" and, by default, warps.
 class DisableContainer : public Container {
     COMPONENT(DisableContainer, Container)
 public:

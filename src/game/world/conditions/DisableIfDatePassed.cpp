@@ -5,7 +5,7 @@
 #include "engine/data/Register.h"
 
 void DisableIfDatePassed::FirstFrame() {
-    // The device's own midnight.
+    // Midnight by the device's clock.
     std::tm date{};
     date.tm_year = year - 1900;
     date.tm_mon = month - 1;

@@ -2,8 +2,7 @@
 
 #include "game/world/conditions/DisableContainer.h"
 
-/// Switches everything below its object off that is far from the view, and on again when the camera comes near. A group stays as long as anything in it is
-/// near.
+/// Switches off whatever below its object is far from the camera, until that comes near. A group stays while any of it is near.
 class DisableWithPlayerDisance : public DisableContainer {
     COMPONENT(DisableWithPlayerDisance, DisableContainer)
 public:

@@ -4,7 +4,7 @@
 
 class Item;
 
-/// Shows everything below its object while the player owns all of some items. It looks only when it is switched on, at the start of the scene for example.
+/// Shows everything below its object if the player owns all of some items. It looks only when it is switched on.
 class EnableIfHasItems : public DisableContainer {
     COMPONENT(EnableIfHasItems, DisableContainer)
 public:

@@ -3,8 +3,8 @@
 #include "game/save/PersistentValue.h"
 #include "game/world/conditions/DisableContainer.h"
 
-/// Shows everything below its object while a whole number in the save is as given. It looks only when it is switched on: at the start of the scene, and when
-/// the room that it lies in comes back.
+/// Shows everything below its object while a number in the save is as given. It looks only when it is switched on: at the start
+/// of the scene, and when the room that it lies in comes back.
 class EnableIfPersistentValue : public DisableContainer {
     COMPONENT(EnableIfPersistentValue, DisableContainer)
 public:

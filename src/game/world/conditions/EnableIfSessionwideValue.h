@@ -3,8 +3,8 @@
 #include "game/save/PersistentValue.h"
 #include "game/world/conditions/DisableContainer.h"
 
-/// Shows everything below its object while a number that a SetSessionwideValueArea has set is as given. The game forgets such numbers when it is closed. It
-/// looks only when it is switched on.
+/// Shows everything below its object while a number set by a SetSessionwideValueArea is as given. It looks only when it is
+/// switched on. The number is forgotten when the game is closed.
 class EnableIfSessionwideValue : public DisableContainer {
     COMPONENT(EnableIfSessionwideValue, DisableContainer)
 public:

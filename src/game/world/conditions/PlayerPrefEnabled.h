@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Base of what is there or not, depending on whether a flag of the save is 1. It looks whenever it is switched on, and when RecheckPrefs is called.
+/// Base of what is there only if a flag of the save is 1. It looks when it is switched on, and when RecheckPrefs is called.
 class PlayerPrefEnabled : public Component {
     COMPONENT(PlayerPrefEnabled, Component)
 public:

@@ -7,8 +7,7 @@
 
 class PlayerPrefEnabled;
 
-/// Sets a flag of the save to 1 when the player enters its trigger area. What `instantEnables` lists looks at the flag at once, all else when it is next
-/// switched on.
+/// Sets a flag of the save to 1 when the player enters its trigger area. All but `instantEnables` notice when next switched on.
 class PlayerPrefTrigger : public Component {
     COMPONENT(PlayerPrefTrigger, Component)
 public:

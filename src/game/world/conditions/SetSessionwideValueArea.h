@@ -4,7 +4,7 @@
 
 #include "engine/core/Component.h"
 
-/// Sets a number when the player enters its trigger area. The game forgets it when it is closed; EnableIfSessionwideValue asks for it.
+/// Sets a number when the player enters its trigger area, for EnableIfSessionwideValue. It is forgotten when the game is closed.
 class SetSessionwideValueArea : public Component {
     COMPONENT(SetSessionwideValueArea, Component)
 public:

@@ -88,6 +88,8 @@ void Bouncy::Fly(float seconds) {
     float height = (mainSprite ? mainSprite->LocalPosition().y : 0) + oldVelocity * seconds;
     EnableCollider(height < colliderEnableHeight);
     if (height <= 0) {
+        // What has lain there from the start makes no sound.
+        if (oldVelocity == 0) bounceVolume = 0;
         height = 0;
         currentVelocity *= -bounceLoss;
         currentMaxVelocity = std::abs(currentVelocity);

@@ -15,12 +15,11 @@ TEST_CASE("A character faces the nearest of four ways") {
         Vector2 way;
         Direction direction;
     };
-    for (const auto& [way, direction] :
-         {Case{{-1, 0}, Direction::Left}, Case{{1, 0}, Direction::Right}, Case{{0, 3}, Direction::Up}, Case{{0, -1}, Direction::Down},
-          Case{{-2, 1.9f}, Direction::Left}, Case{{-1.9f, 2}, Direction::Up}, Case{{1, -2}, Direction::Down}}) {
-        CAPTURE(way.x);
-        CAPTURE(way.y);
-        CHECK(DirectionalDialog::GetDirectionFromVector(way) == direction);
+    for (const Case& each : {Case{{-1, 0}, Direction::Left}, Case{{1, 0}, Direction::Right}, Case{{0, 3}, Direction::Up}, Case{{0, -1}, Direction::Down},
+                             Case{{-2, 1.9f}, Direction::Left}, Case{{-1.9f, 2}, Direction::Up}, Case{{1, -2}, Direction::Down}}) {
+        CAPTURE(each.way.x);
+        CAPTURE(each.way.y);
+        CHECK(DirectionalDialog::GetDirectionFromVector(each.way) == each.direction);
     }
     CHECK(DirectionalDialog::GetDirectionFromAngle(45) == Direction::Left);
     CHECK(DirectionalDialog::GetDirectionFromAngle(135) == Direction::Down);

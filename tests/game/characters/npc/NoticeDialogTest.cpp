@@ -1,4 +1,5 @@
 #include "../People.h"
+#include "game/core/scene/SceneEvents.h"
 
 namespace {
 
@@ -23,11 +24,11 @@ TEST_CASE("He notices the player who comes near, and forgets him further away") 
     game.RunFrames(3);
     NPC& miller = Find("Miller");
     const std::pair<float, bool> places[] = {{6.9f, false}, {7, true}, {6, true}, {5.9f, false}, {6.5f, false}};
-    for (const auto& [place, isNoticed] : places) {
-        CAPTURE(place);
-        MovePlayer({place, 0});
+    for (const auto& place : places) {
+        CAPTURE(place.first);
+        MovePlayer({place.first, 0});
         game.RunFrames(2);
-        CHECK(miller.IsNoticedPlayer() == isNoticed);
+        CHECK(miller.IsNoticedPlayer() == place.second);
     }
 }
 
@@ -130,4 +131,20 @@ TEST_CASE("He doesn't call out to somebody who talks with him already") {
     miller.SayDialog("chat");
     game.RunSeconds(1);
     CHECK_FALSE(miller.noticeBubble);
+}
+
+TEST_CASE("Who saw the player fall talks to him again once he stands") {
+    Game game(TalkScene("- {use: people/villager.template, object: Miller, at: [0, 1]}"));
+    game.RunSeconds(0.5f);
+    NPC& miller = Find("Miller");
+    ScenePlayer::player->health = 0;
+    SceneEvents::playerKilledEvent.Raise();
+    game.RunSeconds(1);
+    CHECK_FALSE(miller.canInteract);
+    // His room may sleep while the player comes round.
+    miller.object->SetActive(false);
+    ScenePlayer::player->health = 5;
+    game.RunFrames(2);
+    miller.object->SetActive(true);
+    CHECK(miller.canInteract);
 }

@@ -4,7 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Template.h"
 #include "game/bosses/lesser/FortJoxxi.h"
-#include "game/characters/Talk.h"
+#include "game/characters/People.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFoxCliffSidle.h"
 #include "game/companions/joxxi/StudentFoxMayorScene.h"
@@ -16,6 +16,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/world/things/DescriptionText.h"
 
 namespace {
 
@@ -82,6 +83,9 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     play.Listen();
     CHECK(Story::joxxiCliffBookScene);
     CHECK(Story::joxxiKnowsName);
+    CHECK(HasControl());
+    // She has it. Nobody knocks it out again.
+    CHECK_FALSE(joxxi->book->Get<Hittable>()->TakeDamage(1));
     CHECK(HasControl());
 
     // And all the way back.
@@ -306,6 +310,8 @@ TEST_CASE("Joxxi fights only whoever shows her the note, and can be asked again"
     play.ShowNote();
     CHECK(play.scene->inFight);
     CHECK(play.fort->hittable);
+    // A blow at the planks is a blow.
+    CHECK_FALSE(Object::Find("LeftPlanks")->Get<DescriptionText>()->canInteract);
 }
 
 TEST_CASE("Once her fort is broken, Joxxi comes along for good") {
@@ -434,6 +440,30 @@ TEST_CASE("After the story, Joxxi climbs out of the keeper's chair when she is a
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     CHECK(sitting->GetNpcAnimator()->IsIn("Empty"));
     CHECK_FALSE(sitting->canInteract);
+}
+
+TEST_CASE("Who has seen Joxxi's goods in the lighthouse is asked again what he wants") {
+    for (const bool isAfterwards : {false, true}) {
+        CAPTURE(isAfterwards);
+        Game game;
+        SaveManager::InitializeGamePrefs();
+        Story::joxxiMachine = JoxxiMachine::JoxxiIsMayor;
+        Story::postGame = isAfterwards;
+        Enter(game, "- {object: Chair, use: people/joxxi-keeps-the-lamp.template, at: [0, 2]}");
+        for (int visit = 0; visit < 3; ++visit) {
+            CAPTURE(visit);
+            Joxxi()->OnInteract();
+            Read(game);
+            // She comes along only once the world is mended.
+            REQUIRE(Answers() == (isAfterwards ? std::vector{0, 1, 2} : std::vector{0, 2}));
+            Answer(0);
+            Read(game);
+            REQUIRE(Answers().size() > 1);
+            Answer(Answers().back());
+            Read(game);
+            game.RunSeconds(0.5f);
+        }
+    }
 }
 
 TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever brings Joxxi") {

@@ -112,12 +112,13 @@ TEST_CASE("Joxxi reads out the button that one rolls with, whatever it is called
     const std::pair<const char*, const char*> buttons[] = {
         {"space", "Space"},           {" Shift ", "Shift"},  {"Z", "Z"}, {"z", "Generic"}, {"CROSS", "Cross"}, {"R", "R"}, {"LEFT SHOULDER", "Shoulder"},
         {"RIGHT TRIGGER", "Trigger"}, {"[UNSET]", "Generic"}};
-    for (const auto& [key, answer] : buttons) {
+    for (const auto& button : buttons) {
+        const std::string key = button.first, answer = button.second;
         CAPTURE(key);
         lesson->rollbuttonKey = key;
         CHECK(lesson->GetNextDialogKey(talk, true) == talk + "Controller");
         CHECK(lesson->GetNextDialogKey(talk + "Controller", true) == talk + "Button" + answer);
-        const bool isKnown = std::string(answer) != "Generic";
+        const bool isKnown = answer != "Generic";
         CHECK(lesson->GetNextDialogKey(talk + "Button" + answer, true) == (isKnown ? talk + "End" : ""));
         CHECK(lesson->GetNextDialogKey(talk + "End", true).empty());
     }

@@ -91,7 +91,25 @@ TEST_CASE("Whoever left Riviz beside the gate finds her there, and may still tak
     CHECK_FALSE(Object::FindAny<SurrealBlob>());
     ExploreFriend& riviz = Find<ExploreFriend>("RivizStillThere");
     MovePlayer(riviz.Position() - Vector3(0, 1.2f));
-    riviz.OnInteract();
+    const Ref<Item> lunch = InventoryManager::GetItemFromName("RivizGroundSandwich");
+    bool bringsLunch = true;
+    SUBCASE("by asking her") {
+        bringsLunch = false;
+        riviz.OnInteract();
+    }
+    SUBCASE("by a sandwich") {}
+    SUBCASE("by a sandwich, after a no") {
+        riviz.OnInteract();
+        Read(game);
+        Answer(0);
+        Read(game);
+        game.RunSeconds(1);
+    }
+    if (bringsLunch) {
+        REQUIRE(riviz.CanGiveItem(lunch));
+        riviz.OnGiveItem(lunch);
+    }
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GiveRivizSandwichAtEndgame) == bringsLunch);
     Read(game);
     Answer(1);
     Read(game);
@@ -108,8 +126,11 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     const char* point = nullptr;
     SUBCASE("both") { partners = "ExploreFriend,StudentFox", point = "sealedDoorRivizJoxxi_blind"; }
     SUBCASE("Riviz") { partners = "ExploreFriend", point = "sealedDoorRiviz_blind"; }
+    bool isRivizThere = false;
     SUBCASE("Joxxi") { partners = "StudentFox", point = "sealedDoorJoxxi_blind"; }
+    SUBCASE("Joxxi, after Riviz") { partners = "StudentFox", point = "sealedDoorJoxxi_blind", isRivizThere = true; }
     Game game(TalkScene(Party + "- {use: people/sealed-door-goodbye.template, at: [0, 8]}"));
+    Story::rivizAtSealedDoor = isRivizThere;
     SaveManager::SetPartners(partners);
     Scenes::Load("Test");
     game.RunFrames(5);
@@ -202,4 +223,29 @@ TEST_CASE("Riviz out of the ropes is the companion, and no longer the one who sa
     CHECK_FALSE(Object::Find("RivizInRopes"));
     CHECK(PartnerManager::GetPartnerObject("ExploreFriend"));
     CHECK_FALSE(Story::killedByBunWithRiviz);
+}
+
+TEST_CASE("Whoever has said no to Riviz twice isn't asked a third time, and may visit her") {
+    Game game(TalkScene(Party + R"(
+- {use: people/riviz-and-the-blob.template, at: [0, 16]}
+- use: people/riviz-at-home.template
+  EnableIfPersistentValue: {key: npc.ExploreFriend.said.surrealMonsterFightPostNoLoopNo, value: 1}
+  children: [{object: RivizsHost, at: [0, 1], ExploreFriendHouseScene: {version: Surreal}}]
+- {use: items/SurrealNeonCityKey.template})"));
+    Lose();
+    game.RunFrames(2);
+    InventoryManager::GainItem(Object::Find("SurrealNeonCityKey")->Get<Item>());
+    SaveManager::SetInt("npc.ExploreFriend.said.surrealMonsterFightPostNoLoopNo", 1);
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    CHECK_FALSE(Object::Find("RivizStillThere"));
+    ExploreFriend& riviz = Find<ExploreFriend>("RivizsHost");
+    for (int talk = 0; talk < 5; ++talk) {
+        riviz.OnInteract();
+        Read(game);
+        game.RunSeconds(0.5f);
+    }
+    CHECK(riviz.HasSaidDialogLine("houseSceneSurreal2"));
+    CHECK(SaveManager::GetInt("RivizHouseScenePlayedSurreal") == 1);
+    CHECK(Story::befriendedRiviz);
 }

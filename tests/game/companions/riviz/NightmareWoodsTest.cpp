@@ -4,6 +4,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/enemies/creatures/NightmareBeast.h"
 #include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
 
@@ -130,4 +131,25 @@ TEST_CASE("Whoever walks from beast to beast has all five after him") {
         play.RunSeconds(3);
     }
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::FiveNightmareBeastsAtOnce));
+}
+
+TEST_CASE("What hunts him in the nightmare woods comes through the same door, a moment later") {
+    Woods woods;
+    Scenes::Load("NightmareWoods");
+    woods.RunFrames(5);
+    ScenePlayer::player->hittable = false;
+    const Vector2 before = Object::Find("OtherDoor")->Position(), behind = Object::Find("OutOfTheDoor")->Position();
+    woods.PutHero(before - Vector2(0, 2.5f));
+    const Ref<NightmareBeast> beast = Object::Find("FourthBeast")->Get<NightmareBeast>();
+    REQUIRE(woods.Comes(6, [&] { return beast->canMove; }));
+    woods.PutHero(before - Vector2(0, 1.5f));
+    woods.WalkTo(before, 50);
+    CHECK(Distance(Vector2(woods.Hero()), behind) < 3);
+    CHECK(Distance(Vector2(beast->Position()), behind) > 15);
+    CHECK(woods.Comes(4, [&] { return Distance(Vector2(beast->Position()), behind) < 2; }));
+
+    // It doesn't know doors any more where he has got on.
+    woods.PutHero(Object::Find("BeastsTurnBack")->Position());
+    woods.RunFrames(2);
+    CHECK_FALSE(beast->followPlayerThroughWarps);
 }

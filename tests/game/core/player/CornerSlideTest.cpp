@@ -16,15 +16,15 @@ TEST_CASE("Who walks against a gate post gets through the gate, and not round wh
         float x;
         float end;
     };
-    for (const auto& [x, end] : {Start{-0.8f, 3}, Start{0.8f, 3}, Start{0, 3}, Start{-3, 1.5f}}) {
-        CAPTURE(x);
-        ScenePlayer::player->object->SetPosition(Vector2(x, 0));
+    for (const Start& start : {Start{-0.8f, 3}, Start{0.8f, 3}, Start{0, 3}, Start{-3, 1.5f}}) {
+        CAPTURE(start.x);
+        ScenePlayer::player->object->SetPosition(Vector2(start.x, 0));
         game.RunFrames(2);
         Input::InjectKey("keyboard/w", true);
         game.RunSeconds(2);
         Input::InjectKey("keyboard/w", false);
         const Vector3 hero = ScenePlayer::player->Position();
-        CHECK((hero.y > 2.4f) == (end > 2));
+        CHECK((hero.y > 2.4f) == (start.end > 2));
         // Nor does he slide along a wall, or past the sign.
         CHECK(hero.y < 3.9f);
     }

@@ -71,15 +71,15 @@ TEST_CASE("What the blade is seen to reach is struck, in every direction") {
         Vector2 place;
         bool isStruck;
     } cases[] = {{{0.7f, 0}, true}, {{1.7f, 0}, true}, {{2.4f, 0}, false}, {{0.9f, 1.1f}, true}, {{-0.9f, 0.3f}, false}};
-    for (const auto& [place, isStruck] : cases) {
+    for (const auto& each : cases) {
         for (const float turn : {0.0f, 90.0f, 180.0f, 270.0f}) {
-            CAPTURE(place.x);
+            CAPTURE(each.place.x);
             CAPTURE(turn);
-            Fight fight(Foe("Foe", Rotated(place, turn)));
+            Fight fight(Foe("Foe", Rotated(each.place, turn)));
             // No help with the aim.
             fight.Hero().TARGET_ASSIST_MAX_ANGLE = 0;
             fight.Slash(Vector3(Rotated(Vector2(1, 0), turn)));
-            CHECK((fight.Named("Foe").health < 9) == isStruck);
+            CHECK((fight.Named("Foe").health < 9) == each.isStruck);
         }
     }
 }

@@ -1,4 +1,8 @@
+#include <regex>
+#include <set>
+
 #include "Game.h"
+#include "engine/platform/Files.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -37,4 +41,25 @@ TEST_CASE("Every kind on the fighting ground fights, sleeps with its room, comes
         CHECK((PlayerGear::GetMoney() > money || Object::FindAny<Coin>()));
         for (const Ref<Enemy>& each : awake) CHECK_FALSE(each);
     }
+}
+
+TEST_CASE("Whoever can be met on the fighting ground lives somewhere on the island, too") {
+    const Game game;
+    const auto kindsIn = [](const std::string& file) {
+        static const std::regex kind("enemies/[\\w-]+\\.template");
+        std::string text;
+        REQUIRE(Files::ReadData(file, text));
+        std::set<std::string> kinds;
+        for (std::sregex_iterator each(text.begin(), text.end(), kind), end; each != end; ++each) kinds.insert(each->str());
+        return kinds;
+    };
+    std::set<std::string> homeless = kindsIn("scenes/FightingGround.scene");
+    CHECK(homeless.size() > 20);
+    for (const char* ending : {".scene", ".template"}) {
+        for (const std::string& file : Files::ListData("", ending)) {
+            if (file == "scenes/FightingGround.scene") continue;
+            for (const std::string& kind : kindsIn(file)) homeless.erase(kind);
+        }
+    }
+    for (const std::string& kind : homeless) FAIL_CHECK(kind, " stands nowhere else");
 }

@@ -123,6 +123,14 @@ TEST_CASE("The first tap tells what an item is, the second uses it, and leaving 
     CHECK_FALSE(Object::Find("InventoryCloseTrigger"));
 }
 
+TEST_CASE("The bag closes when its owner dies") {
+    Bag game({"Bagel"});
+    game.Press("e");
+    REQUIRE(Object::FindAny<HudController>()->IsShowInventory());
+    ScenePlayer::player->TakeDamage(1000);
+    CHECK_FALSE(Object::FindAny<HudController>()->IsShowInventory());
+}
+
 TEST_CASE("Who is asked something chooses an answer, not an item of the open bag") {
     Bag game({"Bagel", "Soda"});
     game.Press("e");
@@ -163,7 +171,8 @@ TEST_CASE("All that is owned has a place in the panel, however narrow it is") {
     const std::vector<std::string> items(30, "Bagel");
     for (const auto& [width, height, scale] :
          {std::tuple(1280, 720, 1.0f), std::tuple(1920, 1080, 2.0f), std::tuple(1080, 1920, 1.0f), std::tuple(200, 900, 3.0f)}) {
-        CAPTURE(width);
+        const int across = width;
+        CAPTURE(across);
         Bag game(items, {.width = width, .height = height});
         GameController::SetPlayerHudScale(scale);
         game.RunFrames(1);

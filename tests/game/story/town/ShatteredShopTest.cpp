@@ -27,3 +27,21 @@ TEST_CASE("Whoever has lost his shop sells from where he stands, once he has tal
     Read(game);
     CHECK(clerk.GetCharacterString("dialogPoint") == "afterShop");
 }
+
+TEST_CASE("Among the library's shelves everybody talks about what he has lost, as often as one asks, and not about his work in town") {
+    for (const auto& [file, name] : {std::pair{"ramen-chef", "RamenChef"}, {"shady-doctor", "ShadyDoctor"}, {"faceless-lady", "FacelessLady"}}) {
+        CAPTURE(name);
+        Game game(TalkScene(std::string("- {use: people/") + file + ".template, at: [0, 1], NpcIdleChatScene: {startingDialogKey: amongShelves1, repeatLastDialog: true}}"));
+        game.RunFrames(2);
+        std::string first;
+        for (int talk = 0; talk < 3; ++talk) {
+            CAPTURE(talk);
+            Find(name).OnInteract();
+            const std::string heard = Heard(game);
+            if (talk == 0) first = heard;
+            CHECK(Find(name).GetCharacterString("dialogPoint") == "amongShelves1");
+            CHECK((heard == first && !heard.empty()));
+            game.RunSeconds(0.5f);
+        }
+    }
+}
