@@ -93,10 +93,10 @@ def build(folder):
     sheet = Sheet('letters', (0, 0.5), 512, 'Made for the lists in data/letters.')
     other = load('other', 12)
     missing = draw(other, chr(0xffff))[0].tobytes()
-    for name, note in (('text', 'What most texts are written in.'), ('bold', 'For shouting and for titles.')):
+    for name, others, note in (('text', 'other', 'What most texts are written in.'), ('bold', 'bold-other', 'For shouting and for titles.')):
         font = load(name, 12)
         lines = ['# ' + note + ' Made by tools/art.', 'object: Letters', 'SpriteCharacterSet:', '  baseObject: letters/letter.template',
-                 '  backupObject: letters/other.template', '  charSize: [%g, %g]' % (12 * PIXEL, HEIGHT), '  characterSet:']
+                 '  backupObject: letters/%s.template' % others, '  charSize: [%g, %g]' % (12 * PIXEL, HEIGHT), '  characterSet:']
         lines += ['  - {character: %s, overrideSize: [%g, %g]}' % (each, SPACE * PIXEL, HEIGHT) for each in ('" "', '"\\u00A0"')]
         for source, characters in ((font, LATIN), (other, NARROW)):
             for character in characters:

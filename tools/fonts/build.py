@@ -43,6 +43,18 @@ def lower_accents(glyphs, rows):
     return glyphs
 
 
+def add_vu(glyphs):
+    """Draws ゔ, which the fonts lack: う with two strokes at its shoulder."""
+    lines = list(glyphs[ord('う')])
+    width = int(next(line for line in lines if line.startswith('BBX')).split()[1])
+    top = lines.index('BITMAP') + 1
+    for row, columns in ((top, (width - 4, width - 2)), (top + 1, (width - 3, width - 1))):
+        strokes = sum(1 << 15 - column for column in columns)
+        lines[row] = f'{int(lines[row], 16) | strokes:04X}'
+    glyphs[ord('ゔ')] = lines
+    return glyphs
+
+
 def latin(code):
     return bytes([code]).decode('latin1')
 
@@ -76,9 +88,8 @@ def write(name, size, ascent, descent, *parts):
 
 
 # The heights put capital letters in the middle of their line.
-for name, source, size, rows in (('text', 'mplus_h12r', 12, 2), ('bold', 'mplus_h12b', 12, 2), ('small', 'mplus_h10r', 10, 1)):
-    parts = [lower_accents(letters(source, latin), rows), lower_accents(letters(source + '-euro', latin_with_euro), rows)]
-    if name == 'text':
-        parts.append(letters('mplus_j12r', japanese))
-    write(name, size, size, 3, *parts)
+for name, look, size, rows in (('text', '12r', 12, 2), ('bold', '12b', 12, 2), ('small', '10r', 10, 1)):
+    source = 'mplus_h' + look
+    write(name, size, size, 3, lower_accents(letters(source, latin), rows),
+          lower_accents(letters(source + '-euro', latin_with_euro), rows), add_vu(letters('mplus_j' + look, japanese)))
 write('other', 12, 12, 3, letters('h12', chr))

@@ -36,9 +36,11 @@ void Companion::Rejoin(const std::string& state) {
     SetExpression("idle");
 }
 
-void Companion::OnInteract() {
+void Companion::AnswerPlayer() {
     if (const Ref<NpcScene> partnerScene = PartnerManager::GetActivePartnerScene(GetCharacterName())) return PlayScene(partnerScene);
-    Base::OnInteract();
+    // What she came for is over: she has her small talk again.
+    if (isPartner && scene && !scene->IsPlaying() && !scene->CanPlayScene()) SetScene(nullptr);
+    Base::AnswerPlayer();
 }
 
 void Companion::PerformCustomAction(const std::string& anAction) {

@@ -32,10 +32,10 @@ public:
     virtual void StopCombat() {}
     virtual void SetWorryMode(float) {}
 
-    void OnInteract() override;
     void PerformCustomAction(const std::string& anAction) override;
 
 protected:
+    void AnswerPlayer() override;
     /// Called when `isAgencyEnabled` has changed.
     virtual void OnAgencyChange() {}
 

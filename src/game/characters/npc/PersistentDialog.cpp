@@ -139,7 +139,8 @@ NextPoint PersistentDialog::GetNextPoint(const std::string& point) {
 
     const size_t start = FindTrailingNumber(point);
     if (!Text::ParseInt(point.substr(start), number)) return "";
-    return point.substr(0, start) + std::to_string(number + 1);
+    const std::string next = point.substr(0, start) + std::to_string(number + 1);
+    return CharacterDialogSequenceExists(next) ? next : "";
 }
 
 bool PersistentDialog::CharacterDialogSequenceExists(const std::string& aShortDialogKey) {
@@ -156,10 +157,6 @@ void PersistentDialog::MissNothing(const std::string& point) {
     if (CharacterDialogSequenceExists(point)) return;
     // Some points are only a moment in which something else happens: a wait, an item shown.
     if (point.starts_with("waitFor") || point == Text::ToUpper(point)) return;
-    // Numbered points end where there is no further one.
-    int number = 0;
-    const size_t start = FindTrailingNumber(point);
-    if (Text::ParseInt(point.substr(start), number) && CharacterDialogSequenceExists(point.substr(0, start) + std::to_string(number - 1))) return;
     Log::Error(GetCharacterName() + " has nothing to say at \"" + point + "\".");
 }
 
@@ -264,6 +261,13 @@ void PersistentDialog::AddTextBubble(const std::string& fullDialogKey) {
     OnSelfTalk(fullDialogKey);
     SetCharacterString("LastLine." + GetAbsoluteName(), fullDialogKey);
     DialogManager::AddTextBubble(fullDialogKey, GetDialogTarget(), textSoundEffect, customBubblePrefab);
+}
+
+void PersistentDialog::RepeatLastLine() {
+    const std::string line = GetCharacterString("LastLine." + GetAbsoluteName());
+    if (!DialogManager::DialogKeyExists(line)) return;
+    BeginTalk();
+    DialogManager::AddTextBubble(line, GetDialogTarget(), textSoundEffect, customBubblePrefab);
 }
 
 void PersistentDialog::AddUiTextBubble(const std::string& fullDialogKey) {

@@ -117,6 +117,8 @@ public:
     /// Says the point of a full key, line by line, with what follows it.
     void SayDialogSequence(const std::string& fullDialogKey);
     void SaveDialogOptionResult(int aResult);
+    /// Says his last line once more, without its effects, for he has nothing else to say. Each object of a character has its own.
+    void RepeatLastLine();
 
     // ---- What makes up a point. ----
 

@@ -74,39 +74,35 @@ static void MakeRoom(const Vector3& place) {
     if (missing > 0) hero->myBody->AddImpulse(way.Normalized() * missing * hero->myBody->drag * hero->myBody->mass);
 }
 
-static bool IsLineQueued() {
-    return DialogManager::IsDialogRunning() ||
-           std::any_of(DialogManager::dialogQueue.begin(), DialogManager::dialogQueue.end(),
-                       [](const std::shared_ptr<IDialogItem>& each) { return !std::dynamic_pointer_cast<ActionTriggerItem>(each); });
-}
-
 void SceneCapableDialog::OnInteract() {
     const bool wasPlaying = IsScenePlaying();
-    const auto answer = [this] {
-        MakeRoom(Position());
-        if (GetScene() && scene->isPlaying && !openPoint.empty() && !DialogManager::IsDialogRunning()) {
-            // The player walked away in the middle of it. What follows may have been lined up already: it comes again, too.
-            if (facePlayerOnDialog) FacePlayer();
-            SetCurrentDialogKey(openPoint);
-            return SayDialog(std::string(openPoint));
-        }
-        if (!IsWaitingFor(NpcScene::Trigger::OnInteract) && !IsWaitingFor(NpcScene::Trigger::OnNotice)) return StartDialog();
-        const bool canPlay = scene->CanPlayScene();
-        CancelMyDialogs();
+    MakeRoom(Position());
+    AnswerPlayer();
+    // A scene that has just begun may have something else in mind than talking.
+    const bool hasBegun = !wasPlaying && IsScenePlaying() && scene->EndSceneOnDialogEnd();
+    if (!hasBegun && !IsBusy()) RepeatLastLine();
+}
+
+void SceneCapableDialog::AnswerPlayer() {
+    if (GetScene() && scene->isPlaying && !openPoint.empty() && !DialogManager::IsDialogRunning()) {
+        // The player walked away in the middle of it. What follows may have been lined up already: it comes again, too.
         if (facePlayerOnDialog) FacePlayer();
-        PlayScene(scene);
-        // After one that plays only once he talks on by himself, unless it has something else in mind.
-        if (!canPlay && !IsScenePlaying() && !DialogManager::IsDialogQueued()) StartDialog();
-    };
-    answer();
-    // A scene that has just begun may have something else in mind.
-    const bool begins = IsScenePlaying() && !wasPlaying && scene->EndSceneOnDialogEnd();
-    if (begins || currentAsynchBubble || isWaypointing || !canInteract || IsLineQueued()) return;
-    const std::string line = GetCharacterString("LastLine." + GetAbsoluteName());
-    if (line.empty()) return;
-    isMyDialogRunning = true;
-    DialogManager::AddDialogOverListener({this, [this] { InteractionDone(); }});
-    DialogManager::AddTextBubble(line, GetDialogTarget(), textSoundEffect, customBubblePrefab);
+        SetCurrentDialogKey(openPoint);
+        return SayDialog(std::string(openPoint));
+    }
+    if (!IsWaitingFor(NpcScene::Trigger::OnInteract) && !IsWaitingFor(NpcScene::Trigger::OnNotice)) return StartDialog();
+    const bool canPlay = scene->CanPlayScene();
+    CancelMyDialogs();
+    if (facePlayerOnDialog) FacePlayer();
+    PlayScene(scene);
+    // After one that plays only once he talks on by himself, unless it has something else in mind.
+    if (!canPlay && !IsScenePlaying() && !DialogManager::IsDialogQueued()) StartDialog();
+}
+
+bool SceneCapableDialog::IsBusy() const {
+    const auto isSomethingSaid = [](const std::shared_ptr<IDialogItem>& each) { return !std::dynamic_pointer_cast<ActionTriggerItem>(each); };
+    return !canInteract || isWaypointing || currentAsynchBubble || DialogManager::IsDialogRunning() ||
+           std::ranges::any_of(DialogManager::dialogQueue, isSomethingSaid);
 }
 
 void SceneCapableDialog::OnNoticePlayer() {

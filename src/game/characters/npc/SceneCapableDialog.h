@@ -46,10 +46,16 @@ public:
     void OnPathComplete(Ref<WaypointNodePath> aPath) override;
     void OnNoticePlayer() override;
 
+protected:
+    /// Goes on with whatever there is to tell to a player who speaks to him.
+    virtual void AnswerPlayer();
+
 private:
     /// The scene that the dialog which has just ended belongs to.
     Ref<NpcScene> dialogEndScene;
     bool IsScenePlaying() const;
+    /// He walks somewhere, or somebody is about to say something.
+    bool IsBusy() const;
     bool IsWaitingFor(NpcScene::Trigger trigger);
     Routine StartSceneSoon();
     /// Waits for the end of a fight: nobody begins to tell something in the middle of it.

@@ -13,6 +13,7 @@
 
 void ExploreFriendPostSurrealFightScene::FirstFrame() {
     Base::FirstFrame();
+    canGiveSandwich = midPointScene;
     if (!GetNPC()) return;
     npc->SetLookAtTarget(false);
     npc->SetExpression("eyesClosed");
@@ -23,8 +24,7 @@ void ExploreFriendPostSurrealFightScene::FirstFrame() {
 void ExploreFriendPostSurrealFightScene::StartScene() {
     if (CanPlayScene()) {
         exploreFriend = npc.As<ExploreFriend>();
-        if (midPointScene) canGiveSandwich = true;
-        else if (exploreFriend) FallDown();
+        if (!midPointScene && exploreFriend) FallDown();
     }
     if (!GetNPC()) canGiveSandwich = true;
     Base::StartScene();
@@ -63,7 +63,7 @@ NextPoint ExploreFriendPostSurrealFightScene::GetNextPoint(const std::string& po
     if (point == "surrealMonsterFight2Nightmare" || point == "surrealMonsterFight2Machine") return {"surrealMonsterFight3"};
     if (point == "surrealMonsterFight3") return {"surrealMonsterFightPostDismissal1", [this] { canGiveSandwich = true; }};
     if (point == "surrealMonsterFightPostDismissal1") return {"surrealMonsterFightPostDismissal2"};
-    if (point == "surrealMonsterFightPostDismissal2") return {"surrealMonsterFightPost1", [this] { canGiveSandwich = false; }};
+    if (point == "surrealMonsterFightPostDismissal2") return {"surrealMonsterFightPost1"};
     if (point == "surrealMonsterFightPost1" || point == "surrealMonsterFightPost1sandwich") {
         return {answer == 1 ? "surrealMonsterFightPostYes" : "surrealMonsterFightPostNo"};
     }
@@ -107,6 +107,8 @@ Routine ExploreFriendPostSurrealFightScene::SayKeyLine() {
 }
 
 void ExploreFriendPostSurrealFightScene::OnGiveItem(Ref<Item>) {
+    // Nobody may have talked to her yet.
+    isPlaying = true;
     SayDialog("surrealMonsterFightPost1sandwich");
     AchievementController::UnlockAchievement(AchievementController::GiveRivizSandwichAtEndgame);
 }

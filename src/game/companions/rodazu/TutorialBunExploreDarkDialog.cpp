@@ -24,12 +24,7 @@ void TutorialBunExploreDarkDialog::StartScene() {
 }
 
 NextPoint TutorialBunExploreDarkDialog::GetNextPoint(const std::string& point) {
-    if (point == "exploreDark1") {
-        return {"exploreDark2", [this] {
-                    SetSceneAsPlayed();
-                    SaveManager::SetInt("BunExploreSceneComplete", 1);
-                }};
-    }
+    if (point == "exploreDark1") return {"exploreDark2"};
     if (point == "exploreDark2") {
         if (!Story::rodazuKnowsName) return {GetTeaDialogKey()};
         return {Story::rodazuFoundTapes ? "exploreDarkFoundTapes" : "exploreDarkNoTapes"};
@@ -48,9 +43,7 @@ std::string TutorialBunExploreDarkDialog::GetTeaDialogKey() {
 
 void TutorialBunExploreDarkDialog::PerformCustomAction(const std::string& anAction) {
     if (anAction == "setSceneAsPlayed") {
-        SetSceneAsPlayed();
-        npc->SetAllLooseDialogGroups("NO_NEW_DIALOG");
-        SaveManager::SetInt("BunExploreSceneComplete", 1);
+        SetComplete();
     } else if (anAction == "getTeaAtEnd") {
         GetItemAtEnd(thermosItem);
         npc->noticeRange = 20;
@@ -64,7 +57,15 @@ void TutorialBunExploreDarkDialog::GetItemAtEnd(Ref<Item> aItem) {
     DialogManager::AddDialogOverListener({this, &TutorialBunExploreDarkDialog::HandOver});
 }
 
+void TutorialBunExploreDarkDialog::SetComplete() {
+    SetSceneAsPlayed();
+    npc->SetAllLooseDialogGroups("NO_NEW_DIALOG");
+    SaveManager::SetInt("BunExploreSceneComplete", 1);
+}
+
 void TutorialBunExploreDarkDialog::HandOver() {
+    // Not earlier: whoever leaves before he has it hears it all again.
+    SetComplete();
     AudioManager::PlaySound(pickupSound);
     if (!gift) {
         ScenePlayer::EnablePlayerControl(true);

@@ -26,6 +26,7 @@ public:
 private:
     Ref<Item> gift;
 
+    void SetComplete();
     void HandOver();
     void LetTalk();
 };

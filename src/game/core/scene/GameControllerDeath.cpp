@@ -67,6 +67,7 @@ bool GameController::SystemHandlePlayerDeath() {
         SaveManager::IncrementDeathCount();
     }
     if (ShouldStopMusicOnDeath()) AudioManager::StopMusic();
+    HideInvetory();
     playerKilledEvent.Raise();
     playerNoSlashAreaIntersections.clear();
 

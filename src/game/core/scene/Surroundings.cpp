@@ -4,6 +4,7 @@
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/save/GameTools.h"
@@ -25,7 +26,8 @@ bool IsEnemyWithin(float radius) { return ScenePlayer::player && GameTools::AreE
 
 bool Surroundings::SystemTriggerInteraction() {
     isPressTaken = false;
-    if (canTriggerInteractions) interactEvent.Raise();
+    // He has his hands full while he holds up what he has found.
+    if (canTriggerInteractions && !PlayerGear::IsPlayerHoldingItem()) interactEvent.Raise();
     return std::exchange(isPressTaken, false);
 }
 

@@ -19,8 +19,8 @@ void AskToPickupItem::OnInteract() {
     DialogManager::AddDialogOverListener({this, &AskToPickupItem::InteractionDone});
     if (InventoryManager::HasItem(pickupItem->item)) return InventoryManager::PlayAlreadyOwnOneDialog(pickupItem->item);
     for (const std::string& each : dialog) dialogItems.push_back(DialogManager::AddTextDescription(each, descriptionTextPosition));
-    dialogItems.push_back(
-        DialogManager::AddTextDescriptionOption(question, descriptionTextPosition, {yesOption, noOption}, {this, &AskToPickupItem::CollectItem}));
+    dialogItems.push_back(DialogManager::AddTextDescriptionOption(InventoryManager::NameItem(question, pickupItem->item), descriptionTextPosition,
+                                                                  {yesOption, noOption}, {this, &AskToPickupItem::CollectItem}));
 }
 
 void AskToPickupItem::CollectItem(int aResult) {

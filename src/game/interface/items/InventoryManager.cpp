@@ -236,19 +236,19 @@ std::string InventoryManager::GetItemArticleString(Ref<Item> anItem) {
     return Text::Trim(article) == "-" ? "" : article;
 }
 
+std::string InventoryManager::NameItem(const std::string& key, Ref<Item> anItem) {
+    const std::string text = Text::Replace(DialogManager::GetDialogFromKey(key), "%n", DialogManager::GetDialogFromKey(anItem->GetItemName()));
+    return Text::Replace(text, "%a", GetItemArticleString(anItem));
+}
+
 std::string InventoryManager::GetItemPickupText(Ref<Item> anItem) {
-    std::string text = DialogManager::GetDialogFromKey("item.pickup");
-    text = Text::Replace(text, "%n", DialogManager::GetDialogFromKey(anItem->GetItemName()));
-    text = Text::Replace(text, "%d", DialogManager::GetDialogFromKey(anItem->GetItemDesription()));
-    text = Text::Replace(text, "%a", GetItemArticleString(anItem));
+    const std::string text = Text::Replace(NameItem("item.pickup", anItem), "%d", DialogManager::GetDialogFromKey(anItem->GetItemDesription()));
     // Texts hold line breaks as these two letters; the big name begins right after one.
     return Text::Replace(text, "\\n<big> ", "\\n<big>");
 }
 
 void InventoryManager::PlayAlreadyOwnOneDialog(Ref<Item> item, const std::string& key) {
-    std::string text = DialogManager::GetDialogFromKey(key + ".1");
-    text = Text::Replace(text, "%n", DialogManager::GetDialogFromKey(item->GetItemName()));
-    DialogManager::AddTextDescription(Text::Replace(text, "%a", GetItemArticleString(item)));
+    DialogManager::AddTextDescription(NameItem(key + ".1", item));
     DialogManager::AddTextDescription(key + ".2");
 }
 

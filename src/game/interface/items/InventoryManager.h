@@ -79,6 +79,8 @@ public:
 
     /// "a", "the", or nothing, as the item likes it.
     static std::string GetItemArticleString(Ref<Item> anItem);
+    /// The text of a key, with the item's name for "%n" and its article for "%a".
+    static std::string NameItem(const std::string& key, Ref<Item> anItem);
     /// What is read when the player finds the item.
     static std::string GetItemPickupText(Ref<Item> anItem);
     static void PlayAlreadyOwnOneDialog(Ref<Item> item, const std::string& key = alreadyOwnOneDialogKey);

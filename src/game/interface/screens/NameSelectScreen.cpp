@@ -19,6 +19,7 @@
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 #include "game/dialog/TextBubble.h"
+#include "game/interface/screens/Kana.h"
 #include "game/save/RandomTools.h"
 
 using Function = NameSelectScreenButton::Function;
@@ -74,6 +75,10 @@ void NameSelectScreen::OnButtonPress(Function aFunction, const std::string& aCha
 }
 
 void NameSelectScreen::AddChar(const std::string& aChar) {
+    if (Kana::IsMark(aChar)) {
+        currentName = Kana::Mark(currentName, aChar);
+        return NameChanged();
+    }
     currentName += aChar;
     NameChanged();
     if (autoShiftLowerCase && !lowerCase) SwitchCase(true);
@@ -183,7 +188,14 @@ void NameSelectScreen::MoveCursor(float xAxis, float yAxis, bool selectForward, 
     // Past the end of a row the next one begins. The last row may be a short one.
     const int count = lowerCaseButtons.empty() ? charsInRow * charsInCol : static_cast<int>(lowerCaseButtons.size());
     const int nextRow = (cursorY + row + charsInCol) % charsInCol;
-    const int key = row == 0 ? (cursorY * charsInRow + cursorX + step + count) % count : std::min(nextRow * charsInRow + cursorX, count - 1);
+    int key = std::min(nextRow * charsInRow + cursorX, count - 1);
+    if (row == 0) {
+        // A wide key fills several places: the cursor leaves all of them at once.
+        const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
+        const auto keyAt = [&buttons](int index) { return index < static_cast<int>(buttons.size()) ? buttons[static_cast<size_t>(index)] : nullptr; };
+        const Ref<NameSelectScreenButton> left = keyAt(key);
+        for (int i = 0; i < count && (i == 0 || (left && keyAt(key) == left)); ++i) key = (key + step + count) % count;
+    }
     cursorX = key % charsInRow;
     cursorY = key / charsInRow;
 }
@@ -246,10 +258,18 @@ bool NameSelectScreen::ShouldInterject(const std::string& aName) {
         NpcInterject(interjectDialogPrefix + "bad" + Text::From(line));
         return true;
     }
-    const std::string name = Text::ToLower(Text::Trim(aName));
+    const std::string name = UsualSpelling(Text::ToLower(Text::Trim(aName)));
     if (!DialogManager::DialogKeyExists(DialogPoint(interjectDialogPrefix + name))) return false;
     NpcInterject(interjectDialogPrefix + name);
     return true;
+}
+
+std::string NameSelectScreen::UsualSpelling(const std::string& aName) {
+    for (const std::string& each : Text::Split(DialogManager::GetDialogFromKey("nameSelectScreen.spellings"), ',')) {
+        const std::vector<std::string> spellings = Text::Split(Text::Trim(each), ' ');
+        if (Text::ToLower(spellings.front()) == aName) return spellings.back();
+    }
+    return aName;
 }
 
 void NameSelectScreen::NpcInterject(const std::string& aDialog) {

@@ -36,7 +36,7 @@ public:
     int maxPlayerNameLength = 10;
     std::string currentName;
     Ref<SpriteText> nameTextBox;
-    /// The keys with letters, on both pages.
+    /// The keys that make the name longer, on both pages.
     std::vector<Ref<NameSelectScreenButton>> charButtons;
     Ref<Object> upperCaseContainer;
     Ref<Object> lowerCaseContainer;
@@ -49,7 +49,7 @@ public:
     Ref<SpriteRenderer> selectorImage;
     /// Only the first letter is a capital, unless the player wants more.
     bool autoShiftLowerCase = true;
-    /// All keys of a page, row by row.
+    /// All keys of a page, row by row. A wide key stands there for each place that it fills.
     std::vector<Ref<NameSelectScreenButton>> upperCaseButtons;
     std::vector<Ref<NameSelectScreenButton>> lowerCaseButtons;
     std::vector<Ref<NameSelectScreenButton>> confirmSelectionButtons;
@@ -129,6 +129,8 @@ private:
 
     // Whoever asks.
     bool ShouldInterject(const std::string& aName);
+    /// The name by which the remarks know it: each language may write it in ways of its own.
+    static std::string UsualSpelling(const std::string& aName);
     void NpcInterject(const std::string& aDialog);
     void NpcHide();
     std::string DialogPoint(const std::string& aDialog) const { return "npc." + npcName + ".dialogPoint." + aDialog; }

@@ -194,6 +194,8 @@ void PostAbyssRescueScene::SetEndValues() {
     mainNpc->object->SetParent(place);
     mainNpc->SetPartner(true);
     mainNpc->FollowTarget();
+    // Whoever quits on the run to the door doesn't fall a second time.
+    if (const Ref<SpawnPoint> ledge = newPlayerPosition->Get<SpawnPoint>()) ledge->SetAsSpawnPoint();
     if (mainNpc != Ref<NPC>(tutorialBun)) return;
     mainNpc->SetAnimState("Idle");
     if (!bunAxe) return;

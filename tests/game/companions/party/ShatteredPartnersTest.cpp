@@ -1,5 +1,4 @@
-#include "Game.h"
-#include "GameScene.h"
+#include "../../characters/People.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/companions/party/ShatteredPartnerRegainScene.h"
@@ -47,4 +46,23 @@ TEST_CASE("In the broken world a death costs the friends, who wait and have less
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(Story::shatteredRegainPartnerTime == regains + 1);
     CHECK(SaveManager::GetInt("ShatteredPartnerRegain.StudentFox") == 0);
+}
+
+TEST_CASE("Whoever of them joined first, one of the friends tells the way, and both together if both are there") {
+    Game game(TalkScene(R"(
+- {object: Companions, PartnerManager: {partners: [{partnerKey: ExploreFriend, partnerPrefab: people/riviz-companion.template}, {partnerKey: StudentFox, partnerPrefab: people/joxxi-companion.template}]}}
+- object: WhichWay
+  use: world/area.template
+  at: [0, 4]
+  BoxCollider: {size: [3, 3]}
+  PartnerScene: {requiredPartners: [], sceneSubject: AnyPartner}
+  ShatteredPostMachinePartnerDirections: {startingDialogKey: shatteredPostMachineDirections})"));
+    SUBCASE("Joxxi, then Riviz") { SaveManager::SetPartners("StudentFox,ExploreFriend"); }
+    SUBCASE("Riviz, then Joxxi") { SaveManager::SetPartners("ExploreFriend,StudentFox"); }
+    SUBCASE("Joxxi alone") { SaveManager::SetPartners("StudentFox"); }
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    MovePlayer({0, 4});
+    game.RunFrames(5);
+    CHECK(Read(game).size() == 1);
 }

@@ -91,7 +91,25 @@ TEST_CASE("Whoever left Riviz beside the gate finds her there, and may still tak
     CHECK_FALSE(Object::FindAny<SurrealBlob>());
     ExploreFriend& riviz = Find<ExploreFriend>("RivizStillThere");
     MovePlayer(riviz.Position() - Vector3(0, 1.2f));
-    riviz.OnInteract();
+    const Ref<Item> lunch = InventoryManager::GetItemFromName("RivizGroundSandwich");
+    bool bringsLunch = true;
+    SUBCASE("by asking her") {
+        bringsLunch = false;
+        riviz.OnInteract();
+    }
+    SUBCASE("by a sandwich") {}
+    SUBCASE("by a sandwich, after a no") {
+        riviz.OnInteract();
+        Read(game);
+        Answer(0);
+        Read(game);
+        game.RunSeconds(1);
+    }
+    if (bringsLunch) {
+        REQUIRE(riviz.CanGiveItem(lunch));
+        riviz.OnGiveItem(lunch);
+    }
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GiveRivizSandwichAtEndgame) == bringsLunch);
     Read(game);
     Answer(1);
     Read(game);
@@ -108,8 +126,11 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     const char* point = nullptr;
     SUBCASE("both") { partners = "ExploreFriend,StudentFox", point = "sealedDoorRivizJoxxi_blind"; }
     SUBCASE("Riviz") { partners = "ExploreFriend", point = "sealedDoorRiviz_blind"; }
+    bool isRivizThere = false;
     SUBCASE("Joxxi") { partners = "StudentFox", point = "sealedDoorJoxxi_blind"; }
+    SUBCASE("Joxxi, after Riviz") { partners = "StudentFox", point = "sealedDoorJoxxi_blind", isRivizThere = true; }
     Game game(TalkScene(Party + "- {use: people/sealed-door-goodbye.template, at: [0, 8]}"));
+    Story::rivizAtSealedDoor = isRivizThere;
     SaveManager::SetPartners(partners);
     Scenes::Load("Test");
     game.RunFrames(5);

@@ -123,6 +123,14 @@ TEST_CASE("The first tap tells what an item is, the second uses it, and leaving 
     CHECK_FALSE(Object::Find("InventoryCloseTrigger"));
 }
 
+TEST_CASE("The bag closes when its owner dies") {
+    Bag game({"Bagel"});
+    game.Press("e");
+    REQUIRE(Object::FindAny<HudController>()->IsShowInventory());
+    ScenePlayer::player->TakeDamage(1000);
+    CHECK_FALSE(Object::FindAny<HudController>()->IsShowInventory());
+}
+
 TEST_CASE("Who is asked something chooses an answer, not an item of the open bag") {
     Bag game({"Bagel", "Soda"});
     game.Press("e");

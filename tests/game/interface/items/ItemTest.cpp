@@ -113,7 +113,9 @@ TEST_CASE("Tea that ends like a death is known as the killer") {
 }
 
 TEST_CASE("A find is held up, and lies there once in a game") {
-    Game game(TalkScene("- {use: finds/find.template, at: [5, 0], PickupItem: {item: items/Bagel.template, pickupPersistKey: Fed, pickupPersistValue: 3}}"));
+    Game game(TalkScene(R"(
+- {use: finds/find.template, at: [5, 0], PickupItem: {item: items/Bagel.template, pickupPersistKey: Fed, pickupPersistValue: 3}}
+- {use: props/sign.template, at: [0, -1], Sign: {dialog: [Beside it.]}})"));
     game.RunSeconds(1);
     int told = 0;
     const Ref<PickupItem> find = Object::FindAny<PickupItem>();
@@ -124,6 +126,9 @@ TEST_CASE("A find is held up, and lies there once in a game") {
     CHECK(InventoryManager::HasItem("Bagel"));
     CHECK(SaveManager::GetInt("Fed") == 3);
     CHECK(PlayerGear::IsPlayerHoldingItem());
+    // Nobody reads a sign with his hands full.
+    Address();
+    CHECK_FALSE(DialogManager::IsDialogQueued());
     game.RunSeconds(4);
     Read(game);
     game.RunSeconds(3);
@@ -142,7 +147,7 @@ TEST_CASE("Some finds are only taken after a question, and not twice") {
     find->CollectIfAble();
     REQUIRE(find);
     Address();
-    Read(game);
+    CHECK(Heard(game).ends_with("Will you take a Bagel?"));
     SUBCASE("no") {
         Answer(1);
         Read(game);

@@ -16,8 +16,11 @@ using Function = NameSelectScreenButton::Function;
 /// Someone has asked for the player's name.
 class NameGame : public Game {
 public:
-    explicit NameGame(const std::string& asking = "Postwoman") : Game("- {use: stage/application.template}\n- {use: stage/play.template}") {
+    explicit NameGame(const std::string& asking = "Postwoman", const std::string& language = "en")
+        : Game("- {use: stage/application.template}\n- {use: stage/play.template}") {
         RunFrames(3);
+        SaveManager::SetLocale(language);
+        DialogManager::RefreshDialogMap();
         GameController::ShowNameSelectionScreen({}, asking);
         RunSeconds(2);
         screen = GameController::GetNameSelectScreen();
@@ -25,7 +28,7 @@ public:
     /// The key with that letter, on the page that shows.
     void Type(const std::string& name) {
         for (const char32_t letter : Text::Characters(name)) {
-            for (const Ref<NameSelectScreenButton>& each : screen->charButtons) {
+            for (const Ref<NameSelectScreenButton>& each : screen->lowerCase ? screen->lowerCaseButtons : screen->upperCaseButtons) {
                 if (each->character == Text::FromCharacters({&letter, 1}) && each->object->IsActiveInScene()) each->OnButtonPress();
             }
             RunFrames(1);
@@ -98,4 +101,41 @@ TEST_CASE("Who asks for a name doesn't take every one") {
     CHECK_FALSE(game.screen);
     CHECK(SaveManager::GetPlayerName() == "Mo");
     CHECK(ScenePlayer::PlayerControlEnabled());
+}
+
+TEST_CASE("All kana can be written, and who asks knows her name in them") {
+    NameGame game("ExploreFriend", "jp");
+    REQUIRE(game.screen);
+    struct {
+        const char* keys;
+        const char* name;
+    } const cases[] = {{"カ゛キ゛゛", "ガキ"}, {"ハ゜ヒ゛゜フ小", "パピフ"}, {"小゛ナ゛", "ナ"}, {"ツ小ヤ小小", "ッヤ"}, {"アイウエオカキクケ゛", "アイウエオカキクゲ"}};
+    for (const auto& each : cases) {
+        game.Type(each.keys);
+        CHECK(game.screen->currentName == each.name);
+        while (!game.screen->currentName.empty()) game.Press(Function::DeleteChar);
+    }
+    game.Press(Function::Shift);
+    game.Type("りう゛い小す゛");
+    CHECK(game.screen->currentName == "りゔぃず");
+    game.Press(Function::ShowConfirm);
+    game.Press(Function::Finish);
+    REQUIRE(game.screen->currentInterjectbubble);
+    CHECK(game.screen->currentInterjectbubble->GetText() == DialogManager::GetFormattedDialog("npc.ExploreFriend.dialogPoint.nameSelectInterjection_riviz"));
+}
+
+TEST_CASE("The cursor leaves a wide key with one step") {
+    NameGame game("Postwoman", "jp");
+    const auto go = [&](float x, float y) {
+        game.screen->ProcessControllerSelection(0, 0, false, false);
+        game.screen->ProcessControllerSelection(x, y, false, false);
+        return game.screen->upperCaseButtons[static_cast<size_t>(game.screen->cursorY * game.screen->charsInRow + game.screen->cursorX)]->object->GetName();
+    };
+    go(1, 0);
+    CHECK(go(0, 1) == "Shift");
+    CHECK(go(1, 0) == "Delete");
+    CHECK(go(1, 0) == "Finish");
+    CHECK(go(1, 0) == "0");
+    CHECK(go(-1, 0) == "Finish");
+    CHECK(go(0, 1) == "49");
 }

@@ -66,8 +66,15 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
         play.Listen();
         CHECK(InventoryManager::HasItem("SadMachine"));
         CHECK(PartnerManager::GetCurrentPartners().size() == 1);
+        // Some quit here, and go on another day.
+        if (friends >= 3 && friends <= 5) {
+            Scenes::Load("PostAbyssalBossScene");
+            play.RunSeconds(1);
+            CHECK(ScenePlayer::PlayerControlEnabled());
+            CHECK(PartnerManager::GetPartnerObject(PartnerManager::GetCurrentPartnerNames().front()));
+        }
         play.RunToTheDoor();
-        REQUIRE(play.ReadUntil(5, [&] { return door->isPlaying; }));
+        REQUIRE(play.ReadUntil(5, [] { return Object::FindAny<DoorSealScene>()->isPlaying; }));
         REQUIRE(play.ReadUntil(120, [] { return !SaveManager::GetCurrentSceneName().starts_with("PostAbyssal"); }));
 
         CHECK(SaveManager::GetIntergameInt("Ending." + names, 0) == 1);

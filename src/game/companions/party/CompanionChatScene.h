@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/characters/scenes/NpcIdleChatScene.h"
+
+/// What a companion has to say on the way. The whole world, the broken one and the mended one have talks of their own.
+class CompanionChatScene : public NpcIdleChatScene {
+    COMPONENT(CompanionChatScene, NpcIdleChatScene)
+public:
+    std::string GetStartingDialogKey() override;
+    void AuthoringDefaults() override;
+};
