@@ -117,6 +117,8 @@ public:
 
 protected:
     virtual Vector2 GetBubbleSize();
+    /// Once all of it is there.
+    Vector2 OpenSize();
     virtual void SetBubbleSize(Vector2 aSize);
     virtual Vector2 GetBubbleMargins();
     virtual float GetTargetBubbleHeight();
@@ -140,7 +142,6 @@ private:
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
-    Vector2 OpenSize();
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);
     void GetNextOrClose();
