@@ -95,7 +95,7 @@ bool IsKnown(std::string part) {
 /// Whether nobody reads it.
 bool IsOrder(const std::string& key) {
     const std::string part = key.substr(key.rfind('.') + 1);
-    return key.starts_with("npc.") && Holds(Parts, part) && !Holds(Spoken, part);
+    return (key.starts_with("npc.") || key.starts_with("shop.")) && Holds(Parts, part) && !Holds(Spoken, part);
 }
 
 /// The articles of things are as each language needs them.

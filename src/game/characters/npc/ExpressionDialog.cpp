@@ -8,6 +8,7 @@
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPCExpressionController.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
@@ -79,10 +80,10 @@ void ExpressionDialog::OnNoticePlayer() {
     UpdateExpressionLook(true);
 }
 
-/// Some get up where they fell.
-static Routine TalkOnceHeLives(ExpressionDialog& witness) {
+/// Some get up where they fell. The scene's controller waits for it: the witness may be switched off meanwhile.
+static Routine TalkOnceHeLives(Ref<GameController>, Ref<ExpressionDialog> witness) {
     co_await Until([] { return ScenePlayer::player && ScenePlayer::player->health > 0; });
-    witness.canInteract = true;
+    if (witness) witness->canInteract = true;
 }
 
 void ExpressionDialog::WitnessPlayerDeath() {
@@ -90,7 +91,7 @@ void ExpressionDialog::WitnessPlayerDeath() {
         SetExpression("shock");
         SpawnNoticeEffect();
     }
-    if (object->IsActiveInScene() && std::exchange(canInteract, false)) TalkOnceHeLives(*this);
+    if (std::exchange(canInteract, false)) TalkOnceHeLives(GameController::gameController, this);
 }
 
 void ExpressionDialog::UpdateAnimatorDirection(float xSpeed, float ySpeed) {

@@ -256,6 +256,12 @@ void ExploreFriend::OnInteract() {
     if (!isKod) Base::OnInteract();
 }
 
+void ExploreFriend::AddTextBubble(const std::string& fullDialogKey) {
+    // A scene that begins on its own, after the fight, doesn't ask whether she is up yet.
+    RescueNpc();
+    Base::AddTextBubble(fullDialogKey);
+}
+
 void ExploreFriend::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction == "holdSlingshot") HoldUp(slingshotHoldItem);
@@ -368,7 +374,7 @@ void ExploreFriend::SetLostInWoods(bool isLost) { Story::rivizLostInWoods = isLo
 REGISTER_RECORD(ExploreFriend::SpawnPropObject, FIELDS(gameObject, spawnPos, force, bouncyForce, bouncyHeight))
 REGISTER_COMPONENT(ExploreFriend,
                    FIELDS(followPlayerOverrideDistance, enemyNoticeDistance, enemyShootMinDistance, enemyShootMaxDistance, slingshotCooldownTime,
-                          slingshotAccuracyLoss, slingshotProjectilePrefab, koTime, helpUp, minBiteTime, maxBiteTime, minFootTime, maxFootTime, idleExpressionOnLoosePlayer,
-                          holdItem, slingshotHoldItem, holdItemSound, spawnProps, runStartThreshold, runStopThreshold),
+                          slingshotAccuracyLoss, slingshotProjectilePrefab, koTime, helpUp, minBiteTime, maxBiteTime, minFootTime, maxFootTime,
+                          idleExpressionOnLoosePlayer, holdItem, slingshotHoldItem, holdItemSound, spawnProps, runStartThreshold, runStopThreshold),
                    OPERATIONS(SpawnSlingshotProjectile, SignalAttackEnd, ShowItemRays, PlayItemGetSound, HideItem, SpawnProp, RescueNpc, HelpUp,
                               SetHasSlingshot))

@@ -111,6 +111,7 @@ public:
     void Disabled() override;
     Ref<Animator> GetNpcAnimator() override;
     void OnInteract() override;
+    void AddTextBubble(const std::string& fullDialogKey) override;
     bool CanGiveAnyItem() override { return true; }
     bool CanGiveItem(Ref<Item> item) override;
     void OnGiveItem(Ref<Item> item) override;

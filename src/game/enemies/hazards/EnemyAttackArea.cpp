@@ -44,7 +44,8 @@ void EnemyAttackArea::Hit(Ref<Player> player) {
         player->PreventNextBlink();
         hazardEnabled = false;
     }
-    if (areaEnabled) player->TakeDamage(damage);
+    // A blow that doesn't land leaves the next one as it is.
+    if (!areaEnabled || !player->TakeDamage(damage)) player->preventNextBlink = false;
 }
 
 void EnemyAttackArea::ShowMark(bool shows) {

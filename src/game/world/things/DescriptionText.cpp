@@ -1,5 +1,7 @@
 #include "game/world/things/DescriptionText.h"
 
+#include <utility>
+
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
@@ -23,6 +25,7 @@ void DescriptionText::OnInteract() {
     if (!CanShowDescription()) return;
     DialogManager::AddDialogOverListener({this, &DescriptionText::InteractionDone});
     isMyDialog = true;
+    if (dialogBubbleTarget) unfinishedTalk = dialogBubbleTarget->openPoint;
     SayDescriptionSequence();
 }
 
@@ -33,7 +36,7 @@ void DescriptionText::PlayerLeftInteraction() {
 
 void DescriptionText::InteractionDone() {
     Base::InteractionDone();
-    isMyDialog = false;
+    if (std::exchange(isMyDialog, false) && dialogBubbleTarget) dialogBubbleTarget->openPoint = unfinishedTalk;
     if (!playerLeftInteraction && IsRunning()) PartnerManager::PlayBestPartnerScene(partnerScenes);
 }
 

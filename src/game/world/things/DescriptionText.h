@@ -31,6 +31,8 @@ public:
     Ref<NPC> dialogBubbleTarget;
     /// From the interaction until everything has been read.
     bool isMyDialog = false;
+    /// What that character was in the middle of telling. He goes on with it when he is talked to.
+    std::string unfinishedTalk;
 
     std::string GetDescriptionTextKey() const;
     virtual void SayDescriptionSequence() { SayDescriptionSequence(GetDescriptionTextKey()); }

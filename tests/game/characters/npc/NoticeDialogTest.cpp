@@ -141,7 +141,10 @@ TEST_CASE("Who saw the player fall talks to him again once he stands") {
     SceneEvents::playerKilledEvent.Raise();
     game.RunSeconds(1);
     CHECK_FALSE(miller.canInteract);
+    // His room may sleep while the player comes round.
+    miller.object->SetActive(false);
     ScenePlayer::player->health = 5;
     game.RunFrames(2);
+    miller.object->SetActive(true);
     CHECK(miller.canInteract);
 }

@@ -53,7 +53,7 @@ TEST_CASE("Whoever of them joined first, one of the friends tells the way, and b
 - {object: Companions, PartnerManager: {partners: [{partnerKey: ExploreFriend, partnerPrefab: people/riviz-companion.template}, {partnerKey: StudentFox, partnerPrefab: people/joxxi-companion.template}]}}
 - object: WhichWay
   use: world/area.template
-  at: [0, 9]
+  at: [0, 4]
   BoxCollider: {size: [3, 3]}
   PartnerScene: {requiredPartners: [], sceneSubject: AnyPartner}
   ShatteredPostMachinePartnerDirections: {startingDialogKey: shatteredPostMachineDirections})"));
@@ -62,7 +62,7 @@ TEST_CASE("Whoever of them joined first, one of the friends tells the way, and b
     SUBCASE("Joxxi alone") { SaveManager::SetPartners("StudentFox"); }
     Scenes::Load("Test");
     game.RunFrames(5);
-    MovePlayer({0, 9});
+    MovePlayer({0, 4});
     game.RunFrames(5);
     CHECK(Read(game).size() == 1);
 }

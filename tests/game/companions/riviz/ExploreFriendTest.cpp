@@ -121,7 +121,9 @@ TEST_CASE("Riviz runs when she has to, and a warp is no run") {
 }
 
 TEST_CASE("Struck often enough in a fight, Riviz falls, and gets up again by herself or with the player's help") {
-    Game game(FightScene(Party + Foe(6) + "- {object: Blow, layer: EnemyAttack, at: [0, 2], active: false, CircleCollider: {isTrigger: true, radius: 0.2}, Hazard: {damage: 1}}"));
+    Game game(
+        FightScene(Party + Foe(6) +
+                   "- {object: Blow, layer: EnemyAttack, at: [0, 2], active: false, CircleCollider: {isTrigger: true, radius: 0.2}, Hazard: {damage: 1}}"));
     ExploreFriend& riviz = Join(game, false);
     const Ref<Object> blow = Object::FindAll<Hazard>(true).front()->object;
     int blows = 0;
@@ -164,6 +166,10 @@ TEST_CASE("Struck often enough in a fight, Riviz falls, and gets up again by her
     }
     SUBCASE("a scene needs her") {
         riviz.EnableNpcAgency(false);
+        CHECK_FALSE(riviz.isKod);
+    }
+    SUBCASE("she has something to tell") {
+        riviz.SayDialog("chat1");
         CHECK_FALSE(riviz.isKod);
     }
 }

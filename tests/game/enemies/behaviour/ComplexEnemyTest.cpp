@@ -117,6 +117,12 @@ TEST_CASE("An attack area hurts whoever stands in it when it is switched on, and
     area->EnableAttackArea(true);
     CHECK(hurtBy() == 0);
     CHECK_FALSE(area->IsAttackEnabled());
+    // None has landed, so the next one that does protects him as ever.
+    area->areaEnabled = true;
+    area->bypassPlayerIframes = false;
+    area->EnableAttackArea(true);
+    area->EnableAttackArea(true);
+    CHECK(hurtBy() == 1);
 }
 
 TEST_CASE("An attack area that appears right over the player hurts nobody before it is switched on") {

@@ -5,6 +5,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/Surroundings.h"
 #include "game/save/SaveManager.h"
+#include "game/world/things/DescriptionText.h"
 
 TEST_CASE("Friends remark on what the player looks at, one after the other, and go on with what they were about") {
     Play play("BigSword");
@@ -29,4 +30,34 @@ TEST_CASE("Friends remark on what the player looks at, one after the other, and 
     look();
     CHECK(joxxi->currentAsynchBubble);
     CHECK_FALSE(riviz->currentAsynchBubble);
+}
+
+TEST_CASE("Whoever says a word about his things goes on afterwards with what he was telling") {
+    Game game(TalkScene(R"(
+- object: Miller
+  at: [0, 1]
+  use: people/villager.template
+  NpcScene: {startingDialogKey: story, endSceneOnDialogEnd: false}
+- {object: Sack, at: [5, 1], DescriptionText: {descriptionTextKey: sack, dialogBubbleTarget: /Miller, interactionRange: 1.5}}
+)"));
+    game.RunFrames(3);
+    NPC& miller = Find("Miller");
+    const std::string lines = miller.GetFullCharacterDialogKey("");
+    Write(lines + "story.1 = Once there was a mill.\n" + lines + "story.2 = It is gone.\n" + lines + "sack.1 = That's flour.");
+    miller.OnInteract();
+    game.RunSeconds(0.5f);
+    DialogManager::CancelAllDialog();
+    game.RunSeconds(1);
+
+    MovePlayer({5, 0});
+    bool isReadToItsEnd = true;
+    SUBCASE("read to its end") {}
+    SUBCASE("broken off") { isReadToItsEnd = false; }
+    Find<DescriptionText>("Sack").OnInteract();
+    game.RunSeconds(0.5f);
+    if (isReadToItsEnd) Read(game);
+    else DialogManager::CancelAllDialog();
+    game.RunSeconds(1);
+    miller.OnInteract();
+    CHECK(Heard(game).find("Once there was a mill.") != std::string::npos);
 }
