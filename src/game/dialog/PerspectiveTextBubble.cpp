@@ -24,7 +24,7 @@ void PerspectiveTextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float tar
     if (dialogCamera) {
         // As far aside as the whole line can be read. The arrow stays with the speaker.
         const float pixel = 2 * dialogCamera->size / static_cast<float>(Screen::Height()), middle = dialogCamera->Position().x;
-        const float reach = std::max(0.0f, dialogCamera->size * dialogCamera->Aspect() - OpenSize().x / 2 - SCREEN_MARGIN * pixel);
+        const float reach = std::max(0.0f, dialogCamera->size * dialogCamera->Aspect() - SizeFor(RoomTaken()).x / 2 - SCREEN_MARGIN * pixel);
         place.x = std::clamp(place.x, middle - reach, middle + reach);
     }
     object->SetPosition(place);
