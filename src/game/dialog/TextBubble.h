@@ -119,6 +119,9 @@ public:
 
 protected:
     virtual Vector2 GetBubbleSize();
+    Vector2 SizeFor(Vector2 text);
+    /// Of the text, once all of it is there.
+    Vector2 RoomTaken() const { return room; }
     virtual void SetBubbleSize(Vector2 aSize);
     virtual Vector2 GetBubbleMargins();
     virtual float GetTargetBubbleHeight();
@@ -142,7 +145,6 @@ private:
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
-    Vector2 SizeFor(Vector2 text);
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);
     void GetNextOrClose();
