@@ -300,6 +300,7 @@ void Playthrough::FightRodazu() {
     const Ref<BunBoss> boss = Object::FindAny<BunBoss>();
     Reach({32, 68});
     REQUIRE(ReadUntil(30, [&] { return boss->aggro; }));
+    CHECK_FALSE(boss->npc->canInteract);
     // She rolls away from each slash. While her axe sticks in the ground where he has just stood, he gets her between it and him.
     for (int i = 0; i < 9000 && boss->phase == 1; ++i) {
         Eat();
@@ -354,6 +355,9 @@ void Playthrough::ShowJoxxiTheNote() {
     Talk(joxxi, 0.9f);
     REQUIRE(ReadUntil(20, [] { return Story::befriendedJoxxi && ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    // She has got over it.
+    Talk(joxxi, 0.9f);
+    CHECK(joxxi->HasSaidDialogLine(Story::worldShattered ? "brokenChat1" : "chat1"));
     isArmed = true;
 }
 

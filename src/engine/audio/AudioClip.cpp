@@ -58,7 +58,11 @@ Ref<AudioClip> AudioClip::OpenWav(const std::string& name, const std::string& fi
     }
     const Uint8 channels = std::min<Uint8>(spec.channels, 2);
     SDL_AudioCVT conversion;
-    SDL_BuildAudioCVT(&conversion, spec.format, spec.channels, spec.freq, AUDIO_F32SYS, channels, spec.freq);
+    if (SDL_BuildAudioCVT(&conversion, spec.format, spec.channels, spec.freq, AUDIO_F32SYS, channels, spec.freq) < 0) {
+        SDL_FreeWAV(bytes);
+        Log::Error(file + ": " + SDL_GetError());
+        return nullptr;
+    }
     std::vector<float> samples((static_cast<size_t>(size) * conversion.len_mult) / sizeof(float) + 1);
     conversion.buf = reinterpret_cast<Uint8*>(samples.data());
     conversion.len = static_cast<int>(size);

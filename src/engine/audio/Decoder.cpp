@@ -66,7 +66,16 @@ uint64_t NumberAt(const std::string& bytes, size_t at, size_t count) {
 }
 
 // Where things stand in the header of an Ogg page.
-constexpr size_t Flags = 5, Frames = 6, Stream = 14, PartCount = 26, Header = 27;
+constexpr size_t Flags = 5, Frames = 6, Stream = 14, Sum = 22, PartCount = 26, Header = 27;
+
+/// Whether a page still is what was written: its own sum says so.
+bool IsSound(std::string& bytes, size_t page, size_t header, size_t end) {
+    const std::string written = bytes.substr(page + Sum, 4);
+    auto* const begin = reinterpret_cast<unsigned char*>(bytes.data() + page);
+    ogg_page whole{begin, static_cast<long>(header), begin + header, static_cast<long>(end - page - header)};
+    ogg_page_checksum_set(&whole);
+    return bytes.compare(page + Sum, 4, written) == 0;
+}
 
 /// Reads the format from the first and the last page. That takes a tenth of the time of opening the file, and most sounds
 /// are only asked how long they last. False when the last page isn't complete or marked as such, or when this is no
@@ -75,8 +84,8 @@ bool ReadEnds(const std::string& path, Decoder::Format& format) {
     std::ifstream source(path, std::ios::binary);
     std::string first(64, 0);
     source.read(first.data(), static_cast<std::streamsize>(first.size()));
-    constexpr size_t Content = Header + 1, Channels = Content + 11, Rate = Channels + 1;
-    if (!source || !first.starts_with("OggS") || first.compare(Content, 7, "\1vorbis") != 0) return false;
+    constexpr size_t Content = Header + 1, Channels = Content + 11, Rate = Channels + 1, End = Content + 30;
+    if (!source || !first.starts_with("OggS") || first.compare(Content, 7, "\1vorbis") != 0 || !IsSound(first, 0, Content, End)) return false;
 
     constexpr std::streamoff LongestPage = 65307;
     source.seekg(0, std::ios::end);
@@ -89,12 +98,14 @@ bool ReadEnds(const std::string& path, Decoder::Format& format) {
     if (page == std::string::npos || page + Header > last.size() || !(last[page + Flags] & LastPage)) return false;
     if (last.compare(page + Stream, 4, first, Stream, 4) != 0) return false;
     const std::string parts = last.substr(page + Header, static_cast<unsigned char>(last[page + PartCount]));
-    size_t end = page + Header + parts.size();
+    const size_t header = Header + parts.size();
+    size_t end = page + header;
     for (const char part : parts) end += static_cast<unsigned char>(part);
+    if (end > last.size() || !IsSound(last, page, header, end)) return false;
 
     const uint64_t frames = NumberAt(last, page + Frames, 8);
     format = {static_cast<int>(NumberAt(first, Channels, 1)), static_cast<int>(NumberAt(first, Rate, 4)), static_cast<int>(frames), true};
-    return end <= last.size() && format.channels >= 1 && format.channels <= 2 && format.rate > 0 && frames > 0 && frames < INT32_MAX / 2;
+    return format.channels >= 1 && format.channels <= 2 && format.rate > 0 && frames > 0 && frames < INT32_MAX / 2;
 }
 }
 

@@ -406,7 +406,9 @@ void Object::FindEvery(const Wanted& wanted, bool inactiveToo, std::vector<Compo
             if (isWanted(*each)) found.push_back(each);
         }
     });
-    std::sort(found.begin(), found.end(), [](const Component* a, const Component* b) { return a->number < b->number; });
+    // Each class lists its own by age: only several of them have to be put in order.
+    const auto isOlder = [](const Component* a, const Component* b) { return a->number < b->number; };
+    if (!std::is_sorted(found.begin(), found.end(), isOlder)) std::sort(found.begin(), found.end(), isOlder);
 }
 
 Component* Object::FindFirst(const Wanted& wanted) {

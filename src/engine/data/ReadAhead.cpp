@@ -63,9 +63,15 @@ void Work() {
         ReadAhead::File file;
         std::string source;
         std::unordered_set<std::string> named;
-        const bool isThere = Files::ReadData(name, source);
-        if (isThere) file.content = DataNode::Parse(source, file.error);
-        FindFiles(file.content, named);
+        bool isThere = false;
+        try {
+            isThere = Files::ReadData(name, source);
+            if (isThere) file.content = DataNode::Parse(source, file.error);
+            FindFiles(file.content, named);
+        } catch (const std::exception&) {
+            // Too large, for example. Whoever needs it meets the same, where it can be told.
+            isThere = false;
+        }
 
         lock.lock();
         inWork.erase(name);

@@ -166,11 +166,14 @@ Ref<Font> Font::Load(const std::string& name) {
         file = "fonts/" + name + ending;
         if (Files::ReadData(file, face->file)) break;
     }
+    // One that can't be used is told of once, not for each letter that others lack.
+    loaded[name] = nullptr;
     if (face->file.empty()) return nullptr;
     const bool isPacked = face->file.starts_with(PackedMark);
     if (isPacked ? !Unpack(face->file) : !HasAllTables(face->file)) Log::Error(file + " is cut off or damaged: letters may be missing.");
     const auto* const bytes = reinterpret_cast<const FT_Byte*>(face->file.data());
-    if (FT_New_Memory_Face(Library(), bytes, static_cast<FT_Long>(face->file.size()), 0, &face->face) != 0) {
+    const bool isFont = FT_New_Memory_Face(Library(), bytes, static_cast<FT_Long>(face->file.size()), 0, &face->face) == 0;
+    if (!isFont || !(FT_IS_SCALABLE(face->face) || FT_HAS_FIXED_SIZES(face->face))) {
         Log::Error(file + " can't be read as a font.");
         return nullptr;
     }

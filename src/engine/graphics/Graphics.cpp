@@ -146,8 +146,10 @@ void Graphics::FindVisible(const Camera& camera, const View& view) {
 void Graphics::DrawVisible(const Camera& camera, const View& view) {
     const DrawList::Pass pass = list.passes.back();
     Painter painter(list);
-    std::vector<Ref<SpriteMask>> masks = Object::FindAll<SpriteMask>();
-    std::erase_if(masks, [&view](const Ref<SpriteMask>& each) { return !each->IsRunning() || !view.Shows(each->Bounds()); });
+    std::vector<Ref<SpriteMask>> masks;
+    for (SpriteMask* mask : SpriteMask::Running()) {
+        if (view.Shows(mask->Bounds())) masks.push_back(mask);
+    }
     std::vector<Ref<SpriteMask>> drawnMasks;
     bool hasEffects = pass.colorCurves || pass.bloom || !view.isOrthographic;
     painter.seesDepth = !view.isOrthographic;

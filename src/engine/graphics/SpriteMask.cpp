@@ -2,10 +2,19 @@
 
 #include <utility>
 
+#include "engine/core/SwapList.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/graphics/Sprite.h"
+
+namespace {
+std::vector<SpriteMask*> masks;
+}
+
+const std::vector<SpriteMask*>& SpriteMask::Running() { return masks; }
+void SpriteMask::Enabled() { AddTo(masks, &SpriteMask::listPlace, *this); }
+void SpriteMask::Disabled() { RemoveFrom(masks, &SpriteMask::listPlace, *this); }
 
 bool SpriteMask::ActsOn(const Renderer& renderer) const {
     if (!HasShape()) return false;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstdint>
+#include <vector>
+
 #include "engine/core/Component.h"
 #include "engine/graphics/SortingLayer.h"
 #include "engine/maths/Box.h"
@@ -21,10 +24,19 @@ public:
     SortingLayer frontLayer;
     int frontOrder = 0;
 
+    /// Those that run, in no order: there are as many as trees, and each picture looks for those in its view.
+    static const std::vector<SpriteMask*>& Running();
     bool ActsOn(const Renderer& renderer) const;
     virtual Box Bounds() const;
     virtual void Draw(Painter& painter) const;
 
+    void Enabled() override;
+    void Disabled() override;
+
 protected:
     virtual bool HasShape() const { return bool(sprite); }
+
+private:
+    /// In the list of those that run.
+    uint32_t listPlace = 0;
 };

@@ -396,7 +396,7 @@ void TileMap::Authored(const DataNode& written, ObjectReader& reader) {
         }
     }
     if (!unknown.empty()) reader.Report(written["map"], "nothing explains these letters of the map: " + unknown);
-    if (beyond > 0) PlaceGrowthBeyond(reader);
+    if (beyond > 0 && columns > 0) PlaceGrowthBeyond(reader);
 }
 
 void TileMap::PlaceGrowthBeyond(ObjectReader& reader) {
@@ -411,7 +411,9 @@ void TileMap::PlaceGrowthBeyond(ObjectReader& reader) {
             const Tile* const tile = At(x, y).tile;
             const auto isSame = [&](int right, int down) { return At(column + right, row + down).tile == tile; };
             if (!tile || !tile->isDark || !isSame(0, 0) || !isSame(-1, 0) || !isSame(1, 0) || !isSame(0, -1) || !isSame(0, 1)) continue;
-            if (IsSeenFromWithin(column, row)) PlaceThing(*thing, column, row, reader);
+            if (!IsSeenFromWithin(column, row)) continue;
+            // Nobody gets there: it needn't be in anybody's way.
+            for (const Ref<Collider>& each : PlaceThing(*thing, column, row, reader)->GetAllBelow<Collider>(true)) each->SetEnabled(false);
         }
     }
 }
@@ -454,7 +456,7 @@ static void ChooseLooks(const Object& placed, const DataNode& written, size_t nu
     if (const Ref<SpriteMask> mask = placed.GetBelow<SpriteMask>(true)) mask->sprite = shown->sprite;
 }
 
-void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader) {
+Ref<Object> TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader) {
     // What remains is an object like any other. It is read to the end only when the whole file has been.
     const auto plain = std::make_shared<DataNode>(WithoutMapValues(thing, NumberOf(column, row)));
     reader.Keep(plain);
@@ -468,6 +470,7 @@ void TileMap::PlaceThing(const DataNode& thing, int column, int row, ObjectReade
     if (thing["looks"].Exists()) ChooseLooks(*placed, thing["looks"], NumberOf(column, row, 3), reader);
     if (const int shade = At(column, row).shade) Darken(placed, shade);
     if (thing["edges"].Exists()) JoinThing(*placed, thing, column, row, reader);
+    return placed;
 }
 
 void TileMap::JoinThing(Object& placed, const DataNode& thing, int column, int row, ObjectReader& reader) const {

@@ -131,7 +131,7 @@ private:
     /// The last places of the rim stand for all that follow.
     Cell& At(int column, int row) const;
 
-    void PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader);
+    Ref<Object> PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader);
     /// What grows at the map's edge does so beyond it, as far as who walks there sees.
     void PlaceGrowthBeyond(ObjectReader& reader);
     bool IsSeenFromWithin(int column, int row) const;

@@ -178,9 +178,11 @@ void Tell(const TouchPair& pair, int side, const Calls& calls) {
     Tell(pair.colliders[side]->collider, pair.colliders[1 - side]->collider, calls, pair.isTrigger);
 }
 
-// Any call may take either side away, so each looks anew.
+// Any call may take either side away, so each looks anew. Most pairs have nothing to tell, and it takes one look to see that:
+// hundreds of trees stand in wide areas for ever.
 
 void TellEnd(TouchPair& pair) {
+    if (pair.touches && !pair.isRenewed[0] && !pair.isRenewed[1]) return;
     for (int side = 0; side < 2; ++side) {
         if (pair.isGone || IsAnyLeaving(pair)) return;
         if (pair.IsKeptInMind(side)) continue;
@@ -190,6 +192,10 @@ void TellEnd(TouchPair& pair) {
 }
 
 void TellBeginning(TouchPair& pair) {
+    if (pair.isTold[0] && pair.isTold[1]) {
+        pair.isNew[0] = pair.isNew[1] = false;
+        return;
+    }
     for (int side = 0; side < 2; ++side) {
         if (pair.isGone || !pair.touches || IsAnyLeaving(pair)) return;
         pair.isNew[side] = !pair.isTold[side];
@@ -199,13 +205,14 @@ void TellBeginning(TouchPair& pair) {
     }
 }
 
-/// Most never ask: trees stand in wide areas for ever.
 bool HearsStay(const PlacedCollider& placed) { return Life::HearsStay(placed.object) || (placed.body && Life::HearsStay(placed.body->object)); }
 
 void TellStay(TouchPair& pair) {
     for (int side = 0; side < 2; ++side) {
-        if (pair.isGone || !pair.touches || IsAnyLeaving(pair)) return;
-        if (pair.isTold[side] && !std::exchange(pair.isNew[side], false) && HearsStay(*pair.colliders[side])) Tell(pair, side, Lasting);
+        if (pair.isGone || !pair.touches) return;
+        if (!pair.isTold[side] || std::exchange(pair.isNew[side], false) || !HearsStay(*pair.colliders[side])) continue;
+        if (IsAnyLeaving(pair)) return;
+        Tell(pair, side, Lasting);
     }
 }
 
@@ -217,6 +224,7 @@ bool Overlap(const TouchPair& pair) {
 }
 
 void FreeGone() {
+    if (gone.empty()) return;
     std::erase_if(active, [](const TouchPair* pair) { return pair->isGone; });
     for (const TouchPair* pair : gone) delete pair;
     gone.clear();

@@ -11,8 +11,10 @@ struct BubblePlace::Faults {
     int hidden = 0;
     /// It looks like somebody else's words.
     bool misleads = false;
-    /// How much can't be seen of all others, and of the hearts.
+    /// How much can't be seen of all others.
     int inTheWay = 0;
+    /// They fade for as long as it lies over them.
+    bool isOverHearts = false;
     /// What is said later stands lower.
     bool isOverEarlierWords = false;
     bool isFar = false;
@@ -20,7 +22,9 @@ struct BubblePlace::Faults {
     float way = 0;
 
     auto operator<=>(const Faults&) const = default;
-    bool AreWorth(const Faults& now) const { return std::tie(hidden, misleads, inTheWay) < std::tie(now.hidden, now.misleads, now.inTheWay); }
+    bool AreWorth(const Faults& now) const {
+        return std::tie(hidden, misleads, inTheWay, isOverHearts) < std::tie(now.hidden, now.misleads, now.inTheWay, now.isOverHearts);
+    }
 };
 
 namespace {
@@ -107,7 +111,7 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
         faults.hidden += Covered(each, place);
         if (place.Center().y > each.Center().y + Gap) faults.isOverEarlierWords = true;
     }
-    faults.inTheWay = Covered(hearts, place);
+    faults.isOverHearts = Covered(hearts, place) > 0;
     for (const Rect& each : people) faults.inTheWay += Covered(each, place);
     faults.misleads = hasTail && DoesMislead(spot.side, place);
     faults.isFar = Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;

@@ -17,6 +17,11 @@ void OptionBubbleItem::Run() {
     if (options.empty()) return TextBubbleItem::Run();
     isRunning = !closed;
     if (!Open(optionSelectEvent)) return;
+    std::vector<std::string> descriptions;
+    for (const TextOptionChoice& each : options) {
+        if (!each.description.empty()) descriptions.push_back(each.description);
+    }
+    if (textBubble) textBubble->MakeRoomFor(descriptions);
     if (waitToShowOptions) {
         TextBubble::OnTextComplete(Listener<>([item = weak_from_this()] {
             if (const auto question = std::static_pointer_cast<OptionBubbleItem>(item.lock())) question->ShowOptions();

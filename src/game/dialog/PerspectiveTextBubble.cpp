@@ -1,5 +1,7 @@
 #include "game/dialog/PerspectiveTextBubble.h"
 
+#include <algorithm>
+
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
@@ -18,7 +20,14 @@ void PerspectiveTextBubble::Frame() {
 }
 
 void PerspectiveTextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
-    object->SetPosition(targetPosition + Vector3(0, bubbleHalfHeight + targetAddedHeight, 0));
+    Vector3 place = targetPosition + Vector3(0, bubbleHalfHeight + targetAddedHeight, 0);
+    if (dialogCamera) {
+        // As far aside as the whole line can be read. The arrow stays with the speaker.
+        const float pixel = 2 * dialogCamera->size / static_cast<float>(Screen::Height()), middle = dialogCamera->Position().x;
+        const float reach = std::max(0.0f, dialogCamera->size * dialogCamera->Aspect() - SizeFor(RoomTaken()).x / 2 - SCREEN_MARGIN * pixel);
+        place.x = std::clamp(place.x, middle - reach, middle + reach);
+    }
+    object->SetPosition(place);
 }
 
 REGISTER_COMPONENT(PerspectiveTextBubble, FIELDS(dialogCamera))

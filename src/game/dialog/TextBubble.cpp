@@ -64,6 +64,7 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     mainCamera = GameTools::GetCamera();
     target = aTarget;
     waitAsynchCloseCoroutine.Stop();
+    room = {};
     SetBubbleText(aText);
 
     asynchDuration = aDuration;
@@ -114,8 +115,15 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     }
     textWidth = std::clamp(textObject->GetTextWidth(), 0.0f, GetMaxWidth());
     textHeight = GetTextHeight();
+    room = {std::max(room.x, textWidth), std::max(room.y, textHeight)};
     textObject->SetBubbleWidth(textWidth);
     PositionTextObect();
+}
+
+void TextBubble::MakeRoomFor(const std::vector<std::string>& otherTexts) {
+    const std::string now = textString;
+    for (const std::string& each : otherTexts) SetBubbleText(each);
+    SetBubbleText(now);
 }
 
 void TextBubble::ChangeBubbleText(const std::string& aText) {
@@ -153,7 +161,7 @@ void TextBubble::Frame() {
 
     switch (state) {
         case BubbleState::Opening:
-            if (EaseSize(OpenSize(), 0.2f)) StartDrawingText();
+            if (EaseSize(SizeFor({textWidth, room.y}), 0.2f)) StartDrawingText();
             break;
         case BubbleState::DrawingText:
             if (isAsynch || !DialogManager::IsAllowTextSkip() || !IsHurried()) break;
@@ -178,11 +186,11 @@ void TextBubble::Frame() {
     if (target && arrow) PositionArrow(GetBubbleHalfWidth(), GetBubbleHalfHeight());
 }
 
-Vector2 TextBubble::OpenSize() {
+Vector2 TextBubble::SizeFor(Vector2 text) {
     const Vector2 margins = GetBubbleMargins();
     // Long lines look cramped otherwise.
-    const float moreWidth = textWidth > 15 ? 1 : 0;
-    return Vector2(textWidth + margins.x + moreWidth, textHeight + margins.y) * BUBBLE_SIZE_FACTOR;
+    const float moreWidth = text.x > 15 ? 1 : 0;
+    return Vector2(text.x + margins.x + moreWidth, text.y + margins.y) * BUBBLE_SIZE_FACTOR;
 }
 
 bool TextBubble::EaseSize(Vector2 goal, float nearEnough) {
@@ -315,7 +323,7 @@ static float VisibleHeight() { return SceneCamera::GetRealWorldScreenHeight() - 
 BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
     const Vector2 speaker = GetTargetPosition();
-    around.size = OpenSize();
+    around.size = SizeFor(room);
     // A question lies where its answers will have room, from the beginning.
     around.answers = std::max(GetAdditionalBubbleHeights(), isEndTriggered ? 0.01f : 0.0f);
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? BubblePlace::TailLength : 0));
@@ -384,9 +392,11 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
     if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot, mayTurn);
     // Where there is no good place for a wide bubble, there may be one for a narrow one.
-    for (size_t rows = textObject->lineContainers.size(); state == BubbleState::Opening && rows < MostRows && !around.IsGood(spot);) {
+    const bool mayNarrow = state == BubbleState::Opening && addBubbleHeights.empty();
+    for (size_t rows = textObject->lineContainers.size(); mayNarrow && rows < MostRows && !around.IsGood(spot);) {
+        room.x = 0;
         BreakIntoRows(++rows);
-        around.size = OpenSize();
+        around.size = SizeFor(room);
         spot = around.Find();
     }
     mouth = around.speaker.Center().y;

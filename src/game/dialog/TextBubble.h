@@ -85,6 +85,8 @@ public:
 
     void AsynchCloseEarly();
     void ChangeBubbleText(const std::string& aText);
+    /// The answers on it don't move when it changes to one of these texts: a second tap would meet another answer.
+    void MakeRoomFor(const std::vector<std::string>& otherTexts);
     void SetTextColor(const Color& aColor);
     std::string GetText() const { return textString; }
     static void OnTextComplete(const Listener<>& action) { textCompleteEvent.Add(action); }
@@ -117,6 +119,9 @@ public:
 
 protected:
     virtual Vector2 GetBubbleSize();
+    Vector2 SizeFor(Vector2 text);
+    /// Of the text, once all of it is there.
+    Vector2 RoomTaken() const { return room; }
     virtual void SetBubbleSize(Vector2 aSize);
     virtual Vector2 GetBubbleMargins();
     virtual float GetTargetBubbleHeight();
@@ -140,7 +145,6 @@ private:
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
-    Vector2 OpenSize();
     /// True when it has got there.
     bool EaseSize(Vector2 goal, float nearEnough);
     void GetNextOrClose();
@@ -163,6 +167,8 @@ private:
 
     float textWidth = 0;
     float textHeight = 0;
+    /// For the widest and the highest text it has had.
+    Vector2 room;
     Ref<AudioClip> textSoundEffect;
     Ref<Sprite> originalArrowSprite;
     Routine waitAsynchCloseCoroutine;

@@ -74,3 +74,28 @@ TEST_CASE("Sounds and letters that were cut off are told of, and the rest is use
     CAPTURE(log);
     for (const char* file : {"marsh_cut.ogg is cut off", "wave_cut.wav is cut off", "bold_cut.pcf.gz is cut off"}) CHECK(log.find(file) != std::string::npos);
 }
+
+TEST_CASE("A sound with a wrong number in it is never taken at its word") {
+    Game game;
+    std::string content;
+    REQUIRE(Files::ReadData("music/marsh.ogg", content));
+    // A billion samples more than there are, and another number of channels.
+    std::string longer = content, wider = content;
+    longer[content.rfind("OggS") + 9] = 0x3F;
+    wider[39] = static_cast<char>(3 - wider[39]);
+    game.Write("music/longer.ogg", longer);
+    game.Write("music/wider.ogg", wider);
+    game.Write("sounds/crowd.wav",
+               std::string("RIFF\x34\0\0\0WAVEfmt \x10\0\0\0\1\0\x0C\0\x80\xBB\0\0\0\x94\x11\0\x18\0\x10\0data\x18\0\0\0", 44) + std::string(24, 'a'));
+
+    const Ref<AudioClip> known = AudioClip::Load("music/marsh");
+    const Ref<AudioClip> clip = AudioClip::Load("music/longer");
+    REQUIRE(clip);
+    CHECK(clip->frames <= known->frames);
+    CHECK(clip->frames > known->frames / 2);
+    CHECK(!AudioClip::Load("music/wider"));
+    CHECK(!AudioClip::Load("crowd"));
+    const std::string log = game.TakeLog();
+    CAPTURE(log);
+    for (const char* file : {"longer.ogg is cut off", "wider.ogg is damaged", "crowd.wav: "}) CHECK(log.find(file) != std::string::npos);
+}

@@ -72,6 +72,13 @@ TEST_CASE("What is said in a scene seen in perspective lies flat over the speake
     CHECK(arrow.x == doctest::Approx(miller.x).epsilon(0.01));
     CHECK(arrow.y > miller.y);
     CHECK(CurrentBubble()->object->Child("Bubble")->Get<SpriteRenderer>()->WasVisible());
+
+    // At the edge of the picture, too, all of it can be read.
+    DialogManager::CancelAllDialog();
+    Object::Find("Miller")->SetPosition({-9, 1, 15});
+    DialogManager::AddUiTextBubble("That big thing wants somebody to play with.", Object::Find("Miller"), nullptr);
+    game.RunSeconds(2);
+    CHECK(dialogCamera->WorldToScreen(Frame(CurrentBubble()).Lowest()).x >= 0);
 }
 
 TEST_CASE("Wherever the speaker stands, his bubble is in the view") {

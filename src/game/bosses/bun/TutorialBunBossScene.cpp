@@ -53,6 +53,8 @@ void TutorialBunBossScene::StartBossFight() {
     ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::SetPartnersInteractive(false);
     boss->aggro = true;
+    // Who strikes at her doesn't want to talk. Once she is beaten she has time again.
+    npc->canInteract = false;
     if (std::exchange(enableOnFightStartOnce, false)) {
         Objects::SetActive(enableOnFightStart, true);
     }

@@ -38,9 +38,12 @@ void Companion::Rejoin(const std::string& state) {
 
 void Companion::AnswerPlayer() {
     if (const Ref<NpcScene> partnerScene = PartnerManager::GetActivePartnerScene(GetCharacterName())) return PlayScene(partnerScene);
-    // What she came for is over: she has her small talk again.
-    if (isPartner && scene && !scene->IsPlaying() && !scene->CanPlayScene()) SetScene(nullptr);
+    if (isPartner && scene && !scene->IsPlaying() && !scene->CanPlayScene()) SetScene(smallTalk);
     Base::AnswerPlayer();
+}
+
+void Companion::PerformNoticeDialog() {
+    if (!isPartner) Base::PerformNoticeDialog();
 }
 
 void Companion::PerformCustomAction(const std::string& anAction) {
@@ -50,4 +53,4 @@ void Companion::PerformCustomAction(const std::string& anAction) {
     EnableNpcAgency(true);
 }
 
-REGISTER_COMPONENT(Companion, FIELDS(isPartner))
+REGISTER_COMPONENT(Companion, FIELDS(isPartner, smallTalk))

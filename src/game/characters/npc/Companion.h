@@ -11,6 +11,8 @@ public:
     bool isPartner = false;
     /// The companion may act on her own: nobody has taken that from her.
     bool isAgencyEnabled = true;
+    /// What she has to say on the way when that for which she stood here is over.
+    Ref<NpcScene> smallTalk;
 
     bool IsPartner() const { return isPartner; }
     bool CanDoPartnerLogic() const { return isPartner && isAgencyEnabled && !isDodging; }
@@ -32,6 +34,8 @@ public:
     virtual void StopCombat() {}
     virtual void SetWorryMode(float) {}
 
+    /// Who comes along has seen the player all the time.
+    void PerformNoticeDialog() override;
     void PerformCustomAction(const std::string& anAction) override;
 
 protected:

@@ -1,5 +1,6 @@
 #include "game/companions/party/CompanionChatScene.h"
 
+#include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/SceneCapableDialog.h"
 #include "game/save/StoryValues.h"
@@ -11,7 +12,8 @@ void CompanionChatScene::AuthoringDefaults() {
 
 std::string CompanionChatScene::GetStartingDialogKey() {
     if (Story::postGame) return "postgameChat1";
-    if (Story::worldShattered) return "brokenChat1";
+    // In the city she is through the library's odd door already.
+    if (Story::worldShattered) return Scenes::ActiveName() == "SurrealShatteredArea" ? "surrealChat1" : "brokenChat1";
     // The first time Joxxi comes only as far as her book.
     const bool isLookingForBook = GetNPC() && npc->GetCharacterName() == "StudentFox" && Story::joxxiMachine < JoxxiMachine::JoxxiJoined;
     return isLookingForBook ? "bookChat1" : "chat1";

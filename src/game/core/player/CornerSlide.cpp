@@ -46,9 +46,12 @@ Vector2 CornerSlide::WayRound(Vector2 way) {
     const Vector2 place = Vector2(Position()) + Get<CircleCollider>()->offset;
     const Vector2 ahead = place + way * AHEAD;
     if (IsFree(ahead) || std::any_of(found.begin(), found.end(), IsMeant)) return {};
+    std::vector<Vector2> sides{{way.y, -way.x}, {-way.y, way.x}};
     for (float distance = STEP; distance <= reach; distance += STEP) {
-        for (const Vector2 side : {Vector2(way.y, -way.x), Vector2(-way.y, way.x)}) {
-            if (IsFree(ahead + side * distance) && IsFree(place + side * distance)) return side;
+        // Not through what stands beside him
+        std::erase_if(sides, [&](Vector2 side) { return !IsFree(place + side * distance); });
+        for (const Vector2 side : sides) {
+            if (IsFree(ahead + side * distance)) return side;
         }
     }
     return {};

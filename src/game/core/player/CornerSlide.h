@@ -7,13 +7,13 @@
 
 class Collider;
 
-/// Leads the player round the edge of a gate post, a door frame or a rock when he walks straight against it. What can be used or pushed doesn't lead him round:
-/// he presses against that on purpose.
+/// Leads the player round the edge of a gate post, a door frame or a rock when he walks straight against it, and along a forest's edge,
+/// which goes in steps. What can be used or pushed doesn't lead him round: he presses against that on purpose.
 class CornerSlide : public Component {
     COMPONENT(CornerSlide, Component)
 public:
-    /// How far to each side the way on is looked for.
-    float reach = 0.6f;
+    /// How far to each side the way on is looked for: just over a tile, for forests and shores go in steps of one.
+    float reach = 1.1f;
     /// How strongly the player is moved aside: a part of the force he walks with.
     float strength = 0.7f;
 

@@ -13,6 +13,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/dialog/ButtonNames.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/interface/settings/SettingsUiController.h"
@@ -201,10 +202,14 @@ std::string GameController::GetButtonString(InputActionText anAction) {
     return Text::Trim(playerInput->actions->DisplayName(names[static_cast<int>(anAction)], Input::CurrentScheme()));
 }
 
-std::string GameController::GetButtonStringSingle(InputActionText anAction) {
-    const std::string all = GetButtonString(anAction);
+namespace {
+std::string FirstButton(GameController::InputActionText anAction) {
+    const std::string all = GameController::GetButtonString(anAction);
     return Text::Trim(all.substr(0, all.find('|')));
 }
+}
+
+std::string GameController::GetButtonStringSingle(InputActionText anAction) { return ButtonName(FirstButton(anAction)); }
 
 std::string GameController::GetButtonStringSingleEn(InputActionText anAction) {
     struct Button {
@@ -215,7 +220,7 @@ std::string GameController::GetButtonStringSingleEn(InputActionText anAction) {
     static constexpr Button buttons[] = {{"A", "Cross", "B"},    {"B", "Circle", "A"}, {"X", "Square", "Y"},
                                          {"Y", "Triangle", "X"}, {"RB", "RB", "R"},    {"LB", "LB", "L"}};
 
-    const std::string name = GetButtonStringSingle(anAction);
+    const std::string name = FirstButton(anAction);
     const std::vector<std::string> devices = Input::CurrentDevices();
     const auto isPad = [&](const char* maker) { return !devices.empty() && devices.front().find(maker) != std::string::npos; };
     const bool isPlayStation = isPad("DualShock") || isPad("DualSense");

@@ -37,7 +37,15 @@ void EnemyAttackArea::OnEnter2D(Ref<Object> other) {
     if (hazardEnabled) Base::OnEnter2D(other);
 }
 
+/// Who was pinned to the ground gets time to roll free, and whoever wriggles may go on. Who just lies there is struck again.
+static bool IsGettingUp() {
+    constexpr float MostRest = 2;
+    const Ref<PlayerControl> control = ScenePlayer::playerControl;
+    return control && control->isBound && control->boundExitPercent > -MostRest * control->boundExitLossRate;
+}
+
 void EnemyAttackArea::Hit(Ref<Player> player) {
+    if (!bypassPlayerIframes && IsGettingUp()) return;
     player->SetHitBy(GetHazardName());
     if (stompPlayer && ScenePlayer::playerControl) ScenePlayer::playerControl->StompPlayer();
     if (bypassPlayerIframes) {

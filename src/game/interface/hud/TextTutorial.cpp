@@ -75,7 +75,7 @@ void TextTutorial::Frame() {
     if (text && !noTouchimage && toldFor != Device()) PickText();
     const bool isShown = fadein && !IsInTheWay();
     // A hint that is in the way goes fast.
-    const float speed = isShown ? 0.4f : fadein ? 8.0f : 1.0f;
+    const float speed = isShown ? fadeInSpeed : fadein ? 8.0f : 1.0f;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     if (isShown) secondsShown += Clock::FrameTime();
     ShowAlpha();
@@ -106,5 +106,5 @@ void TextTutorial::FadeBackIn() {
     killRoutine.Stop();
 }
 
-REGISTER_COMPONENT(TextTutorial, FIELDS(waitToFadeIn, instantFadeOut, image, noTouchimage, button, button2, touchTutorialText, controllerTutorialText,
-                                        inFrontOfHud, hideTouchOnDesktop, hideDuringDialog, hideDuringFights, secondsToShow))
+REGISTER_COMPONENT(TextTutorial, FIELDS(waitToFadeIn, fadeInSpeed, instantFadeOut, image, noTouchimage, button, button2, touchTutorialText,
+                                        controllerTutorialText, inFrontOfHud, hideTouchOnDesktop, hideDuringDialog, hideDuringFights, secondsToShow))

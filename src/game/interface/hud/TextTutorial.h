@@ -16,6 +16,8 @@ class TextTutorial : public Component {
 public:
     /// Seconds before the hint comes.
     float waitToFadeIn = 4;
+    /// How much of what is missing appears in a second.
+    float fadeInSpeed = 0.4f;
     bool instantFadeOut = false;
     Ref<Label> text;
     /// Pictures for those who play by touch, and for all others. Unset: the first picture below this object for both.

@@ -5,6 +5,7 @@
 #include "engine/data/Register.h"
 #include "engine/input/InputActions.h"
 #include "game/core/scene/GameController.h"
+#include "game/dialog/ButtonNames.h"
 #include "game/dialog/DialogManager.h"
 
 /// Of the letters, in canvas units.
@@ -18,7 +19,7 @@ int RebindButton::Binding() const {
 }
 
 void RebindButton::Refresh() {
-    label->text = actions->Bindings(action)[static_cast<size_t>(Binding())].DisplayName();
+    label->text = ButtonName(actions->Bindings(action)[static_cast<size_t>(Binding())].DisplayName());
     // "Right Shift" would lie over its neighbour.
     label->fontSize = UsualSize;
     if (label->TextSize().x > Get<CanvasRect>()->Size().x - 2) label->fontSize = UsualSize / 2;

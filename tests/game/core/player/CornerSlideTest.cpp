@@ -29,3 +29,18 @@ TEST_CASE("Who walks against a gate post gets through the gate, and not round wh
         CHECK(hero.y < 3.9f);
     }
 }
+
+TEST_CASE("Who walks along the edge of a forest isn't held up by its steps") {
+    // The forest stands on the left, and comes forward by a tile twice.
+    Game game(GameSceneWithDevices(R"(
+- {object: Forest, at: [-3, 0], BoxCollider: {size: [5, 4]}}
+- {object: FirstStep, at: [-2.5, 4], BoxCollider: {size: [6, 4]}}
+- {object: SecondStep, at: [-2, 8], BoxCollider: {size: [7, 4]}}
+)"));
+    ScenePlayer::player->object->SetPosition(Vector2(-0.1f, 0));
+    game.RunFrames(2);
+    Input::InjectKey("keyboard/w", true);
+    game.RunSeconds(4);
+    Input::InjectKey("keyboard/w", false);
+    CHECK(ScenePlayer::player->Position().y > 9);
+}
