@@ -47,6 +47,7 @@ void JoinEnd(std::vector<ObjectWord>& words) {
     for (int i = 0; i < 2 && words.size() > 1; ++i) {
         std::vector<ObjectCharacter>& before = words[words.size() - 2].characters;
         ObjectWord& last = words.back();
+        if (last.characters.size() > 2) return;
         const bool isApart = !last.leadingWhitespace.empty() || last.characters.empty() || before.empty();
         if (isApart || IsMark(before.back().character)) return;
         std::ranges::move(last.characters, std::back_inserter(before));

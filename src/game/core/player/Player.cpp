@@ -98,13 +98,6 @@ void Player::AttachEffect(const Ref<Object>& effect) {
 
 // Hits
 
-/// The blow that comes next is seen through the white.
-static void FlashSoftly() {
-    ScreenEffects::FlashScreen();
-    const Ref<SpriteRenderer> white = GameController::gameController->screenFadeRederer;
-    if (white && ScreenEffects::IsScreenFlashEnabled()) white->color.a = 0.35f;
-}
-
 bool Player::TakeDamage(int damage) {
     if (GameController::IsLeaving() || !CanBeHit() || (isDying && health <= 0)) return false;
     if (ProtectedByArmor(damage)) {
@@ -121,7 +114,7 @@ bool Player::TakeDamage(int damage) {
     if (!landed) return false;
 
     if (health > 0 || showsLastHit) {
-        FlashSoftly();
+        ScreenEffects::FlashScreenSoftly();
         SceneCamera::ShakeScreen(3, 1.5f, false);
         HapticsController::PerformCustomGamepadRumble(2, 0.4f, 0.75f);
     }

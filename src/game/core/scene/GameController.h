@@ -318,7 +318,7 @@ private:
     void SystemFadeOutScreen(float aDuration);
     void SystemFadeInScreen(float aDuration);
     void SystemFadeInScreenInstant();
-    void SystemFlashScreen(float time);
+    void SystemFlashScreen(float time, float strength);
     Routine WaitFlashEnd(float time);
     Routine SystemTimeStop(float duration);
     TimeHold timeStopHold;

@@ -72,19 +72,24 @@ void ScreenEffects::FlashScreen() {
     if (IsScreenFlashEnabled()) FlashScreen(GameController::gameController->flashDuration);
 }
 
-void ScreenEffects::FlashScreen(float time) { GameController::gameController->SystemFlashScreen(time); }
+void ScreenEffects::FlashScreenSoftly() {
+    if (IsScreenFlashEnabled()) FlashScreen(GameController::gameController->flashDuration, 0.35f);
+}
+
+void ScreenEffects::FlashScreen(float time, float strength) { GameController::gameController->SystemFlashScreen(time, strength); }
 
 bool ScreenEffects::IsScreenFlashEnabled() {
     if (std::exchange(checkScreenFlashEnabled, false)) screenFlashEnabled = !SaveManager::GetScreenFlashDisabled();
     return screenFlashEnabled;
 }
 
-void GameController::SystemFlashScreen(float time) {
+void GameController::SystemFlashScreen(float time, float strength) {
     // A hit has to land without the white screen, too.
     if (!screenFadeRederer) return;
     waitFlashEndCoroutine.Stop();
     flashEnd = false;
     screenFadeRederer->color = flashColor;
+    screenFadeRederer->color.a *= strength;
     waitFlashEndCoroutine = WaitFlashEnd(time);
 }
 

@@ -37,7 +37,10 @@ public:
     static void FadeInScreenInstant();
     /// Only if the player hasn't switched flashes off.
     static void FlashScreen();
-    static void FlashScreen(float time);
+    /// `strength` is how white the picture gets, up to 1.
+    static void FlashScreen(float time, float strength = 1);
+    /// So that the next blow can be seen through it.
+    static void FlashScreenSoftly();
     static void CheckScreenFlashEnabled() { checkScreenFlashEnabled = true; }
     static bool IsScreenFlashEnabled();
     /// Stops time for so many real seconds. Ignored while time is stopped already.
