@@ -118,6 +118,7 @@ public:
     void Destroyed() override;
 
 protected:
+    void SetBubbleText(const std::string& aText);
     virtual Vector2 GetBubbleSize();
     Vector2 SizeFor(Vector2 text);
     /// Of the text, once all of it is there.
@@ -139,7 +140,6 @@ protected:
     std::shared_ptr<Event<>> endTriggerEvent;
 
 private:
-    void SetBubbleText(const std::string& aText);
     /// Rows of much the same length: a long one with a single word below it would cover more.
     void BreakIntoRows(size_t atLeast);
     void StartDrawingText();

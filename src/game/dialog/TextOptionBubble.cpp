@@ -34,6 +34,7 @@ void TextOptionBubble::Init(const TextOptionChoice& aChoice, Ref<Object> aTarget
     DeselectThisOption();
     ShowIcon(aChoice);
     ShowCost(aChoice.cost);
+    LeaveRoomForSideParts();
     rootTextbubble = GetRootTextBubble();
     if (rootTextbubble) questionText = rootTextbubble->GetText();
     descriptionText = aChoice.description;
@@ -69,6 +70,17 @@ void TextOptionBubble::ShowCost(int aCost) {
     costBubble->SetActive(true);
     costBubbleText->SetText(Text::From(aCost));
     costWidth = COST_TEXT_BASE_WIDTH;
+}
+
+void TextOptionBubble::LeaveRoomForSideParts() {
+    sideWidth = iconBubbleHalfWidth;
+    if (costBubble->IsActive()) sideWidth += costBubbleText->GetTextWidth() + costIconWidth + COST_BUBBLE_BASE_SIZE;
+    if (sideWidth > 0) SetBubbleText(std::string(textString));
+}
+
+float TextOptionBubble::GetMaxWidth() {
+    const float free = SceneCamera::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - sideWidth;
+    return sideWidth > 0 ? std::min(Base::GetMaxWidth(), free) : Base::GetMaxWidth();
 }
 
 Ref<TextBubble> TextOptionBubble::GetRootTextBubble() const {

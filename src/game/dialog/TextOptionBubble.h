@@ -45,12 +45,15 @@ public:
     void Frame() override;
 
 protected:
+    /// Icon and price need room beside the text.
+    float GetMaxWidth() override;
     /// The question's bubble looks for a place for them all.
     void MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) override;
 
 private:
     void ShowIcon(const TextOptionChoice& aChoice);
     void ShowCost(int aCost);
+    void LeaveRoomForSideParts();
     void PositionSideParts(float bubbleHalfWidth);
     void PositionCost(float bubbleHalfWidth);
     void PositionBubbleInScreen(float halfWidth);
@@ -81,4 +84,6 @@ private:
     float costWidth = 0;
     float costIconOffset = 0.1f;
     float costIconWidth = 0;
+    /// What icon and price take of the view's width.
+    float sideWidth = 0;
 };
