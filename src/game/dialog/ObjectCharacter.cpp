@@ -41,15 +41,15 @@ bool ObjectCharacter::IsWhiteSpace() const {
 
 namespace {
 bool IsMark(char32_t c) { return std::u32string_view(U"、。！？").find(c) != std::u32string_view::npos; }
+bool IsQuote(char32_t c) { return c == U'「' || c == U'『'; }
 
 /// Where each letter may begin a line, the last three of a sentence stay together: none of them is left alone on a line.
 void JoinEnd(std::vector<ObjectWord>& words) {
     for (int i = 0; i < 2 && words.size() > 1; ++i) {
         std::vector<ObjectCharacter>& before = words[words.size() - 2].characters;
         ObjectWord& last = words.back();
-        if (last.characters.size() > 2) return;
         const bool isApart = !last.leadingWhitespace.empty() || last.characters.empty() || before.empty();
-        if (isApart || IsMark(before.back().character)) return;
+        if (isApart || IsMark(before.back().character) || IsQuote(last.characters.front().character)) return;
         std::ranges::move(last.characters, std::back_inserter(before));
         words.pop_back();
     }
