@@ -29,9 +29,12 @@ TEST_CASE("Whoever has lost his shop sells from where he stands, once he has tal
 }
 
 TEST_CASE("Among the library's shelves everybody talks about what he has lost, as often as one asks, and not about his work in town") {
-    for (const auto& [file, name] : {std::pair{"ramen-chef", "RamenChef"}, {"shady-doctor", "ShadyDoctor"}, {"faceless-lady", "FacelessLady"}}) {
+    for (const auto& who : {std::pair{"ramen-chef", "RamenChef"}, {"shady-doctor", "ShadyDoctor"}, {"faceless-lady", "FacelessLady"}}) {
+        const std::string file = who.first;
+        const char* const name = who.second;
         CAPTURE(name);
-        Game game(TalkScene(std::string("- {use: people/") + file + ".template, at: [0, 1], NpcIdleChatScene: {startingDialogKey: amongShelves1, repeatLastDialog: true}}"));
+        Game game(TalkScene(std::string("- {use: people/") + file +
+                            ".template, at: [0, 1], NpcIdleChatScene: {startingDialogKey: amongShelves1, repeatLastDialog: true}}"));
         game.RunFrames(2);
         std::string first;
         for (int talk = 0; talk < 3; ++talk) {
