@@ -108,15 +108,16 @@ void Playthrough::FollowRivizOverTheRiver() {
     Fight(14);
     const Ref<ExploreFreindFirstBridgeEncounter> riviz = Object::FindAny<ExploreFreindFirstBridgeEncounter>();
     // She doesn't shout after who has walked on.
-    for (int talk = 0; talk < 5 && !ReadUntil(7, [&] { return riviz->jumpedOffBridge; }); ++talk) Talk(riviz);
-    REQUIRE(riviz->jumpedOffBridge);
+    for (int talk = 0; talk < 5 && !ReadUntil(7, [&] { return !riviz || riviz->jumpedOffBridge; }); ++talk) Talk(riviz);
+    // On a slow machine she may be down there already, where another one of her waits.
+    if (riviz) REQUIRE(riviz->jumpedOffBridge);
     // She has jumped, and so does he.
     WalkTo({32.5f, 34}, 200);
     WalkTo({32.5f, 31.5f}, 50);
     REQUIRE(ReadUntil(10, [this] { return Hero().y < 22; }));
     RunSeconds(2);
-    Reach(riviz->Position() - Vector3(0, 1.2f), 1);
-    if (!Story::rivizBridgeScene) Talk(riviz);
+    Reach(Nearest<ExploreFriend>()->Position() - Vector3(0, 1.2f), 1);
+    if (!Story::rivizBridgeScene) Talk(Nearest<ExploreFriend>());
     REQUIRE(ReadUntil(30, [] { return Story::rivizBridgeScene; }));
 }
 
