@@ -139,10 +139,13 @@ void Life::UpdateActivity(Object& top) {
     components.ForEach([](Component& each) {
         Create(each);
         Refresh(each);
-        if (each.owner->activeInScene) return;
-        each.StopRoutines();
-        each.EndStates();
+        if (!each.owner->activeInScene) EndWork(each);
     });
+}
+
+void Life::EndWork(Component& component) {
+    component.EndStates();
+    component.StopRoutines();
 }
 
 void Life::UpdateLeaving(Object& object) {

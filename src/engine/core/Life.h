@@ -48,6 +48,8 @@ public:
     static bool IsLeaving(const Component& component);
     /// Starts or stops a component as its flags and its object's activity want it.
     static void Refresh(Component& component);
+    /// Its object goes inactive: so do the states and routines that it has begun.
+    static void EndWork(Component& component);
 
 private:
     static void Enter(Object& object);

@@ -168,6 +168,13 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
         game.RunFrames(1);
         CHECK_FALSE(loose);
     }
+    SUBCASE("a template keeps its components") {
+        game.Write("kept.template", "{object: Kept, TestWitness: {}}");
+        const Ref<Object> kept = Template::Load("kept.template");
+        kept->Get<TestWitness>()->Destroy();
+        game.RunFrames(1);
+        CHECK(kept->Get<TestWitness>());
+    }
     SUBCASE("a component can go alone") {
         Ref<TestWitness> witness = b->Get<TestWitness>();
         witness->Destroy();
