@@ -43,9 +43,8 @@ public:
 private:
     struct Painted {
         std::vector<Ref<Texture>> pictures;
-        /// Of one ground, once somebody has asked for it.
-        Ref<Texture> shape;
-        int shapeOf = -1;
+        /// Of each ground that somebody has asked for; unset where it doesn't lie.
+        std::map<size_t, Ref<Texture>> shapes;
         float rate = 0;
         uint64_t lastUse = 0;
     };
