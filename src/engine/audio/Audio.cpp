@@ -148,8 +148,8 @@ int64_t Audio::Now() {
     if (device != 0) {
         // Between two calls of the device its time stands still, so the rest is estimated. One buffer later, what this
         // frame asks for arrives before its moment has been mixed.
-        const int64_t nanoseconds = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::nanoseconds(1) - report.writtenAt;
-        now += bufferSize + std::clamp<int64_t>(nanoseconds * Rate / 1'000'000'000, 0, bufferSize);
+        const double seconds = static_cast<double>(std::chrono::steady_clock::now().time_since_epoch() / std::chrono::nanoseconds(1) - report.writtenAt) / 1e9;
+        now += bufferSize + static_cast<int64_t>(std::clamp<double>(seconds * Rate, 0, bufferSize));
     }
     state->now = std::max(state->now, now);
     return state->now;
