@@ -127,6 +127,7 @@ void Engine::Stop() {
     Graphics::Overlay().Clear();
     Audio::Stop();
     Graphics::Stop();
+    Font::Stop();
     Screen::Close();
     Input::Stop();
     Vibrator::Stop();

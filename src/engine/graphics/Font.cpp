@@ -178,6 +178,10 @@ void Font::SetNames(std::vector<std::string> aNames) {
     for (const std::string& name : names) reading[name] = Background::Run([name] { return ReadFile(name); });
 }
 
+void Font::Stop() {
+    for (const auto& [name, file] : reading) file.wait();
+}
+
 Ref<Font> Font::Default() { return names.empty() ? nullptr : Load(names.front()); }
 
 Ref<Font> Font::Load(const std::string& name) {
