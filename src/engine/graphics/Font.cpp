@@ -192,7 +192,11 @@ Ref<Font> Font::Load(const std::string& name) {
     FontFile file = early ? early.mapped().get() : ReadFile(name);
     // One that can't be used is told of once, not for each letter that others lack.
     loaded[name] = nullptr;
-    if (file.content.empty()) return nullptr;
+    if (file.content.empty()) {
+        // Others are missed by whoever names them.
+        if (early) Log::Error("There is no font \"" + name + "\", though the game's settings name it.");
+        return nullptr;
+    }
     if (!file.isWhole) Log::Error(file.path + " is cut off or damaged: letters may be missing.");
     auto face = std::make_unique<Face>();
     face->file = std::move(file.content);
