@@ -73,9 +73,10 @@ bool TextTutorial::IsInTheWay() const {
 void TextTutorial::Frame() {
     // A player who takes up another device is told about that one.
     if (text && !noTouchimage && toldFor != Device()) PickText();
-    const bool isShown = fadein && !IsInTheWay();
-    // A hint that is in the way goes fast.
-    const float speed = isShown ? fadeInSpeed : fadein ? 8.0f : 1.0f;
+    const bool isInTheWay = IsInTheWay();
+    const bool isShown = fadein && !isInTheWay;
+    // Whoever has opened the bag reads there at once.
+    const float speed = isShown ? fadeInSpeed : isInTheWay ? 8.0f : 1.0f;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     if (isShown) secondsShown += Clock::FrameTime();
     ShowAlpha();
