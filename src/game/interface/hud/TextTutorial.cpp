@@ -6,6 +6,7 @@
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
@@ -66,7 +67,7 @@ std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameCont
 
 bool TextTutorial::IsInTheWay() const {
     if (secondsToShow > 0 && secondsShown > secondsToShow) return true;
-    if (hideDuringDialog && DialogManager::IsDialogRunning()) return true;
+    if (hideDuringDialog && (DialogManager::IsDialogRunning() || PlayerGear::IsPlayerHoldingItem())) return true;
     return hideDuringFights && ScenePlayer::player && GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), EnemyRange);
 }
 
