@@ -12,7 +12,6 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/graphics/View.h"
 #include "engine/physics/Body.h"
 #include "game/characters/npc/MovingDialog.h"
 #include "game/core/camera/RoomView.h"
@@ -140,20 +139,13 @@ void TextBubble::SetTextColor(const Color& aColor) {
 float TextBubble::GetTextHeight() { return textObject->GetTextHeight(); }
 void TextBubble::PositionTextObect() { textObject->object->SetLocalPosition({0, textHeight / 2, 0}); }
 
-/// Whole pixels make the picture of a small screen a little narrower or wider than the camera was told.
-static Vector2 SeenNow() {
-    const Ref<Camera> camera = SceneCamera::mainCamera;
-    if (camera && camera->isOrthographic) return camera->GetView().reach * 2;
-    return {SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight()};
-}
-
 float TextBubble::GetMaxWidth() {
     if (std::exchange(calculateTextWidth, false) && allowDynamicMaxWidth) {
         if (GameTools::IsLandscape()) maxWidth *= 1.5f;
         maxWidth *= std::clamp(DialogManager::GetPlayerScaleFactor(), 1.0f, 1.5f);
     }
     // A window may be narrower than the settings have it.
-    return std::min(maxWidth, SeenNow().x - BUBBLE_MARGINS_X - 1);
+    return std::min(maxWidth, SceneCamera::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - 1);
 }
 
 float TextBubble::GetRoughCharacterWidth() const { return ROUGH_CHARACTER_WIDTH * textObject->object->Scale().x; }
@@ -326,7 +318,7 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
     return {picture.center.x - width, foot, 2 * width, std::max(0.0f, std::min(picture.Highest().y - 0.35f, voice.y + hair) - foot)};
 }
 
-static float VisibleHeight() { return SeenNow().y - 2 * GameController::GetRealHudOffset(); }
+static float VisibleHeight() { return SceneCamera::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
 
 BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
@@ -346,7 +338,7 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.tailMarginBeside = SideArrowMargin;
     around.canViewRise = CanViewRise();
 
-    const Vector2 screen = SeenNow();
+    const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
     // The height to which the camera goes back.
     if (around.canViewRise) middle.y = GetUsualView();
