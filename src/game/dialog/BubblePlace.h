@@ -44,7 +44,7 @@ struct BubblePlace {
     std::vector<Rect> words;
     /// Everybody else, whether he speaks or not, from belt to hair.
     std::vector<Rect> people;
-    /// Hearts and money in the HUD, or the open inventory.
+    /// Hearts and money in the HUD.
     Rect hearts;
 
     /// The best spot for the bubble. From the spot it has `now` it moves only if it covers somebody there, and to another side only if it `mayTurn`.

@@ -350,7 +350,8 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
         const Rect hearts = hud->OnScreen();
         around.hearts = {middle.x - screen.x / 2 + hearts.x * pixel, middle.y - screen.y / 2 + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
         // What lies behind the open bag can't be read.
-        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, around.hearts.y - around.view.y);
+        const float bag = middle.y - screen.y / 2 + hud->BagOnScreen().y * pixel;
+        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, bag - around.view.y);
     }
     around.isSpeakerNear =
         SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
@@ -443,7 +444,8 @@ bool TextBubble::AreWordsAt(const Rect& onScreen) {
     return std::ranges::any_of(turns, [&onScreen](const Turn& each) {
         if (!each.bubble || !each.bubble->IsPlaced()) return false;
         const Rect bubble = each.bubble->OnScreen();
-        return bubble.y + bubble.height > onScreen.y && bubble.x < onScreen.x + onScreen.width && bubble.x + bubble.width > onScreen.x;
+        return bubble.y + bubble.height > onScreen.y && bubble.y < onScreen.y + onScreen.height && bubble.x < onScreen.x + onScreen.width &&
+               bubble.x + bubble.width > onScreen.x;
     });
 }
 
