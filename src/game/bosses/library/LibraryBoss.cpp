@@ -67,12 +67,18 @@ void LibraryBoss::OnNoticePlayer() {
 
 void LibraryBoss::EnableFight() {
     hittable = true;
+    ShutDoor(true);
     Base::EnableFight();
 }
 
 void LibraryBoss::DisableFight() {
     hittable = false;
+    ShutDoor(false);
     Base::DisableFight();
+}
+
+void LibraryBoss::ShutDoor(bool shut) {
+    if (shutDoor) shutDoor->SetActive(shut);
 }
 
 ComplexEnemy::Attack LibraryBoss::DetermineNextAttack() {
@@ -97,11 +103,13 @@ void LibraryBoss::Enabled() {
     if (!endFightWithDialog || !fightEnabled) return;
     // The eye notices nobody by itself, and the librarian's talk doesn't begin the fight a second time.
     if (ScenePlayer::player) target = ScenePlayer::player->object;
+    ShutDoor(true);
     SignalAttackEnd();
 }
 
 void LibraryBoss::Disabled() {
     if (collider) ResetAttackLogic();
+    ShutDoor(false);
     Base::Disabled();
 }
 
@@ -299,6 +307,6 @@ REGISTER_COMPONENT(LibraryBoss,
                    FIELDS(driftSpeed, targetDistance, targetDistanceThreshold, dashSpeed, dashTargetOffset, dashFollowTime, collider, meleeDashAttackRange,
                           irisAttackTelegraph, irisAttackNumberOfShots, irisAttackIntershotWait, irisAttackIntershotWaitPhase2, irisAttackPrefab,
                           irisAttackParticle, maxMeleeTimes, maxIrisTimes, meleeFloorCrackPrefab, phaseChangeColorCurves, phaseChangeColorCurveTime, introSound,
-                          defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat,
+                          defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat, shutDoor,
                           endFightMoveDistance, endFightBodyForceArea, destroyOnPhase3),
                    OPERATIONS(MeleeAttackShake, EndMeleeAttack))
