@@ -131,17 +131,26 @@ void LibraryBoss::EndDash() {
 void LibraryBoss::Dash() {
     if (meleeAttackAtDashEnd && !isMeleeAttacking && Distance(Position(), dashTarget) < meleeDashAttackRange) StartMeleeAttack();
     if (Distance(Position(), dashTarget) >= 0.2f) {
-        if (dashFollowing && target) dashTarget = target->Position() + dashTargetOffset;
+        if (dashFollowing && target) dashTarget = AboveTarget();
         return SetPosition(SphericalBlend(Position(), dashTarget, Clock::FrameTime() * dashSpeed));
     }
     EndDash();
     postDashAction();
 }
 
+Vector3 LibraryBoss::AboveTarget() const {
+    const Vector3 place = target->Position() + dashTargetOffset;
+    if (!bossArea) return place;
+    // Over a wall nobody could strike it.
+    constexpr float MostBeyond = 3;
+    const Vector3 way = place - AreaCenter();
+    return AreaCenter() + way.Normalized() * std::min(way.Length(), bossArea->radius + MostBeyond);
+}
+
 void LibraryBoss::StartDashToPlayer() {
     // Without a target, the eye chooses its next attack anew.
     if (!target) return SignalAttackEnd();
-    dashTarget = target->Position() + dashTargetOffset;
+    dashTarget = AboveTarget();
     dashFollowing = meleeAttackAtDashEnd = true;
     postDashAction = {};
     BeginDash();

@@ -129,6 +129,7 @@ private:
     void Drift();
     void Dash();
     void BeginDash();
+    Vector3 AboveTarget() const;
     void EndDash();
     void StartVolley();
     Routine StopFollowing();
