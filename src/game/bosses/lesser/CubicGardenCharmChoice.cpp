@@ -27,7 +27,8 @@ void CubicGardenCharmChoice::Choose(int number) {
         left->object->Destroy();
     }
     SaveManager::SetInt(PERSIST_KEY, number);
-    flamingoEatItemScene->SetItemPrefab(number == 1 ? item2Prefab : item1Prefab);
+    // The flamingo may have eaten already.
+    if (flamingoEatItemScene) flamingoEatItemScene->SetItemPrefab(number == 1 ? item2Prefab : item1Prefab);
 }
 
 void CubicGardenCharmChoice::DestroyBoth() {
