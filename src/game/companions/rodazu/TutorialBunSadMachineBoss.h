@@ -25,5 +25,5 @@ private:
 class TutorialBunSadMachineBossEnabler : public DespawnIf {
     COMPONENT(TutorialBunSadMachineBossEnabler, DespawnIf)
 public:
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };
