@@ -36,6 +36,7 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float LegLength = 0.4f;
 static constexpr size_t MostRows = 3;
+static constexpr float AnswerGap = 0.2f;
 static constexpr float SideArrowMargin = 0.5f;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
@@ -80,6 +81,7 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     textObject->SetTextSound(textSoundEffect);
     RemoveCameraTarget();
     addBubbleHeights.clear();
+    answersToCome = {};
     if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
 }
 
@@ -124,6 +126,20 @@ void TextBubble::MakeRoomFor(const std::vector<std::string>& otherTexts) {
     const std::string now = textString;
     for (const std::string& each : otherTexts) SetBubbleText(each);
     SetBubbleText(now);
+}
+
+void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& whatTheyAreIn) {
+    const std::string question = textString;
+    const Vector2 itsRoom = room;
+    answersToCome = {};
+    for (const std::string& each : texts) {
+        room = {};
+        SetBubbleText(each);
+        answersToCome.x = std::max(answersToCome.x, room.x + whatTheyAreIn.BUBBLE_MARGINS_X);
+        answersToCome.y += room.y + whatTheyAreIn.BUBBLE_MARGINS_Y + AnswerGap;
+    }
+    SetBubbleText(question);
+    room = itsRoom;
 }
 
 void TextBubble::ChangeBubbleText(const std::string& aText) {
@@ -274,12 +290,12 @@ Rect TextBubble::OnScreen() const {
 
 void TextBubble::IncludeBubbleHeight(Ref<TextBubble> aBubble) { addBubbleHeights.push_back(aBubble); }
 
-float TextBubble::GetAdditionalBubbleHeights() {
-    float sum = 0;
+Vector2 TextBubble::RoomForAnswers() {
+    float height = 0;
     for (const Ref<TextBubble>& each : addBubbleHeights) {
-        if (each) sum += each->GetBubbleHalfHeight() * 2 + each->ABOVE_TARGET_MARGIN / 2;
+        if (each) height += each->GetBubbleHalfHeight() * 2 + each->ABOVE_TARGET_MARGIN / 2;
     }
-    return sum;
+    return {answersToCome.x, std::max(answersToCome.y, height)};
 }
 
 // ---- Place. ----
@@ -324,8 +340,7 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
     const Vector2 speaker = GetTargetPosition();
     around.size = SizeFor(room);
-    // A question lies where its answers will have room, from the beginning.
-    around.answers = std::max(GetAdditionalBubbleHeights(), isEndTriggered ? 0.01f : 0.0f);
+    around.answers = RoomForAnswers();
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? BubblePlace::TailLength : 0));
     around.over = speaker.y + targetAddedHeight;
     around.under = around.speaker.y - BubblePlace::TailLength;
@@ -340,8 +355,8 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
 
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
-    // The height to which the camera goes back.
-    if (around.canViewRise) middle.y = GetUsualView();
+    // The height to which the camera goes back, if answers have raised it.
+    if (around.canViewRise || (!isAsynch && ScenePlayer::player && !SceneCamera::cameraTargetChanged)) middle.y = GetUsualView();
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
@@ -373,7 +388,7 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
         std::erase_if(people, [&](const Ref<Object>& each) { return each == speaker || (IsPlaced() && IsWalking(each)) || !CanBeSeen(each); });
     }
     for (const Ref<Object>& each : people) {
-        if (const Rect place = body(each); around.view.Contains(place.Center())) around.people.push_back(place);
+        if (const Rect place = body(each); around.Seen().Contains(place.Center())) around.people.push_back(place);
     }
     bool isEarlier = true;
     for (const auto& [person, words] : turns) {
@@ -399,6 +414,8 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
         around.size = SizeFor(room);
         spot = around.Find();
     }
+    // What is only called out doesn't disturb somebody who reads.
+    if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
     mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
@@ -415,7 +432,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
 }
 
 bool TextBubble::CanViewRise() {
-    if (!keepBubbleInCameraVertically || isAsynch || addBubbleHeights.empty() || !ScenePlayer::player) return false;
+    if (!keepBubbleInCameraVertically || isAsynch || RoomForAnswers() == Vector2() || !ScenePlayer::player) return false;
     // The camera would never catch up with a speaker who moves with it.
     if (target->IsInside(mainCamera->object)) return false;
     if (Distance(GetTargetPosition(), ScenePlayer::player->Position()) >= VisibleHeight() * 0.9f) return false;
@@ -440,10 +457,13 @@ void TextBubble::RemoveCameraTarget() {
 }
 
 bool TextBubble::AreWordsAt(const Rect& onScreen) {
-    return std::ranges::any_of(turns, [&onScreen](const Turn& each) {
-        if (!each.bubble || !each.bubble->IsPlaced()) return false;
-        const Rect bubble = each.bubble->OnScreen();
-        return bubble.y + bubble.height > onScreen.y && bubble.x < onScreen.x + onScreen.width && bubble.x + bubble.width > onScreen.x;
+    const auto reaches = [&onScreen](const Ref<TextBubble>& each) {
+        if (!each) return false;
+        const Rect words = each->OnScreen();
+        return words.y + words.height > onScreen.y && words.x < onScreen.x + onScreen.width && words.x + words.width > onScreen.x;
+    };
+    return std::ranges::any_of(turns, [&reaches](const Turn& each) {
+        return each.bubble && each.bubble->IsPlaced() && (reaches(each.bubble) || std::ranges::any_of(each.bubble->addBubbleHeights, reaches));
     });
 }
 

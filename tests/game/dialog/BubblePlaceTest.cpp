@@ -87,7 +87,7 @@ TEST_CASE("A bubble stays where it is until it covers somebody, and doesn't chan
 
 TEST_CASE("Answers raise the view if they may, and a speaker who has gone takes his words with him") {
     BubblePlace around = Speaker({0, 0});
-    around.answers = 6;
+    around.answers = {5, 6};
     around.canViewRise = true;
     CHECK(around.Keep(around.Lay(around.Find())).y == around.over);
     around.canViewRise = false;
