@@ -14,6 +14,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/characters/npc/MovingDialog.h"
+#include "game/core/camera/FollowPlayer.h"
 #include "game/core/camera/RoomView.h"
 #include "game/core/entities/Entity.h"
 #include "game/core/input/VirtualInput.h"
@@ -355,8 +356,10 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
 
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
-    // The height to which the camera goes back, if answers have raised it.
-    if (around.canViewRise || (!isAsynch && ScenePlayer::player && !SceneCamera::cameraTargetChanged)) middle.y = GetUsualView();
+    const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
+    // What is read is still there when the camera has got to where it's going, and back from answers that have raised it.
+    if (around.canViewRise) middle.y = GetUsualView();
+    else if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
@@ -383,9 +386,14 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     std::vector<Ref<Object>> people;
     // Once it lies somewhere, it doesn't dodge those who walk by, nor those whom its speaker passes.
     if (!IsPlaced() || !IsWalking(speaker)) {
-        for (const Ref<PersistentDialog>& each : Object::FindAll<PersistentDialog>()) people.push_back(each->object);
-        for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) people.push_back(each->object);
-        std::erase_if(people, [&](const Ref<Object>& each) { return each == speaker || (IsPlaced() && IsWalking(each)) || !CanBeSeen(each); });
+        const Rect seen = around.Seen();
+        const auto add = [&](const Ref<Object>& each) {
+            // Most of a scene's people are somewhere else.
+            if (Distance(Vector2(each->Position()), seen.Center()) > seen.width + seen.height) return;
+            if (each != speaker && !(IsPlaced() && IsWalking(each)) && CanBeSeen(each)) people.push_back(each);
+        };
+        for (const Ref<PersistentDialog>& each : Object::FindAll<PersistentDialog>()) add(each->object);
+        for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) add(each->object);
     }
     for (const Ref<Object>& each : people) {
         if (const Rect place = body(each); around.Seen().Contains(place.Center())) around.people.push_back(place);
@@ -421,7 +429,6 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
     fromSpeaker = isNew ? way : Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime()));
     place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height});
-    around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
 
     // It grows from its tail.
     const Rect whole{place.x, place.y, around.size.x, around.size.y};
@@ -429,6 +436,8 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Vector2 half(std::min(GetBubbleHalfWidth(), place.width / 2), std::min(bubbleHalfHeight, around.size.y / 2));
     object->SetPosition(
         {std::clamp(tail.x, whole.x + half.x, whole.x + whole.width - half.x), std::clamp(tail.y, whole.y + half.y, whole.y + whole.height - half.y), 0});
+    // After the bubble has moved, for what the camera follows lies on it.
+    around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
 }
 
 bool TextBubble::CanViewRise() {
