@@ -97,7 +97,7 @@ bool BubblePlace::DoesMislead(Side side, const Rect& place) const {
     const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
     const Vector2 way = end - tail;
     const bool leadsBack = side == Side::Over ? way.y > 0 : side == Side::Under ? way.y < 0 : side == Side::Right ? way.x > 0 : way.x < 0;
-    if (leadsBack || way.Length() > Lost) return true;
+    if (leadsBack || way.Length() > (isWalking ? Far : Lost)) return true;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
     // It leads to the nearest face.
     const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };
@@ -165,7 +165,7 @@ BubblePlace::Spot BubblePlace::Find(const Spot* now, bool mayTurn) const {
     Faults least = present;
     for (const Side side : {Side::Over, Side::Right, Side::Left, Side::Under}) {
         if (!isOpen(side)) continue;
-        if (now && !mustLeave && side != now->side && !mayTurn && present.hidden == 0) continue;
+        if (now && !mustLeave && side != now->side && !mayTurn && present.hidden == 0 && !present.misleads) continue;
         for (const Spot& spot : SpotsOn(side)) {
             const Faults faults = Judge(spot);
             if (faults < least && (!now || mustLeave || faults.AreWorth(present))) best = spot, least = faults;

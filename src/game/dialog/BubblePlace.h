@@ -35,6 +35,8 @@ struct BubblePlace {
     /// A bubble without a tail may as well lie under its speaker.
     bool hasTail = true;
     bool canStandBeside = true;
+    /// Somebody who walks takes his words with him: they stay close to him.
+    bool isWalking = false;
     /// The tail keeps so far from the ends of the bubble's edge.
     float tailMargin = 0;
     float tailMarginBeside = 0;
@@ -47,7 +49,8 @@ struct BubblePlace {
     /// Hearts and money in the HUD, or the open inventory.
     Rect hearts;
 
-    /// The best spot for the bubble. From the spot it has `now` it moves only if it covers somebody there, and to another side only if it `mayTurn`.
+    /// The best spot for the bubble. From the spot it has `now` it moves only if it covers somebody there. It goes to another side only if it `mayTurn`,
+    /// or if it would hide those who matter or look like somebody else's words.
     Spot Find(const Spot* now = nullptr, bool mayTurn = true) const;
     /// Whether everybody can be seen, and it's clear who speaks.
     bool IsGood(const Spot& spot) const;

@@ -38,6 +38,8 @@ static constexpr float SkipSeconds = 0.25f;
 static constexpr float LegLength = 0.4f;
 static constexpr size_t MostRows = 3;
 static constexpr float AnswerGap = 0.2f;
+/// Seconds for which it stays on a side of its speaker.
+static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
@@ -83,6 +85,7 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     RemoveCameraTarget();
     addBubbleHeights.clear();
     answersToCome = {};
+    turnTime = -1000;
     if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
 }
 
@@ -349,7 +352,8 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
     around.hasTail = static_cast<bool>(arrow);
     // Beside somebody who walks it would sweep over all whom he passes.
-    around.canStandBeside = around.hasTail && sideArrowSprite && !IsWalking(WhoIs(target));
+    around.isWalking = IsWalking(WhoIs(target));
+    around.canStandBeside = around.hasTail && sideArrowSprite && !around.isWalking;
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
     around.canViewRise = CanViewRise();
@@ -407,13 +411,22 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
+void TextBubble::MoveTo(const BubblePlace::Spot& better, bool isNew) {
+    if (!isNew && better.side != spot.side) {
+        // In the middle of a fight it would be thrown to and fro.
+        if (Clock::Time() < turnTime + TurnPause) return;
+        turnTime = Clock::Time();
+    }
+    spot = better;
+}
+
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
     BubblePlace around = LookAround(targetAddedHeight);
     const bool isNew = !IsPlaced();
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
-    if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot, mayTurn);
+    if (state != BubbleState::Closing) MoveTo(around.Find(isNew ? nullptr : &spot, mayTurn), isNew);
     // Where there is no good place for a wide bubble, there may be one for a narrow one.
     const bool mayNarrow = state == BubbleState::Opening && addBubbleHeights.empty();
     for (size_t rows = textObject->lineContainers.size(); mayNarrow && rows < MostRows && !around.IsGood(spot);) {

@@ -158,6 +158,7 @@ private:
     /// Gathers all that has a say in where the bubble lies.
     BubblePlace LookAround(float targetAddedHeight);
     void LookAtOthers(BubblePlace& around);
+    void MoveTo(const BubblePlace::Spot& better, bool isNew);
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
     bool CanViewRise();
     /// Lifts the camera until the topmost answer is seen.
@@ -182,6 +183,8 @@ private:
     /// The object that the camera follows while this bubble lifts the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;
+    /// When it last went to another side of its speaker.
+    float turnTime = -1000;
     /// Where the bubble lies with all of its text and its answers.
     Rect place;
     /// From the speaker to the bubble's lower left corner, before the view keeps the bubble inside.
