@@ -11,6 +11,8 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/DialogObject.h"
 #include "game/world/ways/Warp.h"
 
 void FollowingDialog::FirstFrame() {
@@ -71,9 +73,34 @@ void FollowingDialog::SetFollowerPosition(int aPosition) {
     currentTrailPosition = useClosePosition ? closePosition : trailPosition;
 }
 
+/// Whom he hides in a talk, or who hides him.
+static Ref<Object> FindHidden(const FollowingDialog& who) {
+    const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
+    if (!voice) return nullptr;
+    const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
+    const bool isMe = speaker && &*speaker == &who;
+    for (const Ref<Object>& each : {speaker && !isMe ? speaker->object : nullptr, who.followTarget}) {
+        if (!each) continue;
+        const Vector2 way = each->Position() - who.Position();
+        // Whoever speaks to him stands before his face.
+        if (std::abs(way.x) < (isMe ? 0.7f : 1) && std::abs(way.y) < 1.3f && (!isMe || way.y > 0)) return each;
+    }
+    return nullptr;
+}
+
 void FollowingDialog::UpdateFollowing() {
     if (!GetFollowTarget()) return;
-    if (nearPlayer) {
+    const Ref<Object> hidden = DistanceToTarget() <= currentStartFollowingDistance ? FindHidden(*this) : nullptr;
+    if (hidden) {
+        // He steps aside, to where there is room.
+        const Vector3 place = Position(), middle(hidden->Position().x, place.y, place.z), side(place.x < middle.x ? -1.1f : 1.1f, 0);
+        const Vector3 goal = CanSee(middle + side) ? middle + side : CanSee(middle - side) ? middle - side : place;
+        const Vector3 step = ::MoveTowards(place, goal, 2 * Clock::FrameTime());
+        DoTransformBasedMovementAnimations(step);
+        SetPosition(step);
+        nearPlayer = true;
+        if (anim && !FindHidden(*this)) anim->SetBool("isMoving", false);
+    } else if (nearPlayer) {
         nearPlayer = DistanceToTarget() <= currentStartFollowingDistance;
     } else {
         MoveTowardsFollowTarget();
