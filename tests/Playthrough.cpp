@@ -410,7 +410,7 @@ void Playthrough::OpenTheGate(bool takesRivizAlong) {
     REQUIRE(ReadUntil(
         10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     for (int i = 0; i < 5 && !IsAsked(); ++i) {
-        Reach(Vector2(gate->Position()) + Vector2(0, 1.1f), 0.4f);
+        Reach(Vector2(gate->Position()) + Vector2(0, 2.2f), 0.4f);
         ActOn(gate->Position());
         RunSeconds(0.6f);
         Listen();
