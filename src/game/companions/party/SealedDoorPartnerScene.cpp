@@ -34,7 +34,7 @@ void SealedDoorPartnerScene::StartScene() {
         initStartingKeyOnce = false;
         SendToPlaces();
         // They pass him first.
-        DialogManager::AddPause(1.5f);
+        DialogManager::AddPause(2.2f);
     }
     Base::StartScene();
 }
