@@ -7,6 +7,7 @@
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
 #include "engine/physics/Physics.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
@@ -73,33 +74,46 @@ void FollowingDialog::SetFollowerPosition(int aPosition) {
     currentTrailPosition = useClosePosition ? closePosition : trailPosition;
 }
 
-/// Whom he hides in a talk, or who hides him.
-static Ref<Object> FindHidden(const FollowingDialog& who) {
-    const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
-    if (!voice) return nullptr;
-    const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
-    const bool isMe = speaker && &*speaker == &who;
-    for (const Ref<Object>& each : {speaker && !isMe ? speaker->object : nullptr, who.followTarget}) {
-        if (!each) continue;
-        const Vector2 way = each->Position() - who.Position();
-        // Whoever speaks to him stands before his face.
-        if (std::abs(way.x) < (isMe ? 0.7f : 1) && std::abs(way.y) < 1.3f && (!isMe || way.y > 0)) return each;
+/// Beside whom he may stand, but neither before nor behind them: in a talk that is its speaker and the player, and whenever he
+/// stands those who came along before him.
+static std::vector<Vector2> FindOthers(const FollowingDialog& who) {
+    std::vector<Ref<Object>> others;
+    if (who.nearPlayer) others = PartnerManager::GetCurrentPartnerObjects();
+    others.erase(std::ranges::find(others, who.object), others.end());
+    if (const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr) {
+        const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
+        const bool isMe = speaker && &*speaker == &who;
+        if (speaker && !isMe) others.push_back(speaker->object);
+        // Whoever speaks to the player may stand behind him.
+        if (!isMe || who.followTarget->Position().y > who.Position().y) others.push_back(who.followTarget);
     }
-    return nullptr;
+    std::vector<Vector2> places;
+    for (const Ref<Object>& each : others) {
+        if (each && std::abs(each->Position().y - who.Position().y) < 1.3f) places.push_back(each->Position());
+    }
+    return places;
 }
 
 void FollowingDialog::UpdateFollowing() {
     if (!GetFollowTarget()) return;
-    const Ref<Object> hidden = DistanceToTarget() <= currentStartFollowingDistance ? FindHidden(*this) : nullptr;
-    if (hidden) {
-        // He steps aside, to where there is room.
-        const Vector3 place = Position(), middle(hidden->Position().x, place.y, place.z), side(place.x < middle.x ? -1.1f : 1.1f, 0);
-        const Vector3 goal = CanSee(middle + side) ? middle + side : CanSee(middle - side) ? middle - side : place;
-        const Vector3 step = ::MoveTowards(place, goal, 2 * Clock::FrameTime());
+    std::vector<Vector2> others;
+    if (DistanceToTarget() <= currentStartFollowingDistance) others = FindOthers(*this);
+    const auto isTaken = [&others](float x) { return std::ranges::any_of(others, [x](Vector2 each) { return std::abs(each.x - x) < 0.9f; }); };
+    if (isTaken(Position().x)) {
+        Vector3 goal = Position();
+        float least = Infinity;
+        for (const Vector2& each : others) {
+            for (const float x : {each.x - 1, each.x + 1}) {
+                const float way = std::abs(x - Position().x);
+                const Vector3 place(x, Position().y, Position().z);
+                if (way < least && !isTaken(x) && CanSee(place)) goal = place, least = way;
+            }
+        }
+        const Vector3 step = ::MoveTowards(Position(), goal, 2 * Clock::FrameTime());
         DoTransformBasedMovementAnimations(step);
         SetPosition(step);
         nearPlayer = true;
-        if (anim && !FindHidden(*this)) anim->SetBool("isMoving", false);
+        if (anim && !isTaken(step.x)) anim->SetBool("isMoving", false);
     } else if (nearPlayer) {
         nearPlayer = DistanceToTarget() <= currentStartFollowingDistance;
     } else {

@@ -62,7 +62,7 @@ TEST_CASE("A follower steps aside from whoever talks with the player") {
     Address();
     game.RunSeconds(1.5f);
     REQUIRE(DialogManager::IsDialogRunning());
-    CHECK(std::abs(Friendly()->Position().x - Object::Find("Miller")->Position().x) >= 1);
+    CHECK(std::abs(Friendly()->Position().x - Object::Find("Miller")->Position().x) > 0.8f);
 }
 
 TEST_CASE("A follower goes round a corner as the player did") {
