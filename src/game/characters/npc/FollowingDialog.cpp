@@ -77,20 +77,25 @@ void FollowingDialog::SetFollowerPosition(int aPosition) {
 /// Beside whom he may stand, but neither before nor behind them: in a talk that is its speaker and the player, and whenever he
 /// stands those who came along before him.
 static std::vector<Vector2> FindOthers(const FollowingDialog& who) {
-    std::vector<Ref<Object>> others;
-    if (who.nearPlayer) others = PartnerManager::GetCurrentPartnerObjects();
-    others.erase(std::ranges::find(others, who.object), others.end());
-    if (const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr) {
-        const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
-        const bool isMe = speaker && &*speaker == &who;
-        if (speaker && !isMe) others.push_back(speaker->object);
-        // Whoever speaks to the player may stand behind him.
-        if (!isMe || who.followTarget->Position().y > who.Position().y) others.push_back(who.followTarget);
-    }
     std::vector<Vector2> places;
-    for (const Ref<Object>& each : others) {
-        if (each && std::abs(each->Position().y - who.Position().y) < 1.3f) places.push_back(each->Position());
+    const auto add = [&](const Ref<Object>& other, float above) {
+        const float height = who.Position().y - other->Position().y;
+        if (height > -1.3f && height < above) places.push_back(other->Position());
+    };
+    if (who.nearPlayer) {
+        for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) {
+            if (each == who.object) break;
+            add(each, 1.3f);
+        }
     }
+    const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
+    if (!voice) return places;
+    const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
+    const bool isMe = speaker && &*speaker == &who;
+    // What is said hangs over its speaker, and would seem to be the words of whoever stands there.
+    if (speaker && !isMe) add(speaker->object, 2.4f);
+    // Whoever speaks to the player may stand behind him.
+    add(who.followTarget, isMe ? 0 : 1.3f);
     return places;
 }
 
