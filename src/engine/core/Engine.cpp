@@ -22,6 +22,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Memory.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/SdlEvents.h"
 #include "engine/platform/Vibrator.h"
@@ -32,6 +33,7 @@ bool isQuitting = false;
 
 bool Engine::Start(const Options& options) {
     isQuitting = false;
+    Memory::UseLargePages();
     ComponentType::Prepare();
     Clock::Reset();
     Physics::Reset();

@@ -12,11 +12,10 @@
 #include "engine/core/Log.h"
 #include "engine/graphics/TextLayout.h"
 #include "engine/graphics/Texture.h"
+#include "engine/platform/Background.h"
 #include "engine/platform/Files.h"
 
 namespace {
-
-std::vector<std::string> names;
 
 FT_Library Library() {
     static const FT_Library library = [] {
@@ -124,6 +123,26 @@ bool HasAllTables(std::string_view file) {
     }
     return true;
 }
+
+struct FontFile {
+    std::string path;
+    std::string content;
+    bool isWhole = true;
+};
+
+FontFile ReadFile(const std::string& name) {
+    FontFile file;
+    for (const char* const ending : {".pcf.gz", ".ttf", ".otf"}) {
+        file.path = "fonts/" + name + ending;
+        if (Files::ReadData(file.path, file.content)) break;
+    }
+    file.isWhole = file.content.starts_with(PackedMark) ? Unpack(file.content) : HasAllTables(file.content);
+    return file;
+}
+
+std::vector<std::string> names;
+/// Those of the names that nobody has asked for yet.
+std::map<std::string, std::future<FontFile>> reading;
 }
 
 struct Font::Face {
@@ -153,28 +172,30 @@ struct Font::Face {
 Font::Font(std::string name, std::unique_ptr<Face> face) : Asset(std::move(name)), face(std::move(face)) {}
 Font::~Font() = default;
 
-void Font::SetNames(std::vector<std::string> aNames) { names = std::move(aNames); }
+void Font::SetNames(std::vector<std::string> aNames) {
+    if (names == aNames) return;
+    names = std::move(aNames);
+    for (const std::string& name : names) reading[name] = Background::Run([name] { return ReadFile(name); });
+}
+
 Ref<Font> Font::Default() { return names.empty() ? nullptr : Load(names.front()); }
 
 Ref<Font> Font::Load(const std::string& name) {
     static std::map<std::string, Ref<Font>> loaded;
     if (const auto known = loaded.find(name); known != loaded.end()) return known->second;
 
-    auto face = std::make_unique<Face>();
-    std::string file;
-    for (const char* const ending : {".pcf.gz", ".ttf", ".otf"}) {
-        file = "fonts/" + name + ending;
-        if (Files::ReadData(file, face->file)) break;
-    }
+    const auto early = reading.extract(name);
+    FontFile file = early ? early.mapped().get() : ReadFile(name);
     // One that can't be used is told of once, not for each letter that others lack.
     loaded[name] = nullptr;
-    if (face->file.empty()) return nullptr;
-    const bool isPacked = face->file.starts_with(PackedMark);
-    if (isPacked ? !Unpack(face->file) : !HasAllTables(face->file)) Log::Error(file + " is cut off or damaged: letters may be missing.");
+    if (file.content.empty()) return nullptr;
+    if (!file.isWhole) Log::Error(file.path + " is cut off or damaged: letters may be missing.");
+    auto face = std::make_unique<Face>();
+    face->file = std::move(file.content);
     const auto* const bytes = reinterpret_cast<const FT_Byte*>(face->file.data());
     const bool isFont = FT_New_Memory_Face(Library(), bytes, static_cast<FT_Long>(face->file.size()), 0, &face->face) == 0;
     if (!isFont || !(FT_IS_SCALABLE(face->face) || FT_HAS_FIXED_SIZES(face->face))) {
-        Log::Error(file + " can't be read as a font.");
+        Log::Error(file.path + " can't be read as a font.");
         return nullptr;
     }
     if (!FT_IS_SCALABLE(face->face)) {

@@ -82,7 +82,6 @@ void Graphics::CloseGaps() {
 }
 
 void Graphics::DrawFrame() {
-    Texture::FinishLoading();
     CloseGaps();
     list.Clear();
     for (Renderer* each : renderers) each->wasVisible = false;

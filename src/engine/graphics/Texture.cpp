@@ -2,11 +2,10 @@
 
 #include <png.h>
 
-#include <future>
 #include <map>
-#include <utility>
 
 #include "engine/core/Log.h"
+#include "engine/platform/Background.h"
 #include "engine/platform/Files.h"
 
 namespace {
@@ -14,12 +13,6 @@ struct Unpacked {
     std::vector<unsigned char> pixels;
     std::string problem;
 };
-
-struct Unpacking {
-    Ref<Texture> texture;
-    std::future<Unpacked> result;
-};
-std::vector<Unpacking> unpacking;
 
 png_image Open(const std::string& file) {
     png_image image{};
@@ -29,7 +22,6 @@ png_image Open(const std::string& file) {
     return image;
 }
 
-/// Away from the main thread: nothing here touches the game.
 Unpacked Unpack(const std::string& file) {
     png_image image = Open(file);
     std::vector<unsigned char> pixels(PNG_IMAGE_SIZE(image));
@@ -38,8 +30,13 @@ Unpacked Unpack(const std::string& file) {
 }
 }
 
+struct Texture::Unpacking {
+    std::future<Unpacked> result;
+};
+
 Texture::Texture(std::string name, int width, int height, std::vector<unsigned char> pixels)
     : Asset(std::move(name)), width(width), height(height), pixels(std::move(pixels)) {}
+Texture::~Texture() = default;
 
 Ref<Texture> Texture::Load(const std::string& name) {
     static std::map<std::string, Ref<Texture>> loaded;
@@ -55,20 +52,16 @@ Ref<Texture> Texture::Load(const std::string& name) {
         return nullptr;
     }
     auto* const texture = new Texture(name, static_cast<int>(image.width), static_cast<int>(image.height), {});
-    unpacking.push_back({texture, std::async(std::launch::async, Unpack, std::move(file))});
+    texture->unpacking = std::make_unique<Unpacking>(Background::Run([file = std::move(file)] { return Unpack(file); }));
     return loaded[name] = texture;
 }
 
-void Texture::FinishLoading() {
-    for (Unpacking& each : std::exchange(unpacking, {})) {
-        Unpacked unpacked = each.result.get();
-        each.texture->pixels = std::move(unpacked.pixels);
-        if (!unpacked.problem.empty()) Log::Error(each.texture->GetName() + " is damaged: " + unpacked.problem + ".");
-    }
-}
-
 const std::vector<unsigned char>& Texture::Pixels() const {
-    if (pixels.empty()) FinishLoading();
+    if (!unpacking) return pixels;
+    Unpacked unpacked = unpacking->result.get();
+    unpacking = nullptr;
+    pixels = std::move(unpacked.pixels);
+    if (!unpacked.problem.empty()) Log::Error(GetName() + " is damaged: " + unpacked.problem + ".");
     return pixels;
 }
 
@@ -87,7 +80,7 @@ void Texture::Write(int x, int y, int aWidth, int aHeight, std::span<const unsig
     if (x < 0 || y < 0 || x + aWidth > width || y + aHeight > height || rgba.size() < static_cast<size_t>(aWidth * aHeight) * 4) {
         throw std::out_of_range("pixels outside of " + Describe());
     }
-    FinishLoading();
+    Pixels();
     for (int row = 0; row < aHeight; ++row) {
         const auto from = rgba.begin() + row * aWidth * 4;
         std::copy(from, from + aWidth * 4, pixels.begin() + ((y + row) * width + x) * 4);

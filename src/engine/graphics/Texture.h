@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -12,6 +13,7 @@ public:
     static Ref<Texture> Load(const std::string& name);
     /// RGBA, row by row from the top.
     static Ref<Texture> Make(std::string name, int width, int height, std::vector<unsigned char> pixels);
+    ~Texture() override;
 
     const int width;
     const int height;
@@ -26,14 +28,13 @@ public:
     bool isSmooth = false;
 
 private:
-    friend class Graphics;
     friend class TextureAtlas;
+    struct Unpacking;
     Texture(std::string name, int width, int height, std::vector<unsigned char> pixels);
-    /// Files are unpacked while others are still being read. Waits for all of them and tells of damaged ones.
-    static void FinishLoading();
 
-    /// Empty until it is unpacked.
-    std::vector<unsigned char> pixels;
+    /// Set while the file is being unpacked, until somebody asks for the pixels.
+    mutable std::unique_ptr<Unpacking> unpacking;
+    mutable std::vector<unsigned char> pixels;
     /// Its number in the atlas.
     size_t place = 0;
     bool isChanged = false;

@@ -39,10 +39,13 @@ class Sprite;
 ///
 /// `things` are written like any object and become children, in the middle of their place; `at` moves them from there.
 /// What is saved has a letter and a name of its own, so that its name stays when the map changes. Six more values are for
-/// the map: `use` may list templates to choose from, `looks` sprites for the thing and its mask; `stray` is how far a thing may stand off its place, up to so many
-/// tiles to each side and always the same; `edges` and `joins` are those of a tile, for fences and walls whose parts join,
-/// and who nobody walks through unless `isFlat: true`;
-/// `on` is the ground below it. Without that, the ground goes on as to the left, or to the right if only that can be walked on.
+/// the map:
+/// - `use` may list templates to choose from, and `looks` sprites for the thing and its mask.
+/// - `stray` is how many tiles to each side a thing may stand off its place. At one place it always stands the same way.
+/// - `edges` and `joins` are those of a tile, for fences and walls whose parts join. Nobody walks through these unless
+///   `isFlat: true`.
+/// - `on` is the ground below a thing. Without it, the ground goes on as to the left, or to the right if only that can be
+///   walked on.
 class TileMap : public Renderer {
     COMPONENT(TileMap, Renderer)
 public:

@@ -339,3 +339,16 @@ TEST_CASE("What is wrong in a sheet is reported, and its other sprites can be us
     CHECK_FALSE(Sprite::Make("s", texture, {1, 0, 4, 4}, {}, 16));
     CHECK(Sprite::Make("s", texture, {0, 0, 4, 4}, {}, 16)->Size() == Vector2(0.25f, 0.25f));
 }
+
+TEST_CASE("All pictures of the game can be unpacked, and a damaged one is reported") {
+    Game game;
+    for (const std::string& file : Files::ListData("", ".png")) CHECK_FALSE(Texture::Load(file)->Pixels().empty());
+    CHECK(game.TakeLog().empty());
+
+    std::string file;
+    REQUIRE(Files::ReadData("sprites/hero.png", file));
+    game.Write("sprites/half.png", file.substr(0, file.size() / 2));
+    const Ref<Texture> half = Texture::Load("sprites/half.png");
+    CHECK(half->PixelAt(0, 0).a == 0);
+    CHECK(game.TakeLog().find("sprites/half.png is damaged") != std::string::npos);
+}

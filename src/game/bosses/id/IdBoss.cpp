@@ -111,10 +111,11 @@ Vector3 IdBoss::GetTargetPosition() const { return target ? target->Position() :
 void IdBoss::BeTired() {
     anim->SetBool("tired", true);
     stamina = maxStamina;
-    StartDashToMultipleEdges(1, {this, [this] {
-                                     tiredCoroutine.Stop();
-                                     tiredCoroutine = Rest();
-                                 }});
+    const auto rest = [this] {
+        tiredCoroutine.Stop();
+        tiredCoroutine = Rest();
+    };
+    StartDashToMultipleEdges(1, {this, rest});
 }
 
 Routine IdBoss::Rest() {

@@ -13,10 +13,11 @@
 void IdBossThrowAttack::OnAttackStart() {
     numberOfProjectiles = RandomTools::RandomIntInclusive(minProjectiles, maxProjectiles);
     GetAnimator()->SetBool("loopFinished", false);
-    idBoss->StartDashToMultipleEdges(numberOfTeleports, {this, [this] {
-                                                             GetAnimator()->SetTrigger("throwAttack");
-                                                             ShowHandProps();
-                                                         }});
+    const auto throwThem = [this] {
+        GetAnimator()->SetTrigger("throwAttack");
+        ShowHandProps();
+    };
+    idBoss->StartDashToMultipleEdges(numberOfTeleports, {this, throwThem});
 }
 
 void IdBossThrowAttack::ShowHandProps() {

@@ -25,12 +25,13 @@ Routine IdHandController::MoveToPoint(Vector3 aPoint, float aSpeed, Listener<> t
 void IdHandController::MoveToTransform(Ref<Object> aTransform, float aSpeed, const Listener<>& then) { MoveToPoint(aTransform->Position(), aSpeed, then); }
 
 void IdHandController::ExitArea(float speed, const Listener<>& then) {
-    MoveToPoint(outside, speed, {this, [this, then] {
-                                     EnableColliders(false);
-                                     // What it has taken doesn't come back.
-                                     if (heldObject) heldObject->Destroy();
-                                     then();
-                                 }});
+    const auto vanish = [this, then] {
+        EnableColliders(false);
+        // What the hand has taken doesn't come back.
+        if (heldObject) heldObject->Destroy();
+        then();
+    };
+    MoveToPoint(outside, speed, {this, vanish});
 }
 
 void IdHandController::Grab(Ref<Object> anObject, const Listener<>& then) {

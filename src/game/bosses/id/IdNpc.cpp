@@ -65,11 +65,10 @@ void IdNpc::DisableIdArea() {
 }
 
 void IdNpc::ListenForResult() {
-    if (ScenePlayer::player) {
-        ScenePlayer::player->OnHittableDestroy({this, [this] {
-                                                    if (idBoss && SaveManager::GetKilledBy() == idBoss->GetEnemyName()) OnKilledPlayer();
-                                                }});
-    }
+    const auto onDeath = [this] {
+        if (idBoss && SaveManager::GetKilledBy() == idBoss->GetEnemyName()) OnKilledPlayer();
+    };
+    if (ScenePlayer::player) ScenePlayer::player->OnHittableDestroy({this, onDeath});
     SceneEvents::areaChangeEvent.Add(this, &IdNpc::OnPlayerRan);
 }
 

@@ -162,7 +162,7 @@ Routine IdSealedWorldScene::AnimateAbyssalBossEnumerator() {
     SetAnimState("FinalTransform3");
     const Ref<MusicChunk> music = IsDarkMode() && idBossMusicDarkMode ? idBossMusicDarkMode : idBossMusic;
     if (music) music->Play();
-    // It is heard again after each of the player's deaths.
+    // The death scene plays it again when the player gets up.
     if (music && deathScene) deathScene->bossMusic = music;
     co_await Seconds(2.5f);
 

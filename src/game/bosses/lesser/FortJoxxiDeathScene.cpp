@@ -30,10 +30,11 @@ Routine FortJoxxiDeathScene::DeathSceneEnumerator() {
     co_await Seconds(0.25f);
     Say(shakeDialogKey);
     co_await Seconds(4);
-    ScreenEffects::DoJumpCut(0, 2, {this, &Self::LieDown}, {this, [this] {
-                                                                ScenePlayer::player->GainHealthQuiet(999);
-                                                                studentFox->GetNpcAnimator()->CrossFade("Sleep");
-                                                            }});
+    const auto recover = [this] {
+        ScenePlayer::player->GainHealthQuiet(999);
+        studentFox->GetNpcAnimator()->CrossFade("Sleep");
+    };
+    ScreenEffects::DoJumpCut(0, 2, {this, &Self::LieDown}, {this, recover});
     co_await Seconds(1.75f);
     WakeUp();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/core/scene/SceneCamera.h"
@@ -11,6 +12,8 @@
 void MaskBossFallingSpear::FirstFrame() { finalPos = Position() - Vector3(0, fallDistance); }
 
 void MaskBossFallingSpear::Frame() {
+    // A step for each frame, but none while time stands still.
+    if (Clock::FrameTime() <= 0) return;
     const float step = fallStartingSpeed;
     fallDistance -= step;
     fallStartingSpeed = std::min(step * fallSpeed, fallMaxVelocity);

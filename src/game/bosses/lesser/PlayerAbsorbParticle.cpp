@@ -1,5 +1,6 @@
 #include "game/bosses/lesser/PlayerAbsorbParticle.h"
 
+#include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
@@ -13,6 +14,8 @@ void PlayerAbsorbParticle::FirstFrame() {
 }
 
 void PlayerAbsorbParticle::Frame() {
+    // A step for each frame, but none while time stands still.
+    if (Clock::FrameTime() <= 0) return;
     velocity += acceleration;
     if (!target || velocity > Distance(Position(), target->Position())) return object->Destroy();
     SetPosition(MoveTowards(Position(), target->Position(), velocity));

@@ -220,11 +220,12 @@ void RelicHeart::SayPartnerDialog() {
     if (tellsRiviz) SaveManager::SetInt(rivizKnowsKey, 1);
     SaveManager::SetInt(commentsKey, number + 1);
     speaker->SayDialog(point);
-    DialogManager::AddActionTrigger({this, [this] {
-                                         for (const Ref<NPC>& each : {joxxiPartner, rivizPartner}) {
-                                             if (each) each->SetExpression("idle");
-                                         }
-                                     }});
+    const auto calmDown = [this] {
+        for (const Ref<NPC>& each : {joxxiPartner, rivizPartner}) {
+            if (each) each->SetExpression("idle");
+        }
+    };
+    DialogManager::AddActionTrigger({this, calmDown});
 }
 
 REGISTER_COMPONENT(RelicHeart, FIELDS(heartName, absorbtionColorCurve, greetSound, absorbSound, absorbShakeIncrease, shardPrefab, absorbParticlePrefab))

@@ -111,11 +111,10 @@ NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
         if (isReason && PartnerManager::IsCurrentPartner("ExploreFriend")) return "bossRivizInterlude";
         if (isReason && PartnerManager::IsCurrentPartner("StudentFox")) return "bossJoxxiInterlude";
         if (point == "bossIntro2" && answer != 1) return "bossIntro2No";
-        if (point == "bossIntro2") {
-            return {"bossIntro2Ok", [this] {
-                        if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
-                    }};
-        }
+        const auto letJoxxiGo = [this] {
+            if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
+        };
+        if (point == "bossIntro2") return {"bossIntro2Ok", letJoxxiGo};
         if (point == "bossIntro2Ok") return "bossIntro2OkAfter";
         if (point == "bossIntro2OkAfter") return "bossIntro2No";
     }

@@ -12,11 +12,12 @@
 void LibrarianNightmareMap::FirstFrame() {
     Base::FirstFrame();
     if (!IsLaidOut()) return DisableChildren();
-    // Whoever quits while he still holds it up has it all the same.
+    // At once: a player who quits while he still holds the map up has got it all the same.
     item->OnCollectImmediate({this, &Self::Take});
-    item->OnCollect({this, [this] {
-                         if (postGetScene) librarian->PlayScene(postGetScene);
-                     }});
+    const auto playScene = [this] {
+        if (postGetScene) librarian->PlayScene(postGetScene);
+    };
+    item->OnCollect({this, playScene});
 }
 
 bool LibrarianNightmareMap::IsLaidOut() {

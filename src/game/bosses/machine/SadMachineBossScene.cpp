@@ -85,15 +85,14 @@ NextPoint SadMachineBossScene::AfterTheAsides() {
 }
 
 NextPoint SadMachineBossScene::BunAside() {
-    return {"bossDialog1aside2", [this] {
-                DialogManager::AddActionTrigger({this, [this] {
-                                                     ScenePlayer::playerControl->FaceDirection(Direction::Down);
-                                                     PartnerManager::SetPartnersLookTarget(tutorialBun ? tutorialBun->object : nullptr);
-                                                     PartnerManager::PartnersFaceDirection(Direction::Down);
-                                                     PartnerManager::PartnerAnimState("ExploreFriend", "SadMachineBossRodazuLook");
-                                                     SaveManager::SetKnowsPlayerIsImmortal("TutorialBun", 2);
-                                                 }});
-            }};
+    const auto lookAtBun = [this] {
+        ScenePlayer::playerControl->FaceDirection(Direction::Down);
+        PartnerManager::SetPartnersLookTarget(tutorialBun ? tutorialBun->object : nullptr);
+        PartnerManager::PartnersFaceDirection(Direction::Down);
+        PartnerManager::PartnerAnimState("ExploreFriend", "SadMachineBossRodazuLook");
+        SaveManager::SetKnowsPlayerIsImmortal("TutorialBun", 2);
+    };
+    return {"bossDialog1aside2", [this, lookAtBun] { DialogManager::AddActionTrigger({this, lookAtBun}); }};
 }
 
 void SadMachineBossScene::PerformCustomAction(const std::string& anAction) {
@@ -122,12 +121,13 @@ void SadMachineBossScene::GrabPartner() {
     const Ref<NPC> riviz = PartnerManager::GetCurrentPartnerNPC("ExploreFriend");
     if (!riviz || !clawPrefab) return;
     const Ref<SadMachineClaw> claw = Instantiate(clawPrefab, Vector3(-9999, -9999));
-    claw->Init(riviz->object, {this, [riviz] {
-                                   PartnerManager::PartnerSayAsynch("ExploreFriend", "sadMachineClawGrab");
-                                   PartnerManager::PartnerAnimTrigger("ExploreFriend", "clawGrab");
-                                   // Otherwise others would still take her for a companion.
-                                   riviz->SetPartner(false);
-                               }});
+    const auto takeAway = [riviz] {
+        PartnerManager::PartnerSayAsynch("ExploreFriend", "sadMachineClawGrab");
+        PartnerManager::PartnerAnimTrigger("ExploreFriend", "clawGrab");
+        // Otherwise others would still take her for a companion.
+        riviz->SetPartner(false);
+    };
+    claw->Init(riviz->object, {this, takeAway});
 }
 
 void SadMachineBossScene::AttackBun() {

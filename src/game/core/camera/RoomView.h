@@ -3,7 +3,8 @@
 #include "engine/core/Component.h"
 #include "engine/core/StartValues.h"
 
-/// On a room's TileMap: while the player is in the room, the camera shows nothing beyond its walls, and holds still if the room is smaller than the view.
+/// On a room's TileMap: while the player is in the room, the camera shows nothing beyond its walls, and holds still if the
+/// room is smaller than the view.
 class RoomView : public Component {
     COMPONENT(RoomView, Component)
 public:

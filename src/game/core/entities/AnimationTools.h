@@ -58,8 +58,8 @@ struct CustomHaptic {
     float sharpness = 0.5f;
 };
 
-/// Lets the animation clips of its object do things to the game at a marked moment: sounds, shakes, other objects. Most operations name something by its place
-/// in one of the lists; a place that is empty or doesn't exist does nothing.
+/// Lets the animation clips of its object do things to the game at a marked moment: sounds, shakes, other objects. Most
+/// operations name something by its place in one of the lists; a place that is empty or doesn't exist does nothing.
 class AnimationTools : public Component {
     COMPONENT(AnimationTools, Component)
 public:

@@ -158,7 +158,7 @@ void Hittable::SpawnDeathPoof() {
 }
 
 void Hittable::SpawnLoot() {
-    // It sleeps and wakes with the room it lies in.
+    // The loot lies in the same room, and is switched off and on with it.
     const Ref<DisableWhenNotHere> room = object->GetAbove<DisableWhenNotHere>();
     const Ref<Object> parent = room ? room->object : nullptr;
     const auto spawn = [&](const Ref<Object>& prefab) {

@@ -7,7 +7,7 @@
 
 void FallenHero::Enabled() {
     Base::Enabled();
-    // He is still there, for this moment.
+    // The player's character is destroyed only after this call: he still tells where he looked.
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     const Ref<Animator> falling = object->GetBelow<Animator>();
     if (!hero || !falling) return;

@@ -9,7 +9,8 @@ class Enemy;
 class Hittable;
 class Projectile;
 
-/// One slash of the player's sword. It stays where it was struck, hits what it touches, and is gone when its animation reaches the state "DeleteMe".
+/// One slash of the player's sword. It stays where it was struck, hits what it touches, and is gone when its animation
+/// reaches the state "DeleteMe".
 class PlayerSlash : public DynamicEntity {
     COMPONENT(PlayerSlash, DynamicEntity)
 public:

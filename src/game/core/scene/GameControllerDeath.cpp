@@ -35,7 +35,7 @@ Ref<PlayerDeathScene> GameController::GetPlayableDeathScene() {
         bestPriority = each->GetPriority();
         best = each;
     }
-    // No second choice: what can't be played now leaves the death as it usually is. One that is switched off would never
+    // If that one can't be played now, no other takes its place: the player dies as usual. One that is switched off would never
     // come to its end.
     return best && best->IsRunning() && best->CanPlayScene() ? best : nullptr;
 }

@@ -35,7 +35,7 @@ float SceneCamera::GetCameraAnimOffset() {
 
 void SceneCamera::InstantJumpCameraToPlayer() {
     mainCameraTransform->SetPosition(Vector2(ScenePlayer::player->Position()));
-    // Or the camera would drift on.
+    // Otherwise the camera would drift on.
     if (mainCameraFollowPlayer) mainCameraFollowPlayer->currentSpeed = {};
 }
 

@@ -50,7 +50,7 @@ void ScreenEffects::ReinitializeColorCurves() {
 
 void GameController::InitColorCurves() {
     currentColorCurve = SaveManager::GetHighContrastMode() && highContrastColorCurve ? highContrastColorCurve : neutralColorCurve;
-    // Or it would fade back to what was shown before.
+    // Otherwise the picture would fade back to how much of a curve was shown before.
     currentColorTargetFactor = 1;
     if (colorCurvesManager && currentColorCurve) ShowColorCurve(currentColorCurve, 1);
 }

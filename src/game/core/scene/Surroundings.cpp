@@ -26,7 +26,7 @@ bool IsEnemyWithin(float radius) { return ScenePlayer::player && GameTools::AreE
 
 bool Surroundings::SystemTriggerInteraction() {
     isPressTaken = false;
-    // He has his hands full while he holds up what he has found.
+    // While the player holds up what he has found, he has no hand free.
     if (canTriggerInteractions && !PlayerGear::IsPlayerHoldingItem()) interactEvent.Raise();
     return std::exchange(isPressTaken, false);
 }

@@ -5,8 +5,8 @@
 class AudioClip;
 class MixerSnapshot;
 
-/// A piece of music, together with the ambience, the layer for fights and the mixer snapshot that belong to it. What isn't set falls silent; without a snapshot
-/// the mixer stays as it is.
+/// A piece of music, together with the ambience, the layer for fights and the mixer snapshot that belong to it. What isn't
+/// set falls silent; without a snapshot the mixer stays as it is.
 class AudioClipMusicChunk : public MusicChunk {
     COMPONENT(AudioClipMusicChunk, MusicChunk)
 public:

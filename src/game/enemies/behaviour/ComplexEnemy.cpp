@@ -8,7 +8,7 @@
 #include "game/core/sound/PlayMusicTriggerArea.h"
 
 void ComplexEnemy::NoticeSuccessful() {
-    // The blow that fells it would wake it, too.
+    // Each hit makes an enemy notice the player, also the last one.
     if (!isDefeated) Base::NoticeSuccessful();
 }
 
@@ -31,7 +31,7 @@ void ComplexEnemy::EnableFight() {
 
 void ComplexEnemy::PerformNextAttack() {
     if (!CanAttack()) {
-        // The next notice begins it anew.
+        // The next notice begins the fight anew.
         isInFight = false;
         return;
     }

@@ -6,8 +6,8 @@ class EnemyAttackArea;
 
 /// An enemy that walks towards its target along the four directions of the screen and strikes in one of them.
 ///
-/// It waits with its blow until the player stands where one can land, unless he is so near that it strikes all around. Its clips call back: AttackHit at the
-/// blow, AttackEnd when it is over, and FinishIntro, before which it doesn't walk.
+/// It waits with its blow until the player stands where one can land, unless he is so near that it strikes all around. Its
+/// clips call back: AttackHit at the blow, AttackEnd when it is over, and FinishIntro, before which it doesn't walk.
 class DirectionalAttackEnemy : public ComplexEnemy {
     COMPONENT(DirectionalAttackEnemy, ComplexEnemy)
 public:

@@ -3,8 +3,8 @@
 #include "game/core/entities/Direction.h"
 #include "game/enemies/behaviour/OneAttackEnemy.h"
 
-/// Base of enemies that run about while they have a target. Every few seconds such an enemy picks another way: towards the target or away from it, with some
-/// chance in it, or back home when it has strayed too far.
+/// Base of enemies that run about while they have a target. Every few seconds such an enemy picks another way: towards the
+/// target or away from it, with some chance in it, or back home when it has strayed too far.
 class RunAroundEnemy : public OneAttackEnemy {
     COMPONENT(RunAroundEnemy, OneAttackEnemy)
 public:

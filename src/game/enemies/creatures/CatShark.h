@@ -2,8 +2,8 @@
 
 #include "game/enemies/behaviour/RunAroundEnemy.h"
 
-/// The cat shark swims in a pond and leaps at the player when he comes near the edge. Where it lands on the ground it lies for a moment, and can be hit, before
-/// it makes its way back into the water.
+/// The cat shark swims in a pond and leaps at the player when he comes near the edge. Where it lands on the ground it lies
+/// for a moment, and can be hit, before it makes its way back into the water.
 ///
 /// The clip of the leap calls OnAttackHitGround where it comes down and OnAttackEnd when it is on its feet; that of the leap
 /// back calls OnJumpIntoWaterEnd.

@@ -2,8 +2,8 @@
 
 #include "game/enemies/behaviour/RunAroundEnemy.h"
 
-/// A snake of the caves: it sleeps until the light of the player's lantern falls on it, and then runs about in panic until it is tired. It hurts only who gets
-/// in its way.
+/// A snake of the caves: it sleeps until the light of the player's lantern falls on it, and then runs about in panic until
+/// it is tired. It hurts only who gets in its way.
 class CaveSnake : public RunAroundEnemy {
     COMPONENT(CaveSnake, RunAroundEnemy)
 public:

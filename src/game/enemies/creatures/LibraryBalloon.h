@@ -4,8 +4,8 @@
 
 class LibraryBaloonMagic;
 
-/// An enemy of the library: a balloon that floats at a distance with an eye on its target. It gathers orbs that circle around it and then sends them off, one
-/// by one.
+/// An enemy of the library: a balloon that floats at a distance with an eye on its target. It gathers orbs that circle
+/// around it and then sends them off, one by one.
 class LibraryBalloon : public OneAttackEnemy {
     COMPONENT(LibraryBalloon, OneAttackEnemy)
 public:

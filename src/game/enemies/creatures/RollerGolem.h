@@ -5,7 +5,8 @@
 class ParticleSystem;
 class Projectile;
 
-/// The boss of the relic cliffs, a golem on a wheel: it brakes into its blows and is thrust out of them, rolls over what can break, and sends missiles.
+/// The boss of the relic cliffs, a golem on a wheel: it brakes into its blows and is thrust out of them, rolls over what
+/// can break, and sends missiles.
 ///
 /// Beside the usual, the child "Sprite" has "Thrusters" with an animator, "RollerSparks" and "SwordSparks".
 class RollerGolem : public SwordGolem {

@@ -5,8 +5,8 @@
 class ParticleSystem;
 class ShadowBlobTrigger;
 
-/// A blob that lies unseen in the ground until the player walks into its area. From then on it rises whenever it notices him, and sinks back once it has lost
-/// him.
+/// A blob that lies unseen in the ground until the player walks into its area. From then on it rises whenever it notices
+/// him, and sinks back once it has lost him.
 ///
 /// Its clips tell when it is out of the ground (EnableShadow) and when it is gone (DisableShadow): between them it can be hit.
 class ShadowBlob : public JumpingEnemy {

@@ -4,7 +4,8 @@
 
 class Bouncy;
 
-/// A thing that is thrown in an arc, like a toy or a bottle. It spins in the air, gets slower with each bounce, and lies there harmlessly for a while.
+/// A thing that is thrown in an arc, like a toy or a bottle. It spins in the air, gets slower with each bounce, and lies
+/// there harmlessly for a while.
 class BouncyProjectile : public SimpleProjectile {
     COMPONENT(BouncyProjectile, SimpleProjectile)
 public:

@@ -37,7 +37,7 @@ void EnemyAttackArea::OnEnter2D(Ref<Object> other) {
     if (hazardEnabled) Base::OnEnter2D(other);
 }
 
-/// Who was pinned to the ground gets time to roll free, and whoever wriggles may go on. Who just lies there is struck again.
+/// A player who is pinned to the ground isn't struck again for two seconds, nor while he wriggles to get free.
 static bool IsGettingUp() {
     constexpr float MostRest = 2;
     const Ref<PlayerControl> control = ScenePlayer::playerControl;
@@ -52,7 +52,7 @@ void EnemyAttackArea::Hit(Ref<Player> player) {
         player->PreventNextBlink();
         hazardEnabled = false;
     }
-    // A blow that doesn't land leaves the next one as it is.
+    // If this blow doesn't land, the next one starts a blink as usual.
     if (!areaEnabled || !player->TakeDamage(damage)) player->preventNextBlink = false;
 }
 

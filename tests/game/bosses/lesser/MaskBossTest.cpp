@@ -1,6 +1,7 @@
 #include "game/bosses/lesser/MaskBoss.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/MaskBossFallingSpear.h"
 #include "game/enemies/creatures/MaskHammer.h"
@@ -67,8 +68,18 @@ TEST_CASE("Half dead, the mask roars once and its brothers come. Its death ends 
     CHECK(SaveManager::GetCurrentTimePeriod() == period + 1);
     CHECK_FALSE(crypt.boss->TakeDamage(1));
     for (int i = 0; i < 200 && !Object::FindAny<MaskBossFallingSpear>(); ++i) crypt.RunFrames(1);
-    CHECK(Object::FindAny<MaskBossFallingSpear>());
+    const Ref<MaskBossFallingSpear> spear = Object::FindAny<MaskBossFallingSpear>();
+    REQUIRE(spear);
     CHECK_FALSE(Object::FindAny<MaskHammer>());
+    {
+        TimeHold pause;
+        pause.Hold();
+        crypt.RunFrames(1);
+        const Vector3 held = spear->Position();
+        crypt.RunFrames(100);
+        REQUIRE(spear);
+        CHECK(spear->Position() == held);
+    }
     crypt.RunSeconds(1);
     CHECK_FALSE(crypt.boss);
     Scenes::Load("FightingGround");
