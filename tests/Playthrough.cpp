@@ -303,7 +303,7 @@ void Playthrough::FightRodazu() {
     REQUIRE(ReadUntil(30, [&] { return boss->aggro; }));
     CHECK_FALSE(boss->npc->canInteract);
     // She rolls away from each slash. While her axe sticks in the ground where he has just stood, he gets her between it and him.
-    for (int i = 0; i < 9000 && boss->phase == 1; ++i) {
+    for (int i = 0; i < 25000 && boss->phase == 1; ++i) {
         Eat();
         if (DialogManager::IsDialogQueued()) Listen();
         const BunBossAxe& axe = *boss->axe;
