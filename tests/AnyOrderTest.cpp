@@ -107,7 +107,7 @@ private:
         for (int talk = 0; talk < 12 && !isDone(); ++talk) {
             const Ref<Person> person = Nearest<Person>();
             if (!person) return;
-            Eat();
+            FillHearts();
             FindTo(Vector2(person->Position()) - Vector2(0, distance), 1);
             if (person && ScenePlayer::player) ActOn(person->Position());
             RunFrames(10);
@@ -124,7 +124,7 @@ private:
         if (InventoryManager::GetLanternLevel() < 1) Visit(Place("SnakeLantern"));
     }
     void Visit(Vector2 place) {
-        Eat();
+        FillHearts();
         FindTo(place);
         Settle(0);
     }
@@ -345,7 +345,7 @@ private:
             if (!from.contains(goal)) return false;
             Scene next = goal;
             while (from[next] != here) next = from[next];
-            Eat();
+            FillHearts();
             bool isThere = StepTo(next);
             // Somebody may stand in the way for a while, or help.
             for (int tries = 0; !isThere && isPatient && tries < 4 && Scenes::ActiveName() == here; ++tries) {

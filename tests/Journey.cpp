@@ -69,7 +69,8 @@ void Journey::Talk(const Ref<NPC>& person, float distance) {
 void Journey::Fight(float range) {
     for (int i = 0; i < 600 && ScenePlayer::player; ++i) {
         const Ref<Enemy> enemy = Nearest<Enemy>(range);
-        if (!enemy) break;
+        // Who has given up fighting can't be beaten any more.
+        if (!enemy || (!enemy->hittable && !enemy->aggro)) break;
         const Vector2 way = Vector2(enemy->Position() - Hero());
         // Pinned to the ground, he rolls away.
         if (ScenePlayer::playerControl->isBound && i % 30 == 0) hands->Roll(Towards(-way));
@@ -92,7 +93,7 @@ void Journey::CollectCoins() {
         const Ref<Coin> coin = Nearest<Coin>(9);
         if (!coin) return;
         WalkTo(coin->Position());
-        StayUp();
+        GetReadyToWalk();
     }
 }
 
@@ -104,7 +105,7 @@ bool Journey::Go(const std::vector<Vector2>& places) {
             Fight(4);
             // Somebody may go on talking after his death.
             if (!ScenePlayer::player) return false;
-            StayUp();
+            GetReadyToWalk();
             if (walker && ScenePlayer::player == walker) WalkTo(place, 25);
             else return false;
         }
@@ -278,7 +279,7 @@ bool Journey::FindTo(Vector2 place, float near) {
             if (isElsewhere) break;
             for (int leg = 0; leg < 8 && Distance(Vector2(Hero()), each) > 0.3f; ++leg) {
                 if (isArmed) Fight(3);
-                if (ScenePlayer::player) StayUp();
+                if (ScenePlayer::player) GetReadyToWalk();
                 if (!ScenePlayer::player) return Scenes::ActiveName() != scene;
                 const Vector2 before = Hero();
                 WalkTo(each, 50);
@@ -312,8 +313,7 @@ bool Journey::CutDown() {
     return false;
 }
 
-void Journey::StayUp() {
-    // Pinned to the ground, one rolls free.
+void Journey::GetReadyToWalk() {
     for (int i = 0; i < 20 && ScenePlayer::player && ScenePlayer::playerControl->isBound; ++i) {
         Input::InjectKey("gamepad/east", true);
         RunFrames(3);
@@ -322,7 +322,6 @@ void Journey::StayUp() {
     }
     if (!ScenePlayer::player) return;
     Listen();
-    // A ledge on his way is there to be jumped from.
     if (IsAsked()) Answer(usesDoors ? 0 : 1);
 }
 

@@ -13,33 +13,35 @@ class Journey : public Play {
 public:
     explicit Journey(std::unique_ptr<Hands> (*device)(Game&) = Hands::OnKeyboard);
 
-    /// The first entry of the title's menu.
+    /// Chooses the first entry of the title's menu and reads the opening words.
     void Begin();
-    /// He uses and strikes what he looks at.
+    /// Turns to that place and acts: strikes, uses or speaks to what is there.
     void ActOn(const Vector3& target);
+    /// Answers the question on the screen, counted from 0 at the top, and listens on.
     void Answer(int answer);
+    /// Walks up to a person, speaks to him and listens until all is said or an answer is wanted.
     void Talk(const Ref<NPC>& person, float distance = 1.2f);
     /// Strikes at whatever comes nearer than that, until nothing does or he has fallen.
     void Fight(float range);
     void CollectCoins();
-    /// On foot and sword in hand. False when he fell on the way.
+    /// Straight from place to place, fighting whatever comes near. False when he fell on the way.
     bool Go(const std::vector<Vector2>& places);
-    /// As often as it takes, within reason.
+    /// The same, beginning anew from where he wakes after each death. `rest` names that place.
     void GoOrWake(const std::vector<Vector2>& places, const char* rest);
-    /// Finds his way by himself, round all that stands there. False when he can't get there, or has fallen.
+    /// To one place, on a way that he finds by himself. False when he can't get there, or has fallen.
     bool FindTo(Vector2 place, float near = 0.6f);
     /// Whether there is a way at all.
     bool CanFind(Vector2 place) const;
-    /// For who wants to know why not.
+    /// Tells in a failed test how far he would come, and what stands there.
     std::string WhatBlocks(Vector2 place) const;
-    /// Not over the edge: the way is long enough.
-    void StayUp();
+    /// Walks through the named way out, into that scene.
     void GoThrough(const char* way, const std::string& scene);
+    /// Waits after a death until he wakes, and checks that he does so there, healed.
     void WakeAt(const char* place);
 
     /// Strikes at what comes near while he looks for his way.
     bool isArmed = true;
-    /// Goes into houses when the way leads through them.
+    /// FindTo also leads through houses and down ledges.
     bool usesDoors = false;
 
     template <class T>
@@ -53,6 +55,9 @@ public:
     }
 
 private:
+    /// Rolls free if he is pinned to the ground, and reads what is being said. Asked by a ledge whether he wants to jump, he
+    /// does so only if he `usesDoors`.
+    void GetReadyToWalk();
     /// The bush or crate before him.
     bool CutDown();
     std::vector<Vector2> FindWay(Vector2 from, Vector2 to) const;

@@ -70,12 +70,12 @@ void Playthrough::LetGo() {
     Input::InjectAxis("gamepad/leftStick", {});
 }
 
-void Playthrough::Eat() {
+void Playthrough::FillHearts() {
     if (ScenePlayer::player) ScenePlayer::player->maxHealth = ScenePlayer::player->health = 999;
 }
 
 void Playthrough::Reach(Vector2 place, float near) {
-    Eat();
+    FillHearts();
     INFO("to ", place.x, ", ", place.y, " in ", Scenes::ActiveName(), ", stands at ", Hero().x, ", ", Hero().y);
     REQUIRE(FindTo(place, near));
 }
@@ -89,7 +89,7 @@ void Playthrough::Leave(const char* way, const std::string& scene) {
     REQUIRE(Arrives(scene));
     RunSeconds(1);
     if (sleepsOnIt) SleepOnIt();
-    Eat();
+    FillHearts();
 }
 
 void Playthrough::SleepOnIt() {
@@ -235,7 +235,7 @@ void Playthrough::BeatTheMachine() {
     REQUIRE(ReadUntil(90, [] { return Object::FindAny<SadMachineBoss>()->fightEnabled; }));
     Mechanic hero(*this);
     for (int i = 0; i < 20000 && ScenePlayer::player && Scenes::ActiveName() == "Chasm"; ++i) {
-        Eat();
+        FillHearts();
         hero.Play();
     }
     LetGo();
@@ -304,7 +304,7 @@ void Playthrough::FightRodazu() {
     CHECK_FALSE(boss->npc->canInteract);
     // She rolls away from each slash. While her axe sticks in the ground where he has just stood, he gets her between it and him.
     for (int i = 0; i < 25000 && boss->phase == 1; ++i) {
-        Eat();
+        FillHearts();
         if (DialogManager::IsDialogQueued()) Listen();
         const BunBossAxe& axe = *boss->axe;
         const Vector2 she = boss->Position(), me = Vector2(Hero()) - she;
@@ -324,7 +324,7 @@ void Playthrough::FightRodazu() {
     hands->Steer({});
     REQUIRE(boss->phase == 2);
     for (int i = 0; i < 200 && !Story::befriendedRodazu; ++i) {
-        Eat();
+        FillHearts();
         Listen();
         Fight(30);
     }
@@ -391,7 +391,7 @@ void Playthrough::OpenTheGate(bool takesRivizAlong) {
     isArmed = true;
     const Ref<SurrealBlob> blob = Object::FindAny<SurrealBlob>();
     for (int i = 0; i < 100 && blob; ++i) {
-        Eat();
+        FillHearts();
         Fight(20);
         ReadUntil(1, [] { return false; });
     }
@@ -434,7 +434,7 @@ void Playthrough::WinTheLastFight(bool isWornDown) {
     if (isWornDown) Object::FindAll<AbyssalBoss>(true)[0]->health = 15;
     Duellist hero(*this);
     for (int i = 0; i < 40000 && Scenes::ActiveName() == "FinalBossArea"; ++i) {
-        Eat();
+        FillHearts();
         hero.Play();
     }
     LetGo();

@@ -9,8 +9,8 @@ class Entity;
 class Item;
 class ShopItem;
 
-/// Takes note of notable events in play, told by the places where they happen. Each can go two ways, with a switch for each: to the event log (EventSaver), and
-/// with named parameters to a service that counts such events. Both are off.
+/// Takes note of notable events in play, told by the places where they happen. Each can go two ways, with a switch for
+/// each: to the event log (EventSaver), and with named parameters to a service that counts such events. Both are off.
 class AnalyticsSystem : public Component {
     COMPONENT(AnalyticsSystem, Component)
 public:

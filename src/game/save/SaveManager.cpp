@@ -132,12 +132,31 @@ void SaveManager::SetDeathSpawnPoint(Ref<SpawnPoint> point) {
 Ref<Armor> SaveManager::GetEquippedArmor() { return InventoryManager::GetArmorByName(GetString("EquippedArmor")); }
 void SaveManager::SetEquippedArmor(Ref<Armor> armor) { SetString("EquippedArmor", armor ? armor->itemNameKey : ""); }
 
+// The story
+
+int SaveManager::GetMajorBossDefeatedCount() { return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::Unknown) + Story::defeatedLibrarian; }
+
+int SaveManager::GetRivizQuestCompletedCount() { return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::HasEaten) + Story::gotNightmareMap; }
+
 bool SaveManager::HasGottenSquirrelCharm() {
     const Ref<Armor> charm = InventoryManager::GetArmorByName("AcornCharm");
     return charm && InventoryManager::PlayerOwnsArmor(charm);
 }
 
-// The story
+bool SaveManager::IsJoxxiShowMachineScene() { return Story::joxxiMachine >= JoxxiMachine::Announced; }
+
+void SaveManager::EnableJoxxiMachineScene() {
+    if (IsJoxxiShowMachineScene()) return;
+    Story::joxxiMachine = JoxxiMachine::Announced;
+    Story::joxxiMachineTime = GetCurrentTimePeriod();
+}
+
+bool SaveManager::StudentFoxCapitalizeI() { return Story::joxxiMachine >= JoxxiMachine::JoxxiJoined; }
+bool SaveManager::IsRivizInShattered() { return Story::rivizLostInWoods || Story::rivizGrabbed; }
+bool SaveManager::IsJoxxiInShattered() { return Story::joxxiMachine >= JoxxiMachine::Broken; }
+bool SaveManager::IsRodazuInShattered() { return Story::bunCrushed; }
+
+// Second names
 
 bool SaveManager::IsIntroPortal() { return !Story::introPortal; }
 void SaveManager::FinishIntroPortal() { Story::introPortal = true; }
@@ -161,28 +180,12 @@ bool SaveManager::IsBunHealingActive() { return Story::bunHealingActive; }
 void SaveManager::SetBunHealingEnabled(bool value) { Story::bunHealingActive = value; }
 bool SaveManager::ShouldAssessBunSpawn() { return Story::assessBunSpawn; }
 void SaveManager::SetAssessBunSpawn(bool value) { Story::assessBunSpawn = value; }
-bool SaveManager::IsJoxxiShowMachineScene() { return Story::joxxiMachine >= JoxxiMachine::Announced; }
-bool SaveManager::StudentFoxCapitalizeI() { return Story::joxxiMachine >= JoxxiMachine::JoxxiJoined; }
 bool SaveManager::IsBefriendedRiviz() { return Story::befriendedRiviz; }
 void SaveManager::SetBefriendedRiviz() { Story::befriendedRiviz = true; }
 bool SaveManager::IsBefriendedJoxxi() { return Story::befriendedJoxxi; }
 void SaveManager::SetBefriendedJoxxi() { Story::befriendedJoxxi = true; }
 bool SaveManager::IsBefriendedRodazu() { return Story::befriendedRodazu; }
 void SaveManager::SetBefriendedRodazu() { Story::befriendedRodazu = true; }
-bool SaveManager::IsJoxxiInShattered() { return Story::joxxiMachine >= JoxxiMachine::Broken; }
-bool SaveManager::IsRodazuInShattered() { return Story::bunCrushed; }
-
-int SaveManager::GetMajorBossDefeatedCount() { return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::Unknown) + Story::defeatedLibrarian; }
-
-int SaveManager::GetRivizQuestCompletedCount() { return Story::defeatedRollerBoss + (Story::flamingo > FlamingoMeal::HasEaten) + Story::gotNightmareMap; }
-
-void SaveManager::EnableJoxxiMachineScene() {
-    if (IsJoxxiShowMachineScene()) return;
-    Story::joxxiMachine = JoxxiMachine::Announced;
-    Story::joxxiMachineTime = GetCurrentTimePeriod();
-}
-
-bool SaveManager::IsRivizInShattered() { return Story::rivizLostInWoods || Story::rivizGrabbed; }
 
 // Preferences
 

@@ -46,6 +46,9 @@ public:
     static bool IsNewInstall() { return !PrefsHaveBeenInitialized(); }
     static std::string GetLastOpenedVersion() { return GetString("LastOpenedVersion", "0"); }
     static void SetLastOpenedVersion(const std::string& version) { SetString("LastOpenedVersion", version); }
+    /// Which of the title pictures TitleCycle shows.
+    static int GetTitleIndex() { return GetInt("TitleIndex"); }
+    static void SetTitleIndex(int value) { SetInt("TitleIndex", value); }
 
     // Where the player is. Points are known by the names of their objects.
     static Ref<SpawnPoint> GetSpawnPoint() { return FindSpawnPointByName(GetString("SpawnPointName")); }
@@ -123,23 +126,41 @@ public:
     static int GetSavedPlaytime() { return GetInt("Playtime"); }
     static void SetSavedPlaytime(int seconds) { SetInt("Playtime", seconds); }
 
-    // How far the story is.
-    /// Which of the title pictures TitleCycle shows.
-    static int GetTitleIndex() { return GetInt("TitleIndex"); }
-    static void SetTitleIndex(int value) { SetInt("TitleIndex", value); }
-    static bool IsIntroPortal();
+    // How far the story is. Its values are variables of StoryValues.h; here is what follows from several of them.
     static bool IsNewGame() { return IsIntroPortal(); }
+    /// How many of these three are behind the player: the roller golem, the meal of the garden's flamingo, and the librarian.
+    static int GetMajorBossDefeatedCount();
+    static int GetRivizQuestCompletedCount();
+    static bool HasGottenSquirrelCharm();
+    /// Whether Joxxi has begun to lead the player to the machine in the cave.
+    static bool IsJoxxiShowMachineScene();
+    static void EnableJoxxiMachineScene();
+    /// Joxxi writes "i" until she has become a companion.
+    static bool StudentFoxCapitalizeI();
+    static bool IsTrueEnding() { return IsBefriendedRiviz() && IsBefriendedJoxxi() && IsBefriendedRodazu(); }
+    static bool IsNoFriendsEnding() { return !IsBefriendedRiviz() && !IsBefriendedJoxxi() && !IsBefriendedRodazu(); }
+    /// Whether a friend can be met in the broken world: Riviz if she was lost or grabbed, Joxxi if her machine has broken, Rodazu if she was crushed.
+    static bool IsRivizInShattered();
+    static bool IsJoxxiInShattered();
+    static bool IsRodazuInShattered();
+    static bool IsAnyFriendInShattered() { return IsRivizInShattered() || IsRodazuInShattered() || IsJoxxiInShattered(); }
+
+    // Companions.
+    static std::string GetPartners() { return GetString("CurrentPartner"); }
+    static void SetPartners(const std::string& keys) { SetString("CurrentPartner", keys); }
+    /// Above 0 once a character knows that the player comes back from death.
+    static int KnowsPlayerIsImmortal(const std::string& character) { return GetInt("KnowsPlayerIsImmortal." + character); }
+    static void SetKnowsPlayerIsImmortal(const std::string& character, int level) { SetInt("KnowsPlayerIsImmortal." + character, level); }
+
+    // Second names for single variables of StoryValues.h. Use the variables, which are explained there: `if (Story::postGame)`.
+    static bool IsIntroPortal();
     static void FinishIntroPortal();
-    /// Whether the post-game still has to begin, with the portal that sets the player down in "ForestArea".
     static bool IsPostgamePortal();
     static void FinishPostgamePortal();
     static bool IsPostGame();
     static void SetPostGame(bool value);
     static bool IsWorldShattered();
     static void SetWorldShatteredMode(bool value);
-    /// How many of these three are behind the player: the roller golem, the meal of the garden's flamingo, and the librarian.
-    static int GetMajorBossDefeatedCount();
-    static int GetRivizQuestCompletedCount();
     static int GetIdDefeatCount();
     static void IncrementIdDefeatCount();
     static int GetWheatSignCount();
@@ -148,41 +169,18 @@ public:
     static void SetAttackedSquirrel();
     static bool HasSquirrelTattled();
     static void SetSquirrelTattled();
-    static bool HasGottenSquirrelCharm();
-
-    // Companions.
-    static std::string GetPartners() { return GetString("CurrentPartner"); }
-    static void SetPartners(const std::string& keys) { SetString("CurrentPartner", keys); }
-    /// Whether companions who lose the player by his death wait for him to find them again.
     static bool CanRegainPartners();
     static void SetRegainPartners(bool value);
-    /// Whether the player wakes from a death with all of his hearts, in Rodazu's care, and not with one.
     static bool IsBunHealingActive();
     static void SetBunHealingEnabled(bool value);
-    /// Whether a scene's BunSpawnController has yet to settle where the dead wake.
     static bool ShouldAssessBunSpawn();
     static void SetAssessBunSpawn(bool value);
-    /// Whether Joxxi has begun to lead the player to the machine in the cave.
-    static bool IsJoxxiShowMachineScene();
-    static void EnableJoxxiMachineScene();
-    /// Joxxi writes "i" until she has become a companion.
-    static bool StudentFoxCapitalizeI();
     static bool IsBefriendedRiviz();
     static void SetBefriendedRiviz();
     static bool IsBefriendedJoxxi();
     static void SetBefriendedJoxxi();
     static bool IsBefriendedRodazu();
     static void SetBefriendedRodazu();
-    static bool IsTrueEnding() { return IsBefriendedRiviz() && IsBefriendedJoxxi() && IsBefriendedRodazu(); }
-    static bool IsNoFriendsEnding() { return !IsBefriendedRiviz() && !IsBefriendedJoxxi() && !IsBefriendedRodazu(); }
-    /// Whether a friend can be met in the broken world: Riviz if she was lost or grabbed, Joxxi if her machine has broken, Rodazu if she was crushed.
-    static bool IsRivizInShattered();
-    static bool IsJoxxiInShattered();
-    static bool IsRodazuInShattered();
-    static bool IsAnyFriendInShattered() { return IsRivizInShattered() || IsRodazuInShattered() || IsJoxxiInShattered(); }
-    /// Above 0 once a character knows that the player comes back from death.
-    static int KnowsPlayerIsImmortal(const std::string& character) { return GetInt("KnowsPlayerIsImmortal." + character); }
-    static void SetKnowsPlayerIsImmortal(const std::string& character, int level) { SetInt("KnowsPlayerIsImmortal." + character, level); }
 
     // Preferences, by any key.
     static int GetPreferenceInt(const std::string& key, int missing);

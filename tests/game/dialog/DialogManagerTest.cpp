@@ -1,6 +1,6 @@
 #include "game/dialog/DialogManager.h"
 
-#include "Talk.h"
+#include "Bubbles.h"
 #include "engine/core/Scenes.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/dialog/OptionBubbleItem.h"

@@ -1,4 +1,4 @@
-#include "Talk.h"
+#include "Bubbles.h"
 #include "engine/platform/Files.h"
 #include "game/dialog/DialogExporter.h"
 #include "game/save/GameFileManager.h"

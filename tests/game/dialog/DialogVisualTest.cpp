@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Talk.h"
+#include "Bubbles.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/scene/SceneCamera.h"

@@ -1,6 +1,6 @@
 #include "game/dialog/TapAgain.h"
 
-#include "Talk.h"
+#include "Bubbles.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"

@@ -3,7 +3,7 @@
 #include "game/dialog/TextBubble.h"
 
 #include "../characters/Talk.h"
-#include "Talk.h"
+#include "Bubbles.h"
 #include "engine/canvas/CanvasRect.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"

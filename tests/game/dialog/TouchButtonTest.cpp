@@ -1,6 +1,6 @@
 #include "game/dialog/TouchButton.h"
 
-#include "Talk.h"
+#include "Bubbles.h"
 
 TEST_CASE("The keys lead from button to button, one step at a time, and press the selected one") {
     Game game(BubbleScene(R"(

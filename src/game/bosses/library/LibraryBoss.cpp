@@ -107,6 +107,13 @@ void LibraryBoss::Disabled() {
 
 // ---- Dashing. ----
 
+/// Above the target, as far as the room goes: no wall stops a dash, and whoever has fled through the door has got away.
+Vector3 LibraryBoss::DashPlace() const {
+    const Vector3 place = target->Position() + dashTargetOffset;
+    const Ref<Collider> room = endFightBodyForceArea ? endFightBodyForceArea->Get<Collider>() : nullptr;
+    return !room || room->Bounds().Contains(place) ? place : room->Bounds().ClosestPoint(place);
+}
+
 void LibraryBoss::BeginDash() {
     dashing = true;
     collider->SetEnabled(false);
@@ -123,7 +130,7 @@ void LibraryBoss::EndDash() {
 void LibraryBoss::Dash() {
     if (meleeAttackAtDashEnd && !isMeleeAttacking && Distance(Position(), dashTarget) < meleeDashAttackRange) StartMeleeAttack();
     if (Distance(Position(), dashTarget) >= 0.2f) {
-        if (dashFollowing && target) dashTarget = target->Position() + dashTargetOffset;
+        if (dashFollowing && target) dashTarget = DashPlace();
         return SetPosition(SphericalBlend(Position(), dashTarget, Clock::FrameTime() * dashSpeed));
     }
     EndDash();
@@ -133,7 +140,7 @@ void LibraryBoss::Dash() {
 void LibraryBoss::StartDashToPlayer() {
     // Without a target, the eye chooses its next attack anew.
     if (!target) return SignalAttackEnd();
-    dashTarget = target->Position() + dashTargetOffset;
+    dashTarget = DashPlace();
     dashFollowing = meleeAttackAtDashEnd = true;
     postDashAction = {};
     BeginDash();

@@ -125,6 +125,7 @@ public:
 
 private:
     void Drift();
+    Vector3 DashPlace() const;
     void Dash();
     void BeginDash();
     void EndDash();

@@ -4,7 +4,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/save/StoryValues.h"
 
-bool MayorJoxxiDisabler::IsTrue() {
+bool MayorJoxxiDisabler::ShouldDespawn() {
     if (Story::postGame) return PartnerManager::IsCurrentPartner("StudentFox");
     return Story::joxxiMachine != JoxxiMachine::JoxxiIsMayor;
 }

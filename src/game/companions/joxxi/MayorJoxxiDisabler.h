@@ -6,5 +6,5 @@
 class MayorJoxxiDisabler : public DespawnIf {
     COMPONENT(MayorJoxxiDisabler, DespawnIf)
 public:
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

@@ -3,12 +3,12 @@
 #include "engine/data/Register.h"
 #include "game/save/StoryValues.h"
 
-bool StudentFoxLibrarySceneEnabler::IsTrue() {
+bool StudentFoxLibrarySceneEnabler::ShouldDespawn() {
     return !Story::joxxiCliffBookScene || Story::joxxiLibraryScene > JoxxiLibrary::Unknown || Story::joxxiMachine > JoxxiMachine::Unknown;
 }
 
 void StudentFoxLibrarySceneEnabler::FirstFrame() {
-    if (IsTrue() && noSceneObject) noSceneObject->SetActive(true);
+    if (ShouldDespawn() && noSceneObject) noSceneObject->SetActive(true);
     Base::FirstFrame();
 }
 

@@ -9,7 +9,7 @@ public:
     /// Switched on in her place.
     Ref<Object> noSceneObject;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 
     void FirstFrame() override;
 };

@@ -11,5 +11,5 @@ public:
 
     static bool ShouldHideCrossroadsScene();
 
-    bool IsTrue() override { return ShouldHideCrossroadsScene(); }
+    bool ShouldDespawn() override { return ShouldHideCrossroadsScene(); }
 };

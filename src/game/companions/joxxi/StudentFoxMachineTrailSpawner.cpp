@@ -3,6 +3,6 @@
 #include "engine/data/Register.h"
 #include "game/save/StoryValues.h"
 
-bool StudentFoxMachineTrailSpawner::IsTrue() { return Story::joxxiMachine != JoxxiMachine::Broken; }
+bool StudentFoxMachineTrailSpawner::ShouldDespawn() { return Story::joxxiMachine != JoxxiMachine::Broken; }
 
 REGISTER_COMPONENT(StudentFoxMachineTrailSpawner)

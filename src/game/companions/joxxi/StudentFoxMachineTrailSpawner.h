@@ -6,5 +6,5 @@
 class StudentFoxMachineTrailSpawner : public DespawnIf {
     COMPONENT(StudentFoxMachineTrailSpawner, DespawnIf)
 public:
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

@@ -8,19 +8,19 @@
 
 static bool IsStranger(const Ref<NPC>& riviz) { return riviz && riviz->GetCharacterInt("KnowsPlayerName") != 1; }
 
-bool ExploreFriendNightmareEntranceEnabler::IsTrue() {
+bool ExploreFriendNightmareEntranceEnabler::ShouldDespawn() {
     const bool isReady = Story::completedRivizQuests || (Story::rivizToldPlan && SaveManager::GetMajorBossDefeatedCount() > 2);
     const bool isNeeded = isReady || Story::nightmareWoodsDeathCount > 0;
     return !isNeeded || Story::nightmareFollowComplete || Story::postGame || IsStranger(exploreFriend) || PartnerManager::IsCurrentPartner("ExploreFriend") ||
            (postEnabler && !postEnabler->ShouldDespawn()) || SaveManager::IsRivizInShattered();
 }
 
-bool ExploreFriendNightmarePostEntranceEnabler::ShouldDespawn() const {
+bool ExploreFriendNightmarePostEntranceEnabler::ShouldDespawn() {
     return !(Story::completedRivizQuests || Story::nightmareFollowComplete) || Story::postGame || SaveManager::IsRivizInShattered() ||
            IsStranger(exploreFriend) || PartnerManager::IsCurrentPartner("ExploreFriend");
 }
 
-bool ExploreFriendNightmareWoodsEnabler::IsTrue() {
+bool ExploreFriendNightmareWoodsEnabler::ShouldDespawn() {
     return Story::postGame || (Story::minecartDeckPileDestroyed && PartnerManager::IsCurrentPartner("ExploreFriend"));
 }
 

@@ -15,7 +15,7 @@ public:
     /// While this one shows its Riviz, there is no other.
     Ref<ExploreFriendNightmarePostEntranceEnabler> postEnabler;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };
 
 /// Shows Riviz where she waits at the nightmare woods once she has come along before, or all of her quests are done.
@@ -24,13 +24,12 @@ class ExploreFriendNightmarePostEntranceEnabler : public DespawnIf {
 public:
     Ref<NPC> exploreFriend;
 
-    bool ShouldDespawn() const;
-    bool IsTrue() override { return ShouldDespawn(); }
+    bool ShouldDespawn() override;
 };
 
 /// Removes Riviz' lines for the nightmare woods in the post-game, and if she comes along after MinecartDeckPile is smashed.
 class ExploreFriendNightmareWoodsEnabler : public DespawnIf {
     COMPONENT(ExploreFriendNightmareWoodsEnabler, DespawnIf)
 public:
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

@@ -7,12 +7,12 @@
 #include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
 
-bool ExploreFriendPostSurrealFightRestart::IsTrue() {
+bool ExploreFriendPostSurrealFightRestart::ShouldDespawn() {
     const bool isBlobAlive = gateFence && !gateFence->IsOpened() && !InventoryManager::HasItem(gateKeyItem);
     return isBlobAlive || Story::rivizJoinedPostBlob || !SaveManager::IsRivizInShattered() || PartnerManager::IsCurrentPartner("ExploreFriend");
 }
 
-bool ExploreFriendInShatteredContainer::IsTrue() { return !SaveManager::IsRivizInShattered() || Story::rivizAtSealedDoor; }
+bool ExploreFriendInShatteredContainer::ShouldDespawn() { return !SaveManager::IsRivizInShattered() || Story::rivizAtSealedDoor; }
 
 REGISTER_COMPONENT(ExploreFriendPostSurrealFightRestart, FIELDS(gateFence, gateKeyItem))
 REGISTER_COMPONENT(ExploreFriendInShatteredContainer)

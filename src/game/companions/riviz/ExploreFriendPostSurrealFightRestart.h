@@ -12,12 +12,12 @@ public:
     Ref<LockedDoor> gateFence;
     std::string gateKeyItem = "SurrealNeonCityKey";
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };
 
 /// Removes Riviz from all places of the broken world if she was never lost, or once she stands at the sealed door.
 class ExploreFriendInShatteredContainer : public DespawnIfPersistentValue {
     COMPONENT(ExploreFriendInShatteredContainer, DespawnIfPersistentValue)
 public:
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

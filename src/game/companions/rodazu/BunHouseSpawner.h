@@ -8,7 +8,7 @@ class BunHouseSpawner : public DespawnIf {
 public:
     static bool IsBunAway();
 
-    bool IsTrue() override { return IsBunAway(); }
+    bool ShouldDespawn() override { return IsBunAway(); }
 };
 
 /// Removes Rodazu's axe under the same condition.

@@ -34,7 +34,7 @@ NextPoint TutorialBunSadMachineBoss::GetNextPoint(const std::string& point) {
             }};
 }
 
-bool TutorialBunSadMachineBossEnabler::IsTrue() { return !Story::rodazuFoundTapes || Story::bunCrushed; }
+bool TutorialBunSadMachineBossEnabler::ShouldDespawn() { return !Story::rodazuFoundTapes || Story::bunCrushed; }
 
 REGISTER_COMPONENT(TutorialBunSadMachineBoss, FIELDS(killCounter))
 REGISTER_COMPONENT(TutorialBunSadMachineBossEnabler, FIELDS(bun))

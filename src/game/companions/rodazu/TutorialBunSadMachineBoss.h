@@ -28,5 +28,5 @@ class TutorialBunSadMachineBossEnabler : public DespawnIf {
 public:
     Ref<TutorialBun> bun;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

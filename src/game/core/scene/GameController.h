@@ -259,8 +259,9 @@ public:
     static std::string GetCurrentControlScheme();
     /// All keys and buttons of an action, as texts show them.
     static std::string GetButtonString(InputActionText anAction);
+    /// The first of them, by the name its maker gives it: "Cross".
     static std::string GetButtonStringSingle(InputActionText anAction);
-    /// The button of the device in use, by the name its maker gives it.
+    /// The same in English, whatever the player's language.
     static std::string GetButtonStringSingleEn(InputActionText anAction);
 
     // ---- Choosing a name. ----

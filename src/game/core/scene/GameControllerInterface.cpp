@@ -209,24 +209,9 @@ std::string FirstButton(GameController::InputActionText anAction) {
 }
 }
 
-std::string GameController::GetButtonStringSingle(InputActionText anAction) { return ButtonName(FirstButton(anAction)); }
+std::string GameController::GetButtonStringSingle(InputActionText anAction) { return ButtonName(GetButtonStringSingleEn(anAction)); }
 
 std::string GameController::GetButtonStringSingleEn(InputActionText anAction) {
-    struct Button {
-        const char* name;
-        const char* onPlayStation;
-        const char* onNintendo;
-    };
-    static constexpr Button buttons[] = {{"A", "Cross", "B"},    {"B", "Circle", "A"}, {"X", "Square", "Y"},
-                                         {"Y", "Triangle", "X"}, {"RB", "RB", "R"},    {"LB", "LB", "L"}};
-
     const std::string name = FirstButton(anAction);
-    const std::vector<std::string> devices = Input::CurrentDevices();
-    const auto isPad = [&](const char* maker) { return !devices.empty() && devices.front().find(maker) != std::string::npos; };
-    const bool isPlayStation = isPad("DualShock") || isPad("DualSense");
-    if (!isPlayStation && !isPad("Switch")) return name;
-    for (const Button& each : buttons) {
-        if (Text::ToUpper(name) == each.name) return isPlayStation ? each.onPlayStation : each.onNintendo;
-    }
-    return name;
+    return Input::CurrentScheme() == "Gamepad" ? MakersName(name) : name;
 }

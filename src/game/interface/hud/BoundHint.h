@@ -4,7 +4,8 @@
 
 class TextTutorial;
 
-/// Tells a player who lies bound on the ground how to get free. Who knows it is up before the hint comes.
+/// Tells a player who lies bound on the ground how to get free. The hint comes after a moment, so that those who know how
+/// never see it.
 class BoundHint : public Component {
     COMPONENT(BoundHint, Component)
 public:

@@ -49,11 +49,13 @@ void InventoryUI::CalculateItemSpacing() {
     itemXPadding = width / static_cast<float>(maxItemsPerRow) - itemWidth;
 }
 
-// However much there is, the player stays in sight. Smaller slots also have more room in a row.
+// A panel so high that it would hide the player shrinks until he is in sight: by one pixel of the screen at a time for each
+// pixel of its pictures. Smaller slots also have more room in a row.
 void InventoryUI::FitScreen() {
-    const float usual = GameController::GetCanvasScale() * HudController::currentHudScale, most = 0.36f * static_cast<float>(Screen::Height());
-    for (float pixels = usual;; pixels = std::ceil(pixels) - 1) {
-        const float scale = pixels / usual;
+    const float usualPixels = GameController::GetCanvasScale() * HudController::currentHudScale;
+    const float most = 0.36f * static_cast<float>(Screen::Height());
+    for (float pixels = usualPixels;; pixels = std::ceil(pixels) - 1) {
+        const float scale = pixels / usualPixels;
         object->SetScale({scale, scale, 1});
         rectTransform->SetWidth(object->Parent()->Get<CanvasRect>()->Size().x / scale - MarginAround);
         CalculateItemSpacing();

@@ -19,7 +19,7 @@ void MoneyCount::InitSelf() {
 void MoneyCount::UpdateMoney(int aNewMoney) {
     InitSelf();
     shownMoney = aNewMoney;
-    // The text has a shadow, which is one more.
+    // Its shadow is a second label.
     for (const Ref<Label>& label : coinText->object->GetAllBelow<Label>(true)) label->text = std::to_string(aNewMoney);
     if (hiding) Show();
     anim->SetTrigger("GetCoin");

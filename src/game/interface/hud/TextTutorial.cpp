@@ -27,7 +27,7 @@ void TextTutorial::FirstFrame() {
     }
 }
 
-// Also after it was hidden: what waited then is lost.
+// Also called when the hint is switched on again. Switching it off has ended its timers, so they begin anew.
 void TextTutorial::Enabled() {
     if (!canFadeIn) return FadeOut();
     After(waitToFadeIn, [this] { fadein = canFadeIn; });

@@ -157,76 +157,63 @@ const std::vector<Ref<NameSelectScreenButton>>& NameSelectScreen::CurrentButtons
     return isConfirmScreen ? confirmSelectionButtons : lowerCase ? lowerCaseButtons : upperCaseButtons;
 }
 
+Ref<NameSelectScreenButton> NameSelectScreen::ButtonAt(int place) const {
+    const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
+    return place >= 0 && place < std::ssize(buttons) ? buttons[static_cast<size_t>(place)] : nullptr;
+}
+
 void NameSelectScreen::ProcessControllerSelection(float xAxis, float yAxis, bool selectForward, bool selectBack) {
     if (xAxis == 0 && yAxis == 0 && !selectForward && !selectBack) {
         controllerAxisReset = true;
     } else if (std::exchange(controllerAxisReset, false)) {
-        MoveCursor(xAxis, yAxis, selectForward, selectBack);
-        ControllerMoveCursor(cursorY * charsInRow + cursorX);
+        ControllerMoveCursor(FindNextPlace(xAxis, yAxis, selectForward, selectBack));
     }
     if (VirtualInput::GetButtonDown("ControllerAction")) ControllerSelectButton();
 }
 
-void NameSelectScreen::MoveCursor(float xAxis, float yAxis, bool selectForward, bool selectBack) {
-    if (cursorX < 0) {
-        cursorX = cursorY = 0;
-        return;
-    }
-    int step = 0, row = 0;
-    if (xAxis > 0 || selectForward) {
-        step = 1;
-    } else if (xAxis < 0 || selectBack) {
-        step = -1;
-    } else {
-        row = yAxis > 0 ? -1 : 1;
-    }
-    if (isConfirmScreen) {
-        const int count = std::max<int>(1, static_cast<int>(confirmSelectionButtons.size()));
-        cursorX = (cursorX + step + count) % count;
-        return;
-    }
-    // Past the end of a row the next one begins. The last row may be a short one.
-    const int count = lowerCaseButtons.empty() ? charsInRow * charsInCol : static_cast<int>(lowerCaseButtons.size());
-    const int nextRow = (cursorY + row + charsInCol) % charsInCol;
-    int key = std::min(nextRow * charsInRow + cursorX, count - 1);
-    if (row == 0) {
-        // A wide key fills several places: the cursor leaves all of them at once.
-        const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
-        const auto keyAt = [&buttons](int index) { return index < static_cast<int>(buttons.size()) ? buttons[static_cast<size_t>(index)] : nullptr; };
-        const Ref<NameSelectScreenButton> left = keyAt(key);
-        for (int i = 0; i < count && (i == 0 || (left && keyAt(key) == left)); ++i) key = (key + step + count) % count;
-    }
-    cursorX = key % charsInRow;
-    cursorY = key / charsInRow;
+int NameSelectScreen::FindNextPlace(float xAxis, float yAxis, bool selectForward, bool selectBack) const {
+    if (cursorX < 0 || CurrentButtons().empty()) return 0;
+    if (xAxis > 0 || selectForward) return FindPlaceBeside(1);
+    if (xAxis < 0 || selectBack) return FindPlaceBeside(-1);
+    if (isConfirmScreen) return CursorPlace();
+    const int row = (cursorY + (yAxis > 0 ? charsInCol - 1 : 1)) % charsInCol;
+    // The last row may be a short one.
+    return std::min(row * charsInRow + cursorX, static_cast<int>(CurrentButtons().size()) - 1);
 }
 
-void NameSelectScreen::ControllerMoveCursor(int index) {
+// After the end of a row the next one begins, and after the last key the first. A wide key fills several places: the cursor
+// leaves all of them at once.
+int NameSelectScreen::FindPlaceBeside(int step) const {
+    const int count = static_cast<int>(CurrentButtons().size()), start = CursorPlace();
+    int place = start;
+    do place = (place + step + count) % count;
+    while (place != start && ButtonAt(place) == ButtonAt(start));
+    return place;
+}
+
+void NameSelectScreen::ControllerMoveCursor(int place) {
+    cursorX = place % charsInRow;
+    cursorY = place / charsInRow;
     if (!selector) return;
     selector->SetActive(true);
     AudioManager::PlaySound(buttonSound);
-    const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
-    if (index < 0 || index >= static_cast<int>(buttons.size()) || !buttons[static_cast<size_t>(index)]) return;
-    const Ref<Object> key = buttons[static_cast<size_t>(index)]->object;
-    selector->SetPosition(Vector2(key->Position()));
+    const Ref<NameSelectScreenButton> button = ButtonAt(place);
+    if (!button) return;
+    selector->SetPosition(Vector2(button->Position()));
     selectorImage->size = cursorInitialSize;
     // Some keys are wider than letters.
-    if (const Ref<SpriteRenderer> face = key->Get<SpriteRenderer>()) selectorImage->size.x = std::max(cursorInitialSize.x, face->size.x + 0.2f);
+    if (const Ref<SpriteRenderer> face = button->Get<SpriteRenderer>()) selectorImage->size.x = std::max(cursorInitialSize.x, face->size.x + 0.2f);
 }
 
 void NameSelectScreen::ControllerSelectButton() {
-    const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
-    const int index = cursorY * charsInRow + cursorX;
-    if (selector && cursorX >= 0 && index < static_cast<int>(buttons.size())) buttons[static_cast<size_t>(index)]->OnButtonPress();
+    const Ref<NameSelectScreenButton> button = cursorX >= 0 ? ButtonAt(CursorPlace()) : nullptr;
+    if (selector && button) button->OnButtonPress();
 }
 
 void NameSelectScreen::LeadCursorToFinish() {
     const std::vector<Ref<NameSelectScreenButton>>& buttons = CurrentButtons();
     const auto key = std::find(buttons.begin(), buttons.end(), finishButton);
-    if (key == buttons.end()) return;
-    const int index = static_cast<int>(key - buttons.begin());
-    cursorX = index % charsInRow;
-    cursorY = index / charsInRow;
-    ControllerMoveCursor(index);
+    if (key != buttons.end()) ControllerMoveCursor(static_cast<int>(key - buttons.begin()));
 }
 
 void NameSelectScreen::HideCursor() {

@@ -118,10 +118,14 @@ private:
     void RefreshTextBox();
     Routine BlinkCursor();
 
-    // The cursor.
+    // The cursor. Its place is one in the list of the buttons that show.
     const std::vector<Ref<NameSelectScreenButton>>& CurrentButtons() const;
-    void MoveCursor(float xAxis, float yAxis, bool selectForward, bool selectBack);
-    void ControllerMoveCursor(int index);
+    Ref<NameSelectScreenButton> ButtonAt(int place) const;
+    int CursorPlace() const { return cursorY * charsInRow + cursorX; }
+    int FindNextPlace(float xAxis, float yAxis, bool selectForward, bool selectBack) const;
+    /// `step` is 1 for the key to the right, -1 for the one to the left.
+    int FindPlaceBeside(int step) const;
+    void ControllerMoveCursor(int place);
     void ControllerSelectButton();
     /// Moves the cursor to the key that finishes, when no further letter fits.
     void LeadCursorToFinish();

@@ -8,8 +8,8 @@ class InputActions;
 class SceneLoad;
 class SpriteText;
 
-/// Shows the first thing to be seen in the game: a few words, while the title screen is being loaded. They fade after a moment, or at once when the player
-/// wants to go on.
+/// Shows the first thing to be seen in the game: a few words, while the title screen is being loaded. They fade after a
+/// moment, or at once when the player wants to go on.
 class OpeningTextController : public Component {
     COMPONENT(OpeningTextController, Component)
 public:

@@ -165,7 +165,7 @@ void TitleScreenController::OnStartPressed() {
 // Into the game
 
 void TitleScreenController::StartOrContinueGame() {
-    // Once is enough: the music has been stopped by then.
+    // The game is starting already.
     if (!canPlayMusic) return;
     if (DEMO_MODE) {
         SaveManager::ClearSaveData();

@@ -54,6 +54,7 @@ public:
     Ref<MusicChunk> titleTheme;
     /// Played once a player who has talked with Alice in the final fight has seen the credits.
     Ref<MusicChunk> trueTitleTheme;
+    /// False from the moment in which the player starts a game: the menu then does nothing more.
     bool canPlayMusic = true;
     Ref<CanvasRect> titleTransform;
     Ref<CanvasRect> continueTransform;

@@ -19,7 +19,8 @@ int RebindButton::Binding() const {
 }
 
 void RebindButton::Refresh() {
-    label->text = ButtonName(actions->Bindings(action)[static_cast<size_t>(Binding())].DisplayName());
+    const InputBinding& binding = actions->Bindings(action)[static_cast<size_t>(Binding())];
+    label->text = ButtonName(binding.scheme == "Gamepad" ? MakersName(binding.DisplayName()) : binding.DisplayName());
     // "Right Shift" would lie over its neighbour.
     label->fontSize = UsualSize;
     if (label->TextSize().x > Get<CanvasRect>()->Size().x - 2) label->fontSize = UsualSize / 2;

@@ -6,5 +6,5 @@
 class LighthouseChairDisabler : public DespawnIf {
     COMPONENT(LighthouseChairDisabler, DespawnIf)
 public:
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

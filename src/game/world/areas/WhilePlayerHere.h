@@ -2,8 +2,8 @@
 
 #include "engine/core/Component.h"
 
-/// Base of trigger areas whose effect lasts while the player is inside. Switched off, the area has no effect; switched on again, it has it at once if the
-/// player was inside when it went off.
+/// Base of trigger areas whose effect lasts while the player is inside. Switched off, the area has no effect; switched
+/// on again, it has it at once if the player was inside when it went off.
 class WhilePlayerHere : public Component {
     COMPONENT(WhilePlayerHere, Component)
 public:

@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 
 void DespawnIf::FirstFrame() {
-    if (IsTrue()) DespawnChildren();
+    if (ShouldDespawn()) DespawnChildren();
 }
 
 void DespawnIf::DespawnChildren() {

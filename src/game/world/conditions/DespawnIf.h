@@ -2,11 +2,11 @@
 
 #include "engine/core/Component.h"
 
-/// Base of conditions that are asked once, when their object starts: one that is true then destroys the object's children.
+/// Base of those who decide once, when their object starts, whether what lies below it is there: if not, they destroy it.
 class DespawnIf : public Component {
     COMPONENT(DespawnIf, Component)
 public:
-    virtual bool IsTrue() = 0;
+    virtual bool ShouldDespawn() = 0;
     /// The object itself stays.
     void DespawnChildren();
 

@@ -3,6 +3,6 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/PersistentDialog.h"
 
-bool DespawnIfNpcValue::IsTrue() { return npc && PersistentValue::Compare(npc->GetCharacterInt(key), useOperator, value); }
+bool DespawnIfNpcValue::ShouldDespawn() { return npc && PersistentValue::Compare(npc->GetCharacterInt(key), useOperator, value); }
 
 REGISTER_COMPONENT(DespawnIfNpcValue, FIELDS(npc, key, value, useOperator))

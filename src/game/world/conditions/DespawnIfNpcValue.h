@@ -16,5 +16,5 @@ public:
     int value = 0;
     Operator useOperator = Operator::Equals;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

@@ -14,5 +14,5 @@ public:
     /// When nobody accompanies the player, only NoPartner is true: IsNotPartner isn't.
     Operator partnerOperator = Operator::IsNotPartner;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

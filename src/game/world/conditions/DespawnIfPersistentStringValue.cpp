@@ -3,6 +3,6 @@
 #include "engine/data/Register.h"
 #include "game/save/SaveManager.h"
 
-bool DespawnIfPersistentStringValue::IsTrue() { return (SaveManager::GetString(key) == value) == (useOperator == Operator::Equals); }
+bool DespawnIfPersistentStringValue::ShouldDespawn() { return (SaveManager::GetString(key) == value) == (useOperator == Operator::Equals); }
 
 REGISTER_COMPONENT(DespawnIfPersistentStringValue, FIELDS(key, value, useOperator))

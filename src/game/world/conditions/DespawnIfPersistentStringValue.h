@@ -14,5 +14,5 @@ public:
     std::string value;
     Operator useOperator = Operator::Equals;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

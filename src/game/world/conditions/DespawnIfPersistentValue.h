@@ -13,5 +13,5 @@ public:
     int value = 0;
     Operator useOperator = Operator::Equals;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

@@ -4,6 +4,6 @@
 #include "game/characters/npc/PersistentDialog.h"
 #include "game/save/SaveManager.h"
 
-bool DespawnIfSpokeRecently::IsTrue() { return npcObject && SaveManager::GetCurrentTimePeriod() < npcObject->GetTimeLastSpoke() + timeGreaterThan; }
+bool DespawnIfSpokeRecently::ShouldDespawn() { return npcObject && SaveManager::GetCurrentTimePeriod() < npcObject->GetTimeLastSpoke() + timeGreaterThan; }
 
 REGISTER_COMPONENT(DespawnIfSpokeRecently, FIELDS(npcObject, timeGreaterThan))

@@ -12,5 +12,5 @@ public:
     /// After so many time periods the talk is long ago.
     int timeGreaterThan = 1;
 
-    bool IsTrue() override;
+    bool ShouldDespawn() override;
 };

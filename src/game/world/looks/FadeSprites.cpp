@@ -23,7 +23,7 @@ void FadeSprites::Frame() {
     if (fadeState == 0) return;
     const float alpha = currentAlpha + fadeSpeed * Clock::FrameTime() * static_cast<float>(fadeState);
     SetAlpha(Clamp01(alpha));
-    if (alpha == currentAlpha) return;
+    if (alpha >= 0 && alpha <= 1) return;
     if (fadeState < 0 && destroyOnFadeOut) object->Destroy();
     fadeState = 0;
 }

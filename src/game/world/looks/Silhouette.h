@@ -4,8 +4,8 @@
 
 class Entity;
 
-/// The outline that shows through a tree or a house where a figure stands behind it. It follows the figure from floor to floor, as only things on the same
-/// floor let it through.
+/// The outline that shows through a tree or a house where a figure stands behind it. It follows the figure from floor
+/// to floor, as only things on the same floor let it through.
 class Silhouette : public Component {
     COMPONENT(Silhouette, Component)
 public:

@@ -1,19 +1,13 @@
 #pragma once
 
-#include "engine/core/Component.h"
-
-class PlayerControl;
+#include "game/world/areas/WhilePlayerHere.h"
 
 /// Ground on which the player's steps throw up something else than dust.
-class DustChanger : public Component {
-    COMPONENT(DustChanger, Component)
+class DustChanger : public WhilePlayerHere {
+    COMPONENT(DustChanger, WhilePlayerHere)
 public:
     Ref<Object> dustPrefab;
-    /// The player while he is on this ground.
-    Ref<PlayerControl> playerControl;
 
-    void Enabled() override;
-    void Disabled() override;
-    void TriggerEnter(Ref<Collider> other) override;
-    void TriggerLeave(Ref<Collider> other) override;
+protected:
+    void Affect(bool isHere) override;
 };

@@ -3,18 +3,8 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/TileMap.h"
-#include "engine/physics/Collider.h"
-#include "game/core/player/Player.h"
 
 void TilesetFadeArea::FirstFrame() { originalTilemapColor = tilemapToFade->color; }
-
-void TilesetFadeArea::TriggerEnter(Ref<Collider> other) {
-    if (other->Get<Player>()) fadeDirection = -1;
-}
-
-void TilesetFadeArea::TriggerLeave(Ref<Collider> other) {
-    if (other->Get<Player>()) fadeDirection = 1;
-}
 
 void TilesetFadeArea::Frame() {
     if (fadeDirection == 0 || !tilemapToFade) return;

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/core/Component.h"
 #include "engine/maths/Color.h"
+#include "game/world/areas/WhilePlayerHere.h"
 
 class TileMap;
 
 /// Fades out a roof or treetops while the player is below them, in its trigger area.
-class TilesetFadeArea : public Component {
-    COMPONENT(TilesetFadeArea, Component)
+class TilesetFadeArea : public WhilePlayerHere {
+    COMPONENT(TilesetFadeArea, WhilePlayerHere)
 public:
     Ref<TileMap> tilemapToFade;
     /// The part of the way that it fades in a second.
@@ -18,6 +18,7 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
-    void TriggerEnter(Ref<Collider> other) override;
-    void TriggerLeave(Ref<Collider> other) override;
+
+protected:
+    void Affect(bool isHere) override { fadeDirection = isHere ? -1 : 1; }
 };

@@ -10,8 +10,8 @@ class AudioClip;
 class Hittable;
 class TextBubble;
 
-/// A crow that sits near a puzzle and tells a player who stays there what to do, piece by piece. It goes for good when it has told everything, or when the
-/// player has found out himself.
+/// A crow that sits near a puzzle and tells a player who stays there what to do, piece by piece. It goes for good when
+/// it has told everything, or when the player has found out himself.
 ///
 /// Its object has a trigger area and the children "Branch", which stays behind, a CrowHittable and a HintStopper.
 class HintCrow : public Component {

@@ -38,14 +38,13 @@ void JumpDownArea::PlayerJumpDown(int aResult) {
     if (aResult != 0) return LetGo();
     const float pause = quick ? 0.0f : 1.0f;
     Begin(jumping, pause + timeToLand);
-    Jump();
+    After(pause, [this] { Jump(); });
 }
 
-Routine JumpDownArea::Jump() {
-    co_await Seconds(quick ? 0 : 1);
+void JumpDownArea::Jump() {
     LetGo();
     const Ref<PlayerControl> control = ScenePlayer::playerControl;
-    if (!control) co_return;
+    if (!control) return;
     if (jumpDownParallax) control->SetJumpDownParallax(jumpDownParallax);
     control->JumpDown(stopPosition, quick);
     TriggerAnimations();

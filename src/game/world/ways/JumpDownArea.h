@@ -62,5 +62,5 @@ private:
     void HoldPlayer();
     void LetGoAfterDialog();
     void LetGo();
-    Routine Jump();
+    void Jump();
 };

@@ -5,8 +5,8 @@
 class Animator;
 class SpriteRendererModifyer;
 
-/// An elevator on rails: it shuts its doors, rolls along its points and lets everyone out at the end. Who has ridden it has to step away before he can ride
-/// again.
+/// An elevator on rails: it shuts its doors, rolls along its points and lets everyone out at the end. Who has ridden it
+/// has to step away before he can ride again.
 class Minecart : public Elevator {
     COMPONENT(Minecart, Elevator)
 public:

@@ -84,8 +84,9 @@ void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
     if (!isSpawned) PartnerManager::PartnerFollowThroughWarp();
 }
 
-// A player who has turned round meanwhile stands in the warp already, and would walk on past it. Where one arrives in the way out itself, he has to leave it
-// first.
+// Called when the warp takes the player again after his arrival. If he has turned round by then, he stands in its area
+// already and wouldn't enter it any more: he is taken at once. A warp that receives him within its own area waits until
+// he has left it.
 void Warp::LetThrough() {
     const Ref<Collider> area = Get<Collider>();
     const Ref<Player> player = ScenePlayer::player;

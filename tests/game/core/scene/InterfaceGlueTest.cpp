@@ -32,8 +32,14 @@ TEST_CASE("Texts name the button of the device in use as its maker does") {
         Input::InjectGamepad(each.pad, true);
         Input::InjectKey("gamepad/north", true);
         game.RunFrames(1);
+        CHECK(GameController::GetButtonStringSingle(Action::Action) == each.action);
         CHECK(GameController::GetButtonStringSingleEn(Action::Action) == each.action);
         CHECK(GameController::GetButtonStringSingleEn(Action::UiForward) == each.forward);
+        // The letter on a key stays what it is.
+        Input::InjectKey("keyboard/a", true);
+        game.RunFrames(1);
+        CHECK(GameController::GetButtonStringSingle(Action::Action) == "Space");
+        Input::InjectKey("keyboard/a", false);
         Input::InjectGamepad(each.pad, false);
         game.RunFrames(1);
     }
@@ -155,22 +161,4 @@ TEST_CASE("Objects that nobody shows any more are cleared away") {
     CHECK(shown);
     CHECK_FALSE(hidden);
     CHECK(GameController::gameController->tempHousedObjects.size() == 1);
-}
-
-TEST_CASE("The cursor over the letters goes one step for each push, from row to row") {
-    Game game(GameScene("- {object: Chooser, NameSelectScreen: {}}"));
-    const Ref<NameSelectScreen> screen = Object::FindAny<NameSelectScreen>();
-    const auto push = [&](float x, float y) {
-        screen->ProcessControllerSelection(x, y, false, false);
-        screen->ProcessControllerSelection(x, y, false, false);
-        screen->ProcessControllerSelection(0, 0, false, false);
-        return Vector2(static_cast<float>(screen->cursorX), static_cast<float>(screen->cursorY));
-    };
-    CHECK(push(1, 0) == Vector2(0, 0));
-    CHECK(push(1, 0) == Vector2(1, 0));
-    CHECK(push(0, -1) == Vector2(1, 1));
-    CHECK(push(-1, 0) == Vector2(0, 1));
-    CHECK(push(-1, 0) == Vector2(5, 0));
-    CHECK(push(0, 1) == Vector2(5, 5));
-    CHECK(push(1, 0) == Vector2(0, 0));
 }

@@ -109,7 +109,8 @@ TEST_CASE("All kana can be written, and who asks knows her name in them") {
     struct {
         const char* keys;
         const char* name;
-    } const cases[] = {{"カ゛キ゛゛", "ガキ"}, {"ハ゜ヒ゛゜フ小", "パピフ"}, {"小゛ナ゛", "ナ"}, {"ツ小ヤ小小", "ッヤ"}, {"アイウエオカキクケ゛", "アイウエオカキクゲ"}};
+    } const cases[] = {
+        {"カ゛キ゛゛", "ガキ"}, {"ハ゜ヒ゛゜フ小", "パピフ"}, {"小゛ナ゛", "ナ"}, {"ツ小ヤ小小", "ッヤ"}, {"アイウエオカキクケ゛", "アイウエオカキクゲ"}};
     for (const auto& each : cases) {
         game.Type(each.keys);
         CHECK(game.screen->currentName == each.name);
@@ -122,6 +123,24 @@ TEST_CASE("All kana can be written, and who asks knows her name in them") {
     game.Press(Function::Finish);
     REQUIRE(game.screen->currentInterjectbubble);
     CHECK(game.screen->currentInterjectbubble->GetText() == DialogManager::GetFormattedDialog("npc.ExploreFriend.dialogPoint.nameSelectInterjection_riviz"));
+}
+
+TEST_CASE("The cursor over the letters goes one step for each push, from row to row") {
+    NameGame game;
+    const Ref<NameSelectScreen> screen = game.screen;
+    const auto push = [&](float x, float y) {
+        screen->ProcessControllerSelection(x, y, false, false);
+        screen->ProcessControllerSelection(x, y, false, false);
+        screen->ProcessControllerSelection(0, 0, false, false);
+        return Vector2(static_cast<float>(screen->cursorX), static_cast<float>(screen->cursorY));
+    };
+    CHECK(push(1, 0) == Vector2(0, 0));
+    CHECK(push(1, 0) == Vector2(1, 0));
+    CHECK(push(0, -1) == Vector2(1, 1));
+    CHECK(push(-1, 0) == Vector2(0, 1));
+    CHECK(push(-1, 0) == Vector2(5, 0));
+    CHECK(push(0, 1) == Vector2(5, 5));
+    CHECK(push(1, 0) == Vector2(0, 0));
 }
 
 TEST_CASE("The cursor leaves a wide key with one step") {

@@ -1,6 +1,6 @@
 #include "game/world/things/Sign.h"
 
-#include "../../dialog/Talk.h"
+#include "../../dialog/Bubbles.h"
 #include "game/world/things/DescriptionText.h"
 
 TEST_CASE("A sign shows its first line for a while, or all of them one by one") {

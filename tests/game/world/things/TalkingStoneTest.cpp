@@ -1,6 +1,6 @@
 #include "game/world/things/TalkingStone.h"
 
-#include "../../dialog/Talk.h"
+#include "../../dialog/Bubbles.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
