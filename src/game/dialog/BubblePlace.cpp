@@ -127,7 +127,10 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     return faults;
 }
 
-bool BubblePlace::IsGood(const Spot& spot) const { return !Faults{}.AreWorth(Judge(spot)); }
+bool BubblePlace::IsGood(const Spot& spot) const {
+    const Faults faults = Judge(spot);
+    return !Faults{}.AreWorth(faults) && !faults.isFar;
+}
 
 std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});

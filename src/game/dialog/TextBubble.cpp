@@ -351,6 +351,8 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.speaker.y += LegLength;
     around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
     around.hasTail = static_cast<bool>(arrow);
+    // What nobody says may lie anywhere.
+    if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
     // Beside somebody who walks it would sweep over all whom he passes.
     around.isWalking = IsWalking(WhoIs(target));
     around.canStandBeside = around.hasTail && sideArrowSprite && !around.isWalking;

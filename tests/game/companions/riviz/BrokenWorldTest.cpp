@@ -27,7 +27,7 @@ void Lose() {
 }
 
 TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her") {
-    Game game(TalkScene(Party + "- {use: people/riviz-and-the-blob.template, at: [0, 6]}"));
+    Game game(TalkScene(Party + "- {use: people/riviz-and-the-blob.template, at: [0, 4]}"));
     Lose();
     Scenes::Load("Test");
     game.RunFrames(5);
