@@ -69,7 +69,8 @@ void Journey::Talk(const Ref<NPC>& person, float distance) {
 void Journey::Fight(float range) {
     for (int i = 0; i < 600 && ScenePlayer::player; ++i) {
         const Ref<Enemy> enemy = Nearest<Enemy>(range);
-        if (!enemy) break;
+        // Who has given up fighting can't be beaten any more.
+        if (!enemy || (!enemy->hittable && !enemy->aggro)) break;
         const Vector2 way = Vector2(enemy->Position() - Hero());
         // Pinned to the ground, he rolls away.
         if (ScenePlayer::playerControl->isBound && i % 30 == 0) hands->Roll(Towards(-way));

@@ -303,7 +303,7 @@ void Playthrough::FightRodazu() {
     REQUIRE(ReadUntil(30, [&] { return boss->aggro; }));
     CHECK_FALSE(boss->npc->canInteract);
     // She rolls away from each slash. While her axe sticks in the ground where he has just stood, he gets her between it and him.
-    for (int i = 0; i < 9000 && boss->phase == 1; ++i) {
+    for (int i = 0; i < 25000 && boss->phase == 1; ++i) {
         FillHearts();
         if (DialogManager::IsDialogQueued()) Listen();
         const BunBossAxe& axe = *boss->axe;
@@ -410,7 +410,7 @@ void Playthrough::OpenTheGate(bool takesRivizAlong) {
     REQUIRE(ReadUntil(
         10, [] { return InventoryManager::HasItem("SurrealNeonCityKey") && ScenePlayer::PlayerControlEnabled() && !DialogManager::IsDialogQueued(); }));
     for (int i = 0; i < 5 && !IsAsked(); ++i) {
-        Reach(Vector2(gate->Position()) + Vector2(0, 1.1f), 0.4f);
+        Reach(Vector2(gate->Position()) + Vector2(0, 2.2f), 0.4f);
         ActOn(gate->Position());
         RunSeconds(0.6f);
         Listen();

@@ -71,6 +71,10 @@ bool Engine::ReadSettings(const Options& options) {
     ReadValue(fonts, settings["fonts"], reader);
     Font::SetNames(std::move(fonts));
     Selection::SetActions(settings["interfaceActions"].text);
+    if (!Files::ClaimUserFolder()) {
+        Log::Error("The game already runs, with the saves in " + Files::UserPath("") + ". Go on there, or end it first.");
+        return false;
+    }
     return OpenScreen(options, settings["window"], reader);
 }
 
@@ -134,6 +138,7 @@ void Engine::Stop() {
     Input::Stop();
     Vibrator::Stop();
     Preferences::Stop();
+    Files::LeaveUserFolder();
     StartValues::Restore(StartValues::OfScene());
     StartValues::Restore(StartValues::OfRun());
 }

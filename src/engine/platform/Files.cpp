@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -70,6 +71,8 @@ std::vector<std::string> Files::ListData(const std::string& folder, const std::s
 namespace {
 
 std::string userFolder;
+/// Open, and locked, while this game has the folder.
+int claim = -1;
 
 std::string FindUserFolder() {
     const std::string chosen = Device::Setting("USER_FOLDER");
@@ -151,6 +154,19 @@ void Files::SetUserFolder(std::string folder) { userFolder = std::move(folder); 
 std::string Files::UserPath(const std::string& name) {
     if (userFolder.empty()) userFolder = FindUserFolder();
     return (fs::path(userFolder) / name).string();
+}
+
+bool Files::ClaimUserFolder() {
+    LeaveUserFolder();
+    std::error_code error;
+    fs::create_directories(UserPath(""), error);
+    claim = open(UserPath("").c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    // Some file systems can't lock: there the player has to see to it himself.
+    return claim < 0 || flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+void Files::LeaveUserFolder() {
+    if (claim >= 0) close(std::exchange(claim, -1));
 }
 
 bool Files::Exists(const std::string& name) {

@@ -40,6 +40,10 @@ public:
     static std::string UserPath(const std::string& name);
     /// Empty: the folder named by the setting USER_FOLDER, else where players' files usually lie on this device.
     static void SetUserFolder(std::string folder);
+    /// Two games with one folder would each write over what the other has saved. False when another one has it; it is free
+    /// again after LeaveUserFolder, or when the program ends in whatever way.
+    static bool ClaimUserFolder();
+    static void LeaveUserFolder();
 
     /// Tests look in here before each step of a Write, and may end the program there.
     static std::function<void(const char* step)> beforeWriteStep;

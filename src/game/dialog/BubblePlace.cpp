@@ -54,7 +54,7 @@ float BubblePlace::OnEdge(float goal, float middle, float reach) {
 }
 
 Rect BubblePlace::Lay(const Spot& spot) const {
-    const float height = size.y + answers;
+    const float height = size.y + answers.y;
     const Vector2 middle = speaker.Center();
     Vector2 corner(middle.x - size.x / 2, middle.y - size.y / 2);
     switch (spot.side) {
@@ -66,11 +66,13 @@ Rect BubblePlace::Lay(const Spot& spot) const {
     return {corner.x + spot.shift.x, corner.y + spot.shift.y, size.x, height};
 }
 
+Rect BubblePlace::Seen() const { return {view.x, view.y, view.width, view.height + (canViewRise ? answers.y : 0)}; }
+
 Rect BubblePlace::Keep(Rect place) const {
     const float right = view.x + view.width, top = view.y + view.height, middle = speaker.Center().x;
     if (isSpeakerNear) {
         place.x = Fit(place.x, place.width, view.x, right);
-        place.y = Fit(place.y, place.height, view.y, top + (canViewRise ? answers : 0));
+        place.y = Fit(place.y, place.height, view.y, view.y + Seen().height);
         return place;
     }
     if (middle < view.x) place.x = std::min(place.x, view.x - place.width - 1);
@@ -90,12 +92,12 @@ Vector2 BubblePlace::Tail(Side side, const Rect& bubble) const {
 
 bool BubblePlace::DoesMislead(Side side, const Rect& place) const {
     // Answers would hang between the speaker and his question.
-    if (side == Side::Under && answers > 0) return true;
+    if (side == Side::Under && answers.y > 0) return true;
     const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y});
     const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
     const Vector2 way = end - tail;
     const bool leadsBack = side == Side::Over ? way.y > 0 : side == Side::Under ? way.y < 0 : side == Side::Right ? way.x > 0 : way.x < 0;
-    if (leadsBack || way.Length() > Lost) return true;
+    if (leadsBack || way.Length() > (isWalking ? Far : Lost)) return true;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
     // It leads to the nearest face.
     const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };
@@ -103,16 +105,21 @@ bool BubblePlace::DoesMislead(Side side, const Rect& place) const {
            std::ranges::any_of(words, [&](const Rect& each) { return Covered(each, line) > 0; });
 }
 
+int BubblePlace::Covers(const Rect& thing, const Rect& place) const {
+    const float start = Fit(place.Center().x - answers.x / 2, answers.x, view.x, view.x + view.width);
+    return Covered(thing, {place.x, place.y, size.x, size.y}) + Covered(thing, {start, place.y + size.y, answers.x, answers.y});
+}
+
 BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     const Rect place = Keep(Lay(spot)), usual = Lay({spot.side, {}});
     Faults faults;
-    faults.hidden = Covered(speaker, place) + Covered(hero, place);
+    faults.hidden = Covers(speaker, place) + Covers(hero, place);
     for (const Rect& each : words) {
-        faults.hidden += Covered(each, place);
+        faults.hidden += Covers(each, place);
         if (place.Center().y > each.Center().y + Gap) faults.isOverEarlierWords = true;
     }
-    faults.isOverHearts = Covered(hearts, place) > 0;
-    for (const Rect& each : people) faults.inTheWay += Covered(each, place);
+    faults.isOverHearts = Covers(hearts, place) > 0;
+    for (const Rect& each : people) faults.inTheWay += Covers(each, place);
     faults.misleads = hasTail && DoesMislead(spot.side, place);
     faults.isFar = Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;
     faults.side = spot.side;
@@ -120,7 +127,10 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     return faults;
 }
 
-bool BubblePlace::IsGood(const Spot& spot) const { return !Faults{}.AreWorth(Judge(spot)); }
+bool BubblePlace::IsGood(const Spot& spot) const {
+    const Faults faults = Judge(spot);
+    return !Faults{}.AreWorth(faults) && !faults.isFar;
+}
 
 std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});
@@ -158,7 +168,7 @@ BubblePlace::Spot BubblePlace::Find(const Spot* now, bool mayTurn) const {
     Faults least = present;
     for (const Side side : {Side::Over, Side::Right, Side::Left, Side::Under}) {
         if (!isOpen(side)) continue;
-        if (now && !mustLeave && side != now->side && !mayTurn && present.hidden == 0) continue;
+        if (now && !mustLeave && side != now->side && !mayTurn && present.hidden == 0 && !present.misleads) continue;
         for (const Spot& spot : SpotsOn(side)) {
             const Faults faults = Judge(spot);
             if (faults < least && (!now || mustLeave || faults.AreWorth(present))) best = spot, least = faults;

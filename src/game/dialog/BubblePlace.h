@@ -20,8 +20,8 @@ struct BubblePlace {
     Rect view;
     /// The bubble's, once all of its text is typed.
     Vector2 size;
-    /// The height of the answers that are stacked on the bubble.
-    float answers = 0;
+    /// Of the answers that are stacked on the bubble, all together.
+    Vector2 answers;
     /// Whether the camera may rise to show answers that don't fit into the view.
     bool canViewRise = false;
 
@@ -35,6 +35,8 @@ struct BubblePlace {
     /// A bubble without a tail may as well lie under its speaker.
     bool hasTail = true;
     bool canStandBeside = true;
+    /// Somebody who walks takes his words with him: they stay close to him.
+    bool isWalking = false;
     /// The tail keeps so far from the ends of the bubble's edge.
     float tailMargin = 0;
     float tailMarginBeside = 0;
@@ -44,14 +46,15 @@ struct BubblePlace {
     std::vector<Rect> words;
     /// Everybody else, whether he speaks or not, from belt to hair.
     std::vector<Rect> people;
-    /// Hearts and money in the HUD, or the open inventory.
+    /// Hearts and money in the HUD.
     Rect hearts;
 
-    /// The best spot for the bubble. From the spot it has `now` it moves only if it covers somebody there, and to another side only if it `mayTurn`.
+    /// The best spot for the bubble. From the spot it has `now` it moves only if it covers somebody there. It goes to another side only if it `mayTurn`,
+    /// or if it would hide those who matter or look like somebody else's words.
     Spot Find(const Spot* now = nullptr, bool mayTurn = true) const;
     /// Whether everybody can be seen, and it's clear who speaks.
     bool IsGood(const Spot& spot) const;
-    /// What the bubble covers at a spot, together with its answers.
+    /// Where the bubble lies at a spot. Its answers' height is included, for they are stacked on it.
     Rect Lay(const Spot& spot) const;
     /// Moves a bubble's place into the view, or out of it after a speaker who has gone.
     Rect Keep(Rect place) const;
@@ -60,8 +63,12 @@ struct BubblePlace {
     /// As near to the goal as a tail may come that keeps within reach of its edge's middle.
     static float OnEdge(float goal, float middle, float reach);
 
+    /// What can be seen while the bubble is there. The camera rises for answers.
+    Rect Seen() const;
+
 private:
     struct Faults;
+    int Covers(const Rect& thing, const Rect& place) const;
     Faults Judge(const Spot& spot) const;
     bool DoesMislead(Side side, const Rect& place) const;
     /// All places that could do on a side: the usual one, and those that just clear somebody or some words.

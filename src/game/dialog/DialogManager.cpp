@@ -226,12 +226,15 @@ void DialogManager::AddDialogItem(std::shared_ptr<IDialogItem> anItem) { dialogQ
 
 Ref<TextBubble> DialogManager::ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration,
                                           Ref<AudioClip> textSoundEffect) {
-    // What somebody calls out lies below what is read, letters and all.
-    const int depth = -10 * static_cast<int>(currentAsynchBubbles.size() + 1);
+    // What somebody calls out lies below what is read, letters and all. The next one may have the place of one that has gone.
+    std::vector<Ref<TextBubble>>& bubbles = currentAsynchBubbles;
+    const auto place = std::find(bubbles.begin(), bubbles.end(), nullptr);
+    const int depth = -10 * static_cast<int>(place - bubbles.begin() + 1);
+    if (place == bubbles.end()) bubbles.push_back(aBubble);
+    else *place = aBubble;
     for (const Ref<Renderer>& part : aBubble->object->GetAllBelow<Renderer>(true)) part->order += depth;
     for (const Ref<SpriteText>& text : aBubble->object->GetAllBelow<SpriteText>(true)) text->sortingOrder += depth;
     aBubble->Init(aText, aTarget, duration, nullptr, textSoundEffect);
-    currentAsynchBubbles.push_back(aBubble);
     ModifyTextBubble(aBubble);
     return aBubble;
 }

@@ -17,11 +17,13 @@ void OptionBubbleItem::Run() {
     if (options.empty()) return TextBubbleItem::Run();
     isRunning = !closed;
     if (!Open(optionSelectEvent)) return;
-    std::vector<std::string> descriptions;
+    std::vector<std::string> answers, descriptions;
     for (const TextOptionChoice& each : options) {
+        answers.push_back(each.text);
         if (!each.description.empty()) descriptions.push_back(each.description);
     }
     if (textBubble) textBubble->MakeRoomFor(descriptions);
+    if (textBubble) textBubble->MakeRoomForAnswers(answers, *GetOptionPrefab()->Get<TextBubble>());
     if (waitToShowOptions) {
         TextBubble::OnTextComplete(Listener<>([item = weak_from_this()] {
             if (const auto question = std::static_pointer_cast<OptionBubbleItem>(item.lock())) question->ShowOptions();

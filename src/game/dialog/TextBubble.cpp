@@ -14,6 +14,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/characters/npc/MovingDialog.h"
+#include "game/core/camera/FollowPlayer.h"
 #include "game/core/camera/RoomView.h"
 #include "game/core/entities/Entity.h"
 #include "game/core/input/VirtualInput.h"
@@ -36,6 +37,9 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float LegLength = 0.4f;
 static constexpr size_t MostRows = 3;
+static constexpr float AnswerGap = 0.2f;
+/// Seconds for which it stays on a side of its speaker.
+static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
@@ -80,6 +84,8 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     textObject->SetTextSound(textSoundEffect);
     RemoveCameraTarget();
     addBubbleHeights.clear();
+    answersToCome = {};
+    turnTime = -1000;
     if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
 }
 
@@ -124,6 +130,20 @@ void TextBubble::MakeRoomFor(const std::vector<std::string>& otherTexts) {
     const std::string now = textString;
     for (const std::string& each : otherTexts) SetBubbleText(each);
     SetBubbleText(now);
+}
+
+void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& whatTheyAreIn) {
+    const std::string question = textString;
+    const Vector2 itsRoom = room;
+    answersToCome = {};
+    for (const std::string& each : texts) {
+        room = {};
+        SetBubbleText(each);
+        answersToCome.x = std::max(answersToCome.x, room.x + whatTheyAreIn.BUBBLE_MARGINS_X);
+        answersToCome.y += room.y + whatTheyAreIn.BUBBLE_MARGINS_Y + AnswerGap;
+    }
+    SetBubbleText(question);
+    room = itsRoom;
 }
 
 void TextBubble::ChangeBubbleText(const std::string& aText) {
@@ -274,12 +294,12 @@ Rect TextBubble::OnScreen() const {
 
 void TextBubble::IncludeBubbleHeight(Ref<TextBubble> aBubble) { addBubbleHeights.push_back(aBubble); }
 
-float TextBubble::GetAdditionalBubbleHeights() {
-    float sum = 0;
+Vector2 TextBubble::RoomForAnswers() {
+    float height = 0;
     for (const Ref<TextBubble>& each : addBubbleHeights) {
-        if (each) sum += each->GetBubbleHalfHeight() * 2 + each->ABOVE_TARGET_MARGIN / 2;
+        if (each) height += each->GetBubbleHalfHeight() * 2 + each->ABOVE_TARGET_MARGIN / 2;
     }
-    return sum;
+    return {answersToCome.x, std::max(answersToCome.y, height)};
 }
 
 // ---- Place. ----
@@ -324,24 +344,28 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
     const Vector2 speaker = GetTargetPosition();
     around.size = SizeFor(room);
-    // A question lies where its answers will have room, from the beginning.
-    around.answers = std::max(GetAdditionalBubbleHeights(), isEndTriggered ? 0.01f : 0.0f);
+    around.answers = RoomForAnswers();
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? BubblePlace::TailLength : 0));
     around.over = speaker.y + targetAddedHeight;
     around.under = around.speaker.y - BubblePlace::TailLength;
     around.speaker.y += LegLength;
     around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
     around.hasTail = static_cast<bool>(arrow);
+    // What nobody says may lie anywhere.
+    if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
     // Beside somebody who walks it would sweep over all whom he passes.
-    around.canStandBeside = around.hasTail && sideArrowSprite && !IsWalking(WhoIs(target));
+    around.isWalking = IsWalking(WhoIs(target));
+    around.canStandBeside = around.hasTail && sideArrowSprite && !around.isWalking;
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
     around.canViewRise = CanViewRise();
 
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
-    // The height to which the camera goes back.
+    const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
+    // What is read is still there when the camera has got to where it's going, and back from answers that have raised it.
     if (around.canViewRise) middle.y = GetUsualView();
+    else if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
@@ -350,7 +374,8 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
         const Rect hearts = hud->OnScreen();
         around.hearts = {middle.x - screen.x / 2 + hearts.x * pixel, middle.y - screen.y / 2 + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
         // What lies behind the open bag can't be read.
-        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, around.hearts.y - around.view.y);
+        const float bag = middle.y - screen.y / 2 + hud->BagOnScreen().y * pixel;
+        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, bag - around.view.y);
     }
     around.isSpeakerNear =
         SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
@@ -368,12 +393,17 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     std::vector<Ref<Object>> people;
     // Once it lies somewhere, it doesn't dodge those who walk by, nor those whom its speaker passes.
     if (!IsPlaced() || !IsWalking(speaker)) {
-        for (const Ref<PersistentDialog>& each : Object::FindAll<PersistentDialog>()) people.push_back(each->object);
-        for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) people.push_back(each->object);
-        std::erase_if(people, [&](const Ref<Object>& each) { return each == speaker || (IsPlaced() && IsWalking(each)) || !CanBeSeen(each); });
+        const Rect seen = around.Seen();
+        const auto add = [&](const Ref<Object>& each) {
+            // Most of a scene's people are somewhere else.
+            if (Distance(Vector2(each->Position()), seen.Center()) > seen.width + seen.height) return;
+            if (each != speaker && !(IsPlaced() && IsWalking(each)) && CanBeSeen(each)) people.push_back(each);
+        };
+        for (const Ref<PersistentDialog>& each : Object::FindAll<PersistentDialog>()) add(each->object);
+        for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) add(each->object);
     }
     for (const Ref<Object>& each : people) {
-        if (const Rect place = body(each); around.view.Contains(place.Center())) around.people.push_back(place);
+        if (const Rect place = body(each); around.Seen().Contains(place.Center())) around.people.push_back(place);
     }
     bool isEarlier = true;
     for (const auto& [person, words] : turns) {
@@ -384,13 +414,22 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
+void TextBubble::MoveTo(const BubblePlace::Spot& better, bool isNew) {
+    if (!isNew && better.side != spot.side) {
+        // In the middle of a fight it would be thrown to and fro.
+        if (Clock::Time() < turnTime + TurnPause) return;
+        turnTime = Clock::Time();
+    }
+    spot = better;
+}
+
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
     BubblePlace around = LookAround(targetAddedHeight);
     const bool isNew = !IsPlaced();
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
-    if (state != BubbleState::Closing) spot = around.Find(isNew ? nullptr : &spot, mayTurn);
+    if (state != BubbleState::Closing) MoveTo(around.Find(isNew ? nullptr : &spot, mayTurn), isNew);
     // Where there is no good place for a wide bubble, there may be one for a narrow one.
     const bool mayNarrow = state == BubbleState::Opening && addBubbleHeights.empty();
     for (size_t rows = textObject->lineContainers.size(); mayNarrow && rows < MostRows && !around.IsGood(spot);) {
@@ -399,12 +438,13 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
         around.size = SizeFor(room);
         spot = around.Find();
     }
+    // What is only called out doesn't disturb somebody who reads.
+    if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
     mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
     fromSpeaker = isNew ? way : Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime()));
     place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height});
-    around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
 
     // It grows from its tail.
     const Rect whole{place.x, place.y, around.size.x, around.size.y};
@@ -412,10 +452,12 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Vector2 half(std::min(GetBubbleHalfWidth(), place.width / 2), std::min(bubbleHalfHeight, around.size.y / 2));
     object->SetPosition(
         {std::clamp(tail.x, whole.x + half.x, whole.x + whole.width - half.x), std::clamp(tail.y, whole.y + half.y, whole.y + whole.height - half.y), 0});
+    // After the bubble has moved, for what the camera follows lies on it.
+    around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
 }
 
 bool TextBubble::CanViewRise() {
-    if (!keepBubbleInCameraVertically || isAsynch || addBubbleHeights.empty() || !ScenePlayer::player) return false;
+    if (!keepBubbleInCameraVertically || isAsynch || RoomForAnswers() == Vector2() || !ScenePlayer::player) return false;
     // The camera would never catch up with a speaker who moves with it.
     if (target->IsInside(mainCamera->object)) return false;
     if (Distance(GetTargetPosition(), ScenePlayer::player->Position()) >= VisibleHeight() * 0.9f) return false;
@@ -440,10 +482,14 @@ void TextBubble::RemoveCameraTarget() {
 }
 
 bool TextBubble::AreWordsAt(const Rect& onScreen) {
-    return std::ranges::any_of(turns, [&onScreen](const Turn& each) {
-        if (!each.bubble || !each.bubble->IsPlaced()) return false;
-        const Rect bubble = each.bubble->OnScreen();
-        return bubble.y + bubble.height > onScreen.y && bubble.x < onScreen.x + onScreen.width && bubble.x + bubble.width > onScreen.x;
+    const auto reaches = [&onScreen](const Ref<TextBubble>& each) {
+        if (!each) return false;
+        const Rect words = each->OnScreen();
+        return words.y + words.height > onScreen.y && words.y < onScreen.y + onScreen.height && words.x < onScreen.x + onScreen.width &&
+               words.x + words.width > onScreen.x;
+    };
+    return std::ranges::any_of(turns, [&reaches](const Turn& each) {
+        return each.bubble && each.bubble->IsPlaced() && (reaches(each.bubble) || std::ranges::any_of(each.bubble->addBubbleHeights, reaches));
     });
 }
 

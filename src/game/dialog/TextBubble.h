@@ -87,6 +87,8 @@ public:
     void ChangeBubbleText(const std::string& aText);
     /// The answers on it don't move when it changes to one of these texts: a second tap would meet another answer.
     void MakeRoomFor(const std::vector<std::string>& otherTexts);
+    /// A question lies where its answers will have room, from the beginning.
+    void MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& whatTheyAreIn);
     void SetTextColor(const Color& aColor);
     std::string GetText() const { return textString; }
     static void OnTextComplete(const Listener<>& action) { textCompleteEvent.Add(action); }
@@ -150,12 +152,13 @@ private:
     void GetNextOrClose();
     void StartDialogSkipCheck();
     void CheckDialogSkip();
-    float GetAdditionalBubbleHeights();
+    Vector2 RoomForAnswers();
     void TakeTurn();
     bool IsPlaced() const { return place.width > 0; }
     /// Gathers all that has a say in where the bubble lies.
     BubblePlace LookAround(float targetAddedHeight);
     void LookAtOthers(BubblePlace& around);
+    void MoveTo(const BubblePlace::Spot& better, bool isNew);
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
     bool CanViewRise();
     /// Lifts the camera until the topmost answer is seen.
@@ -175,9 +178,13 @@ private:
     /// The press that ends the typing doesn't turn the page as well.
     bool waitToAllowCloseBubble = false;
     std::vector<Ref<TextBubble>> addBubbleHeights;
+    /// The size of the answers, about, until they are there.
+    Vector2 answersToCome;
     /// The object that the camera follows while this bubble lifts the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;
+    /// When it last went to another side of its speaker.
+    float turnTime = -1000;
     /// Where the bubble lies with all of its text and its answers.
     Rect place;
     /// From the speaker to the bubble's lower left corner, before the view keeps the bubble inside.

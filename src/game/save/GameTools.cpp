@@ -8,6 +8,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/View.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
@@ -61,7 +62,9 @@ Ref<Camera> GameTools::GetCamera() {
 
 float GameTools::GetRealWorldScreenHeight() {
     const Ref<Camera> camera = GetCamera();
-    return camera ? camera->size * 2 : static_cast<float>(Screen::Height());
+    if (!camera) return static_cast<float>(Screen::Height());
+    // Where its pixels are whole, it may show a little less than it was told, or more.
+    return 2 * (camera->isOrthographic ? camera->GetView().reach.y : camera->size);
 }
 
 float GameTools::GetRealWorldScreenWidth() {

@@ -85,9 +85,21 @@ TEST_CASE("A bubble stays where it is until it covers somebody, and doesn't chan
     CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
 }
 
+TEST_CASE("Answers that are wider than their question cover nobody, either") {
+    BubblePlace around = Speaker({0, 0});
+    around.size = {3, 1};
+    around.hero = BodyAt({-2.5f, 3});
+    CHECK(around.Find().side == BubblePlace::Side::Over);
+    around.answers = {6, 2};
+    const BubblePlace::Spot spot = around.Find();
+    CHECK(around.IsGood(spot));
+    const Rect question = around.Keep(around.Lay(spot));
+    CHECK_FALSE(Meet({question.Center().x - 3, question.y + 1, 6, 2}, around.hero));
+}
+
 TEST_CASE("Answers raise the view if they may, and a speaker who has gone takes his words with him") {
     BubblePlace around = Speaker({0, 0});
-    around.answers = 6;
+    around.answers = {5, 6};
     around.canViewRise = true;
     CHECK(around.Keep(around.Lay(around.Find())).y == around.over);
     around.canViewRise = false;

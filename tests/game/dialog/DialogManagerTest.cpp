@@ -220,3 +220,15 @@ TEST_CASE("What is to happen once all is said waits for it, one thing in each fr
     game.RunFrames(1);
     CHECK(second.count == 1);
 }
+
+TEST_CASE("What is called out lies below other words, and no deeper once those have gone") {
+    Game game(BubbleScene("- {object: Miller}\n"));
+    game.RunSeconds(4);
+    const auto callOut = [] {
+        return DialogManager::AddAsynchTextBubble("Hm.", Object::Find("Miller"), 0.2f, nullptr)->object->Child("Bubble")->Get<SpriteRenderer>()->order;
+    };
+    const int first = callOut();
+    CHECK(callOut() < first);
+    game.RunSeconds(2);
+    CHECK(callOut() == first);
+}

@@ -9,6 +9,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/View.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/TextOptionBubble.h"
@@ -88,10 +89,15 @@ TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
         options.width = 720;
         options.height = 1280;
     }
+    SUBCASE("upright, where whole pixels leave room for less") {
+        options.width = 480;
+        options.height = 854;
+    }
     Game game(BubbleScene("- {object: Miller}\n"), options);
     game.RunFrames(1);
     const Ref<Camera> camera = SceneCamera::mainCamera;
-    const float height = camera->size, width = height * camera->Aspect();
+    const float height = camera->GetView().reach.y, width = camera->GetView().reach.x;
+    if (options.width == 480) REQUIRE(height < 0.95f * camera->size);
     const Vector2 view = camera->Position();
     for (const Vector2 place : {Vector2(0, 0), Vector2(-width + 0.5f, 0), Vector2(width - 0.5f, 0), Vector2(0, height - 2), Vector2(0, -height - 0.5f)}) {
         CAPTURE(place.x);

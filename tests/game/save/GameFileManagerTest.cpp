@@ -1,5 +1,7 @@
 #include "game/save/GameFileManager.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
@@ -147,6 +149,20 @@ TEST_CASE("A program killed at any step of a save leaves the old save or the new
         game.Expect(step == "flush folder" ? 3 : 2, 2);
         CHECK(game.TakeLog().find("loading backup") == std::string::npos);
     }
+}
+
+TEST_CASE("Nobody plays the same save twice at once") {
+    SavedGame game;
+    const int other = open(Files::UserPath("").c_str(), O_RDONLY | O_DIRECTORY);
+    REQUIRE(flock(other, LOCK_EX | LOCK_NB) == 0);
+    game.Start();
+    CHECK_FALSE(game.IsRunning());
+    CHECK(game.TakeLog().find("already runs") != std::string::npos);
+    game.Stop();
+
+    close(other);
+    game.Start();
+    CHECK(game.IsRunning());
 }
 
 TEST_CASE("A save that can't be written stays due and is tried again after a while") {

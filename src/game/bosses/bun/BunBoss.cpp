@@ -310,7 +310,11 @@ void BunBoss::MakePeace() {
     npc->EnableExpressionControllers(false);
     // Her axe gives control back to the player, once it has landed.
     ScenePlayer::EnablePlayerControl(false);
-    ScenePlayer::playerControl->FacePosition(Position());
+    const Ref<PlayerControl> winner = ScenePlayer::playerControl;
+    winner->FacePosition(Position());
+    // He has struck from close by, and she would hide him: he steps back.
+    const Vector2 way = winner->Position() - Position();
+    if (way.Length() < 1.5f) winner->myBody->AddImpulse(way.Normalized() * (1.5f - way.Length()) * winner->myBody->drag * winner->myBody->mass);
     hittable = false;
     npc->canInteract = true;
     if (postFightNoSlashArea) postFightNoSlashArea->object->SetActive(true);

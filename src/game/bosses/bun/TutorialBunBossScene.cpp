@@ -1,11 +1,15 @@
 #include "game/bosses/bun/TutorialBunBossScene.h"
 
+#include "engine/core/Instantiate.h"
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/bun/BunBoss.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
@@ -18,6 +22,8 @@ void TutorialBunBossScene::FirstFrame() {
 void TutorialBunBossScene::StartScene() {
     if (!CanPlayScene()) return;
     ScenePlayer::EnablePlayerControl(false, this);
+    cameraTarget = Instantiate(GameController::cameraTargetPrefab, Blend(npc->Position(), ScenePlayer::player->Position(), 0.5f), {}, object->Parent());
+    SceneCamera::SetCameraTarget(cameraTarget);
     Base::StartScene();
 }
 
@@ -50,6 +56,7 @@ void TutorialBunBossScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void TutorialBunBossScene::StartBossFight() {
+    if (cameraTarget) cameraTarget->Destroy();
     ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::SetPartnersInteractive(false);
     boss->aggro = true;

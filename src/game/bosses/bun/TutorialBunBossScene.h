@@ -25,5 +25,7 @@ public:
     void FirstFrame() override;
 
 private:
+    /// Between the two, so that one sees whoever speaks.
+    Ref<Object> cameraTarget;
     bool IsHere(const char* partner) const;
 };

@@ -29,7 +29,8 @@ bool AbyssalLimb::HidesPlayer(const Vector3& knee) const {
     const Vector3 hero = camera->WorldToViewport(ScenePlayer::player->Position());
     const auto isBefore = [&](const Vector3& point) {
         const Vector3 seen = camera->WorldToViewport(point);
-        return seen.z < hero.z && (seen.z < camera->nearPlane || std::abs(seen.x - hero.x) < Margin);
+        // One that passes close by is a wall.
+        return seen.z < hero.z && (seen.z < hero.z / 2 || std::abs(seen.x - hero.x) < Margin);
     };
     return isBefore((knee + foot->Position()) / 2) || isBefore((knee + hip->Position()) / 2) || isBefore(foot->Position());
 }

@@ -4,7 +4,7 @@
 
 class Tube;
 
-/// Bends the tube on its object into a limb of the final boss, from hip over knee to foot. It isn't drawn while it hides the player.
+/// Bends the tube on its object into a limb of the final boss, from hip over knee to foot. It isn't drawn while it hides the player or half the picture.
 class AbyssalLimb : public Component {
     COMPONENT(AbyssalLimb, Component)
 public:

@@ -27,7 +27,8 @@ void CubicGardenCharmChoice::Choose(int number) {
         left->object->Destroy();
     }
     SaveManager::SetInt(PERSIST_KEY, number);
-    flamingoEatItemScene->SetItemPrefab(number == 1 ? item2Prefab : item1Prefab);
+    // It may have been served already, with nothing on the plate.
+    if (flamingoEatItemScene) flamingoEatItemScene->SetItemPrefab(number == 1 ? item2Prefab : item1Prefab);
 }
 
 void CubicGardenCharmChoice::DestroyBoth() {

@@ -67,12 +67,18 @@ void LibraryBoss::OnNoticePlayer() {
 
 void LibraryBoss::EnableFight() {
     hittable = true;
+    ShutDoor(true);
     Base::EnableFight();
 }
 
 void LibraryBoss::DisableFight() {
     hittable = false;
+    ShutDoor(false);
     Base::DisableFight();
+}
+
+void LibraryBoss::ShutDoor(bool shut) {
+    if (shutDoor) shutDoor->SetActive(shut);
 }
 
 ComplexEnemy::Attack LibraryBoss::DetermineNextAttack() {
@@ -97,11 +103,13 @@ void LibraryBoss::Enabled() {
     if (!endFightWithDialog || !fightEnabled) return;
     // The eye notices nobody by itself, and the librarian's talk doesn't begin the fight a second time.
     if (ScenePlayer::player) target = ScenePlayer::player->object;
+    ShutDoor(true);
     SignalAttackEnd();
 }
 
 void LibraryBoss::Disabled() {
     if (collider) ResetAttackLogic();
+    ShutDoor(false);
     Base::Disabled();
 }
 
@@ -123,17 +131,26 @@ void LibraryBoss::EndDash() {
 void LibraryBoss::Dash() {
     if (meleeAttackAtDashEnd && !isMeleeAttacking && Distance(Position(), dashTarget) < meleeDashAttackRange) StartMeleeAttack();
     if (Distance(Position(), dashTarget) >= 0.2f) {
-        if (dashFollowing && target) dashTarget = target->Position() + dashTargetOffset;
+        if (dashFollowing && target) dashTarget = AboveTarget();
         return SetPosition(SphericalBlend(Position(), dashTarget, Clock::FrameTime() * dashSpeed));
     }
     EndDash();
     postDashAction();
 }
 
+Vector3 LibraryBoss::AboveTarget() const {
+    const Vector3 place = target->Position() + dashTargetOffset;
+    if (!bossArea) return place;
+    // Over a wall nobody could strike it.
+    constexpr float MostBeyond = 3;
+    const Vector3 way = place - AreaCenter();
+    return AreaCenter() + way.Normalized() * std::min(way.Length(), bossArea->radius + MostBeyond);
+}
+
 void LibraryBoss::StartDashToPlayer() {
     // Without a target, the eye chooses its next attack anew.
     if (!target) return SignalAttackEnd();
-    dashTarget = target->Position() + dashTargetOffset;
+    dashTarget = AboveTarget();
     dashFollowing = meleeAttackAtDashEnd = true;
     postDashAction = {};
     BeginDash();
@@ -299,6 +316,6 @@ REGISTER_COMPONENT(LibraryBoss,
                    FIELDS(driftSpeed, targetDistance, targetDistanceThreshold, dashSpeed, dashTargetOffset, dashFollowTime, collider, meleeDashAttackRange,
                           irisAttackTelegraph, irisAttackNumberOfShots, irisAttackIntershotWait, irisAttackIntershotWaitPhase2, irisAttackPrefab,
                           irisAttackParticle, maxMeleeTimes, maxIrisTimes, meleeFloorCrackPrefab, phaseChangeColorCurves, phaseChangeColorCurveTime, introSound,
-                          defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat,
+                          defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat, shutDoor,
                           endFightMoveDistance, endFightBodyForceArea, destroyOnPhase3),
                    OPERATIONS(MeleeAttackShake, EndMeleeAttack))

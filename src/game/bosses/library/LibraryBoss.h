@@ -99,6 +99,8 @@ public:
     /// The librarian's talk has begun the fight, and another will end it.
     bool endFightWithDialog = false;
     Ref<Object> enableOnDefeat;
+    /// What keeps the player in its room while it fights.
+    Ref<Object> shutDoor;
     // If the player is in this area at the end, the eye glides towards the middle of its own, to have room for what it says.
     Ref<PlayerAreaCheck> endFightBodyForceArea;
     float endFightMoveDistance = 10;
@@ -127,11 +129,13 @@ private:
     void Drift();
     void Dash();
     void BeginDash();
+    Vector3 AboveTarget() const;
     void EndDash();
     void StartVolley();
     Routine StopFollowing();
     Routine Shoot(int numOfAttacks);
     void SetPhaseColor();
+    void ShutDoor(bool shut);
     void EndWithDialog(const Ref<LibrarianBossNPC>& librarian);
     void Glide();
 };

@@ -53,10 +53,13 @@ void ExtraActionsDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex
     AddEffect(line, ".screenUndarken", [this] { UndarkenScreenExceptCharacters(); });
 
     AddEffect(line, ".stopMusic", [] { AudioManager::StopMusic(); });
-    AddEffect(line, ".muteMusic", [] { AudioManager::MuteMusic(1); });
-    AddEffect(line, ".fadeMusic", [] { AudioManager::MuteMusic(10); });
-    AddEffect(line, ".slowFadeMusic", [] { AudioManager::MuteMusic(50); });
-    AddEffect(line, ".unmuteMusic", [] { AudioManager::UnmuteMusic(1); });
+    AddEffect(line, ".muteMusic", [this] { MuteMusic(1); });
+    AddEffect(line, ".fadeMusic", [this] { MuteMusic(10); });
+    AddEffect(line, ".slowFadeMusic", [this] { MuteMusic(50); });
+    AddEffect(line, ".unmuteMusic", [this] {
+        mutedMusic = false;
+        AudioManager::UnmuteMusic(1);
+    });
 
     AddEffect(line, ".disableMovement", [this] {
         disabledPlayer = true;
@@ -118,8 +121,15 @@ void ExtraActionsDialog::ProcessDialogEffects(const std::string& aDialogKeyIndex
 void ExtraActionsDialog::OnDialogCompletion() {
     Base::OnDialogCompletion();
     GiveControlBack();
-    // Said to the end, the story itself puts the machine away.
+    // Said to the end, the story itself puts the machine away and brings the music back.
     pulledOutSadMachine = false;
+    mutedMusic = false;
+}
+
+void ExtraActionsDialog::MuteMusic(float fadeTime) {
+    mutedMusic = true;
+    AudioManager::MuteMusic(fadeTime);
+    GiveBackWhenOver();
 }
 
 void ExtraActionsDialog::GiveControlBack() {
@@ -130,6 +140,7 @@ void ExtraActionsDialog::GiveControlBack() {
 void ExtraActionsDialog::GiveAllBack() {
     GiveControlBack();
     if (darkenedScreen) UndarkenScreenExceptCharacters();
+    if (std::exchange(mutedMusic, false)) AudioManager::UnmuteMusic(1);
     if (std::exchange(forbidsTextSkip, false)) DialogManager::SetAllowTextSkip(true, this);
     if (std::exchange(keepsBubblesInView, false)) DialogManager::ClearOverrideBubbleOffscreenDistance();
     if (std::exchange(pulledOutSadMachine, false)) PartnerManager::PutAwaySadMachine();
@@ -142,7 +153,8 @@ void ExtraActionsDialog::GiveBackWhenOver() {
 
 void ExtraActionsDialog::Frame() {
     Base::Frame();
-    const bool holdsSomething = disabledPlayer || disabledPartner || darkenedScreen || forbidsTextSkip || keepsBubblesInView || pulledOutSadMachine;
+    const bool holdsSomething =
+        disabledPlayer || disabledPartner || darkenedScreen || mutedMusic || forbidsTextSkip || keepsBubblesInView || pulledOutSadMachine;
     if (holdsSomething && !DialogManager::IsDialogQueued() && !currentAsynchBubble && !asynchDialogSequenceCoroutine) GiveAllBack();
 }
 

@@ -19,6 +19,7 @@ public:
     bool disabledPlayer = false;
     bool disabledPartner = false;
     bool darkenedScreen = false;
+    bool mutedMusic = false;
     bool forbidsTextSkip = false;
     bool keepsBubblesInView = false;
     bool pulledOutSadMachine = false;
@@ -39,6 +40,8 @@ public:
 private:
     /// Called when a line has taken something: sees to it that all is given back when the talk is over.
     void GiveBackWhenOver();
+    /// Seconds.
+    void MuteMusic(float fadeTime);
     void GiveControlBack();
     void GiveAllBack();
 };

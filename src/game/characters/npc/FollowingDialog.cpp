@@ -7,10 +7,13 @@
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
 #include "engine/physics/Physics.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/DialogObject.h"
 #include "game/world/ways/Warp.h"
 
 void FollowingDialog::FirstFrame() {
@@ -71,9 +74,52 @@ void FollowingDialog::SetFollowerPosition(int aPosition) {
     currentTrailPosition = useClosePosition ? closePosition : trailPosition;
 }
 
+/// Beside whom he may stand, but neither before nor behind them: in a talk that is its speaker and the player, and whenever he
+/// stands those who came along before him.
+static std::vector<Vector2> FindOthers(const FollowingDialog& who) {
+    std::vector<Vector2> places;
+    const auto add = [&](const Ref<Object>& other, float above) {
+        const float height = who.Position().y - other->Position().y;
+        if (height > -1.3f && height < above) places.push_back(other->Position());
+    };
+    if (who.nearPlayer) {
+        for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) {
+            if (each == who.object) break;
+            add(each, 1.3f);
+        }
+    }
+    const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
+    if (!voice) return places;
+    const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
+    const bool isMe = speaker && &*speaker == &who;
+    // What is said hangs over its speaker, and would seem to be the words of whoever stands there.
+    if (speaker && !isMe) add(speaker->object, 2.4f);
+    // Whoever speaks to the player may stand behind him.
+    add(who.followTarget, isMe ? 0 : 1.3f);
+    return places;
+}
+
 void FollowingDialog::UpdateFollowing() {
     if (!GetFollowTarget()) return;
-    if (nearPlayer) {
+    std::vector<Vector2> others;
+    if (DistanceToTarget() <= currentStartFollowingDistance) others = FindOthers(*this);
+    const auto isTaken = [&others](float x) { return std::ranges::any_of(others, [x](Vector2 each) { return std::abs(each.x - x) < 0.9f; }); };
+    if (isTaken(Position().x)) {
+        Vector3 goal = Position();
+        float least = Infinity;
+        for (const Vector2& each : others) {
+            for (const float x : {each.x - 1, each.x + 1}) {
+                const float way = std::abs(x - Position().x);
+                const Vector3 place(x, Position().y, Position().z);
+                if (way < least && !isTaken(x) && CanSee(place)) goal = place, least = way;
+            }
+        }
+        const Vector3 step = ::MoveTowards(Position(), goal, 2 * Clock::FrameTime());
+        DoTransformBasedMovementAnimations(step);
+        SetPosition(step);
+        nearPlayer = true;
+        if (anim && !isTaken(step.x)) anim->SetBool("isMoving", false);
+    } else if (nearPlayer) {
         nearPlayer = DistanceToTarget() <= currentStartFollowingDistance;
     } else {
         MoveTowardsFollowTarget();

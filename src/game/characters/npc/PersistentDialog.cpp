@@ -122,7 +122,7 @@ std::string PersistentDialog::GetFormattedNextDialogKey(bool makeChanges) {
 
 std::string PersistentDialog::GetNextDialogKey(const std::string& aCurrentKey, bool makeChanges) {
     const int changes = GameFileManager::ChangeCount();
-    const NextPoint next = GetNextPoint(aCurrentKey);
+    const NextPoint next = DecideNextPoint(aCurrentKey);
     if (GameFileManager::ChangeCount() != changes) {
         Log::Error(Describe() + " saves something when asked what comes after \"" + aCurrentKey + "\". Return it as the change of the next point.");
     }

@@ -177,6 +177,8 @@ public:
     void InteractionDone() override;
 
 protected:
+    /// Who is asked what comes next: he himself, unless a scene has him.
+    virtual NextPoint DecideNextPoint(const std::string& point) { return GetNextPoint(point); }
     /// Closes his line beside the dialog, because he says something else now.
     virtual void CloseAsynchBubble();
 

@@ -128,6 +128,11 @@ void SceneCapableDialog::OnPathComplete(Ref<WaypointNodePath> aPath) {
 
 // ---- What a playing scene decides or hears of. ----
 
+NextPoint SceneCapableDialog::DecideNextPoint(const std::string& point) {
+    const bool isInScene = GetScene() && scene->isPlaying;
+    return isInScene ? SceneCapableDialog::GetNextPoint(point) : Base::DecideNextPoint(point);
+}
+
 NextPoint SceneCapableDialog::GetNextPoint(const std::string& point) {
     if (GetScene()) {
         if (const NextPoint next = scene->GetNextPoint(point); !next.point.empty()) return next;

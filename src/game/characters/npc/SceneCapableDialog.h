@@ -47,6 +47,8 @@ public:
     void OnNoticePlayer() override;
 
 protected:
+    /// While a scene plays, it is asked before any rule of his own.
+    NextPoint DecideNextPoint(const std::string& point) override;
     /// Goes on with whatever there is to tell to a player who speaks to him.
     virtual void AnswerPlayer();
 

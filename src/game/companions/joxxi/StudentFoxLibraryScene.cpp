@@ -6,6 +6,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/StoryValues.h"
 #include "game/world/things/Bouncy.h"
@@ -32,6 +33,8 @@ void StudentFoxLibraryScene::LibrarySceneThrowBook() {
 }
 
 void StudentFoxLibraryScene::LibrarySceneBecomePartner() {
+    // Whoever has died before she was down finds her on her shelf again.
+    if (!ScenePlayer::player) return;
     Story::joxxiLibraryScene = JoxxiLibrary::Joined;
     if (const Ref<StudentFox> joxxi = GetNPC().As<StudentFox>()) joxxi->BecomePartner();
     PartnerManager::EnablePartnerAgency(true);

@@ -25,6 +25,8 @@ void StudentFoxMachine2Scene::StartScene() {
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FacePosition(teleporter->Position());
     PauseController::SetCherub("Joxxi");
+    // The whole machine is to be seen.
+    SceneCamera::SetCameraAnimState("CameraUp", 1.5f);
     Base::StartScene();
 }
 
@@ -78,6 +80,7 @@ Routine StudentFoxMachine2Scene::MoveToNewCave() {
     const Vector3 before = GetPlayer()->Position();
     ScenePlayer::player->SetPosition(movePlayerToPoint->Position());
     PartnerManager::JumpPartnersImmediately(before);
+    SceneCamera::SetCameraAnimState("", 0);
     SceneCamera::InstantJumpCameraToPlayer();
     ScenePlayer::playerControl->WakeFromKo(1);
     ScenePlayer::EnablePlayerControl(true, this);

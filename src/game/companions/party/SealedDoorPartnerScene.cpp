@@ -33,6 +33,8 @@ void SealedDoorPartnerScene::StartScene() {
         startingDialogKey = GetStartingDialogKey();
         initStartingKeyOnce = false;
         SendToPlaces();
+        // They pass him first.
+        DialogManager::AddPause(2.2f);
     }
     Base::StartScene();
 }

@@ -16,7 +16,6 @@ void ExploreFriendLead::OnWaitForPlayer() {
 
 Routine ExploreFriendLead::LookBack() {
     SpawnNoticeEffect();
-    startLeadingCoroutine.Stop();
     co_await Seconds(0.5f);
     SetAnimTrigger("lookBack");
     StopMoving();
@@ -30,15 +29,12 @@ Routine ExploreFriendLead::LookBack() {
 
 void ExploreFriendLead::OnResumeLeadPlayer() {
     Base::OnResumeLeadPlayer();
-    isStopLeadingPlayer = false;
-    stopLeadingCoroutine.Stop();
-    SetAnimTrigger("idle");
+    StopLeading();
 }
 
 void ExploreFriendLead::StopLeading() {
     isStopLeadingPlayer = false;
     stopLeadingCoroutine.Stop();
-    startLeadingCoroutine.Stop();
     SetAnimTrigger("idle");
 }
 
@@ -64,7 +60,6 @@ void ExploreFriendLead::SayLookBackDialog() {
 void ExploreFriendLead::Disabled() {
     Base::Disabled();
     stopLeadingCoroutine.Stop();
-    startLeadingCoroutine.Stop();
     isStopLeadingPlayer = false;
 }
 

@@ -11,7 +11,6 @@ public:
     int lookBackDialogIndex = 1;
     bool isStopLeadingPlayer = false;
     Routine stopLeadingCoroutine;
-    Routine startLeadingCoroutine;
 
     void StopLeading();
     void SayLookBackDialog();

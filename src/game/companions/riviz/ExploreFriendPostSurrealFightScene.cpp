@@ -14,9 +14,11 @@
 void ExploreFriendPostSurrealFightScene::FirstFrame() {
     Base::FirstFrame();
     canGiveSandwich = midPointScene;
-    if (!GetNPC()) return;
-    npc->SetLookAtTarget(false);
-    npc->SetExpression("eyesClosed");
+    // Only if it is her own: others wait beside her until she plays them.
+    const Ref<ExploreFriend> fallen = Get<ExploreFriend>();
+    if (!fallen) return;
+    fallen->SetLookAtTarget(false);
+    fallen->SetExpression("eyesClosed");
 }
 
 // ---- The fall. ----
@@ -67,7 +69,10 @@ NextPoint ExploreFriendPostSurrealFightScene::GetNextPoint(const std::string& po
     if (point == "surrealMonsterFightPost1" || point == "surrealMonsterFightPost1sandwich") {
         return {answer == 1 ? "surrealMonsterFightPostYes" : "surrealMonsterFightPostNo"};
     }
-    if (point == "surrealMonsterFightPostNo" || point == "surrealMonsterFightPostNoLoopNo") return {"surrealMonsterFightPostNoLoop"};
+    // At home she asks once she has shown her house.
+    if (point == "surrealMonsterFightPostNo" || point == "surrealMonsterFightPostNoLoopNo" || point == "houseSceneSurreal2") {
+        return {"surrealMonsterFightPostNoLoop"};
+    }
     if (point == "surrealMonsterFightPostNoLoop") return {answer == 0 ? "surrealMonsterFightPostYes" : "surrealMonsterFightPostNoLoopNo"};
     return {};
 }

@@ -85,8 +85,8 @@ void TutorialBun::OnLoosePlayer() {
     SetCharacterInt("SawPassOut", 0);
 }
 
-// Without Base::GetNextPoint(): that one goes on from "died1" to "died2", and each of those has a death of its own.
-NextPoint TutorialBun::GetNextPoint(const std::string& point) {
+// Without GetNextPoint(): that one goes on from "died1" to "died2", and each of those has a death of its own.
+NextPoint TutorialBun::DecideNextPoint(const std::string& point) {
     NextPoint next = GetScene() ? scene->GetNextPoint(point) : NextPoint();
     if (next.point.empty()) next.point = "nothingNew";
     return next;

@@ -28,12 +28,12 @@ public:
     void OnFollowerPostWarp(const Vector3& oldPosition) override;
     void OnLoosePlayer() override;
     void WitnessPlayerDeath() override;
-    NextPoint GetNextPoint(const std::string& point) override;
     void FirstFrame() override;
     void Enabled() override;
     void Destroyed() override;
 
 protected:
+    NextPoint DecideNextPoint(const std::string& point) override;
     void OnAgencyChange() override;
 
 private:

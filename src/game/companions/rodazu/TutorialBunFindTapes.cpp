@@ -2,7 +2,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
-#include "game/companions/rodazu/TutorialBun.h"
+#include "game/characters/npc/SceneCapableDialog.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/SaveManager.h"
@@ -52,4 +52,4 @@ void TutorialBunFindTapesEnabler::Enabled() {
 }
 
 REGISTER_COMPONENT(TutorialBunFindTapes, FIELDS(riser, waitToMoveBun, waitToMovePlayer))
-REGISTER_COMPONENT(TutorialBunFindTapesEnabler, FIELDS(bun))
+REGISTER_COMPONENT(TutorialBunFindTapesEnabler)

@@ -4,7 +4,6 @@
 #include "game/world/conditions/DisableContainer.h"
 
 class AudioClip;
-class TutorialBun;
 
 /// In the machine cave, Rodazu hears her sister's voice on a tape, and goes off to ask the sad machine about it.
 class TutorialBunFindTapes : public NpcScene {
@@ -27,8 +26,6 @@ public:
 class TutorialBunFindTapesEnabler : public DisableContainer {
     COMPONENT(TutorialBunFindTapesEnabler, DisableContainer)
 public:
-    Ref<TutorialBun> bun;
-
     bool ShoudlShowBunScene() const;
 
     void Enabled() override;

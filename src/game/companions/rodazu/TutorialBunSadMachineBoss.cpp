@@ -3,7 +3,6 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
-#include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/scene/KillCounter.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/StoryValues.h"
@@ -37,4 +36,4 @@ NextPoint TutorialBunSadMachineBoss::GetNextPoint(const std::string& point) {
 bool TutorialBunSadMachineBossEnabler::ShouldDespawn() { return !Story::rodazuFoundTapes || Story::bunCrushed; }
 
 REGISTER_COMPONENT(TutorialBunSadMachineBoss, FIELDS(killCounter))
-REGISTER_COMPONENT(TutorialBunSadMachineBossEnabler, FIELDS(bun))
+REGISTER_COMPONENT(TutorialBunSadMachineBossEnabler)

@@ -4,7 +4,6 @@
 #include "game/world/conditions/DespawnIf.h"
 
 class KillCounter;
-class TutorialBun;
 
 /// Rodazu waits for the player before the fight with the sad machine, with an axe and a packed lunch.
 class TutorialBunSadMachineBoss : public NpcScene {
@@ -26,7 +25,5 @@ private:
 class TutorialBunSadMachineBossEnabler : public DespawnIf {
     COMPONENT(TutorialBunSadMachineBossEnabler, DespawnIf)
 public:
-    Ref<TutorialBun> bun;
-
     bool ShouldDespawn() override;
 };

@@ -1,14 +1,22 @@
 #include "game/core/player/PlayerAnimationTrigger.h"
 
+#include "engine/audio/AudioClip.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/player/StepSounds.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/save/GameTools.h"
 
 void PlayerAnimationTrigger::FirstFrame() {
     Base::FirstFrame();
     playerControl = object->GetAbove<PlayerControl>();
+}
+
+void PlayerAnimationTrigger::Step() {
+    const Ref<StepSounds> steps = playerControl->Get<StepSounds>();
+    if (steps) AudioManager::PlaySound(steps->At(playerControl->Position() + playerControl->playerBaseOffset));
 }
 
 void PlayerAnimationTrigger::EndInterationAnimation() { playerControl->EndInterationAnimation(); }
@@ -35,5 +43,5 @@ void PlayerAnimationTrigger::SetForceMovement(const std::string& aMoveVector) {
 }
 
 REGISTER_COMPONENT(PlayerAnimationTrigger,
-                   OPERATIONS(EndInterationAnimation, HandlePlayerDeath, HidePlayerShadow, UnhidePlayerShadow, EnablePlayerControl, DisablePlayerControl,
+                   OPERATIONS(Step, EndInterationAnimation, HandlePlayerDeath, HidePlayerShadow, UnhidePlayerShadow, EnablePlayerControl, DisablePlayerControl,
                               RemoveHeldItem, ShowSadMachine, HideSadMachine, SetForceMovement, ClearForceMovement, DisableDisengage))

@@ -12,6 +12,8 @@ class PlayerAnimationTrigger : public AnimationTools {
 public:
     Ref<PlayerControl> playerControl;
 
+    /// As it sounds on what is below him.
+    void Step();
     void EndInterationAnimation();
     void HandlePlayerDeath();
     void HidePlayerShadow();

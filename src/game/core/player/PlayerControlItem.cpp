@@ -36,7 +36,7 @@ Routine PlayerControl::HoldUpItem(float timeBeforeHoldUp, bool stowAutomatically
     if (GameController::circularRayPrefab) circularRayFade = Instantiate(GameController::circularRayPrefab, prop)->Get<FadeSprites>();
     co_await Seconds(0.5f);
     if (stowAutomatically) DialogManager::AddDialogOverListener({this, &PlayerControl::StowItem});
-    DialogManager::AddTextDescription(InventoryManager::GetItemPickupText(itemToHold));
+    DialogManager::AddTextDescription(InventoryManager::GetItemPickupText(itemToHold), prop);
     AudioManager::PlayRiff(getItemSound, 1);
 }
 

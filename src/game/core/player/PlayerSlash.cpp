@@ -10,6 +10,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/HittableNpc.h"
+#include "game/core/entities/SubHittable.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -72,7 +73,11 @@ void PlayerSlash::Deflect(Ref<Projectile> projectile) {
 
 void PlayerSlash::Hit(Ref<Hittable> hittable) {
     hitSomething = true;
-    if (!hittable->hittable || hittable.As<HittableNpc>() || !hittable->TakeDamage(damage)) return;
+    if (!hittable->hittable || hittable.As<HittableNpc>()) return;
+    const Ref<SubHittable> part = hittable.As<SubHittable>();
+    const Ref<Hittable> whole = part && part->parentHittable ? part->parentHittable : hittable;
+    if (std::ranges::find(hurt, whole) != hurt.end() || !hittable->TakeDamage(damage)) return;
+    hurt.push_back(whole);
 
     ScreenEffects::TimeStop(0.03f);
     if (!std::exchange(hasShakenOnce, true)) Shake();

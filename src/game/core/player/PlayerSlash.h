@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/maths/Color.h"
 #include "game/core/entities/DynamicEntity.h"
 
@@ -50,6 +52,9 @@ public:
     void TriggerEnter(Ref<Collider> other) override;
 
 private:
+    /// Each is hurt once, however many of its parts the blow reaches.
+    std::vector<Ref<Hittable>> hurt;
+
     void Deflect(Ref<Projectile> projectile);
     void Hit(Ref<Hittable> hittable);
     void Shake();

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/audio/Mixer.h"
 #include "engine/core/Scenes.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/PlayerDeathScene.h"
@@ -82,12 +83,20 @@ bool GameController::SystemHandlePlayerDeath() {
     return destroysPlayer;
 }
 
+/// With the picture.
+static void SilenceWorld() {
+    const Ref<Mixer> mixer = AudioManager::GetAudioMixer();
+    const Ref<MixerSnapshot> silence = mixer ? mixer->Snapshot("Unconscious") : nullptr;
+    if (silence) silence->TransitionTo(1);
+}
+
 void GameController::FadeOutAndRespawnPlayer(float aWaitTime) { gameController->SystemFadeOutAndRespawnPlayer(aWaitTime); }
 
 Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
     if (!Leave(WayOut::Death)) co_return;
     co_await Seconds(aWaitTime);
     FadeOutScreen(afterDeathFadeDuration);
+    SilenceWorld();
     // Whatever the last warp wanted: what went dark comes back from the dark.
     GameSystem::SetFadeInOnSceneLoad(true);
     asyncRespawn = Scenes::LoadInBackground(SaveManager::GetDeathSpawnScene(), true);

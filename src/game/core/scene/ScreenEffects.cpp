@@ -130,6 +130,8 @@ Routine GameController::SystemDoJumpCut(float pauseBefore, float cutDuration, Li
     FadeOutScreen(99);
     AudioManager::PlaySound(jumpCutSound);
     co_await Seconds(cutDuration / 2);
+    // Who has died meanwhile sees nothing of it, and stays in the dark until he wakes.
+    if (wayOut >= WayOut::Death) co_return;
     duringCutAction();
     co_await Seconds(cutDuration / 2);
     FadeInScreen(99);

@@ -73,13 +73,12 @@ void HudController::FitStats() {
 
 // Hearts and money fade while a speech bubble lies over them, so that it can be read.
 void HudController::MakeRoomForWords() {
-    const bool areCovered = !showInventory && TextBubble::AreWordsAt(OnScreen());
+    const bool areCovered = TextBubble::AreWordsAt(OnScreen());
     float& alpha = statsRect->Get<CanvasGroup>()->alpha;
     alpha = Blend(alpha, areCovered ? 0.0f : 1.0f, Clamp01(8 * Clock::FrameTime()));
 }
 
 Rect HudController::OnScreen() const {
-    if (showInventory) return inventoryRect->OnScreen();
     const Ref<HealthBar> bar = GameController::healthBar;
     const Ref<MoneyCount> money = GameController::moneyCount;
     if (isUiHidden || !bar || bar->hearts.empty() || !money) return {};
@@ -87,6 +86,8 @@ Rect HudController::OnScreen() const {
     const Rect end = money->Get<CanvasRect>()->OnScreen();
     return {first.x, first.y, end.x + (money->hiding ? 0 : end.width) - first.x, first.height};
 }
+
+Rect HudController::BagOnScreen() const { return showInventory ? inventoryRect->OnScreen() : Rect(); }
 
 void HudController::SlidePanel() {
     Vector3 place(startX, startY);

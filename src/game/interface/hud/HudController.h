@@ -69,8 +69,10 @@ public:
     void RefreshHudOffset();
     void OffsetStats(float offset);
     Ref<CanvasRect> GetStatsRect() const { return statsRect; }
-    /// The hearts and the money, or the open panel. Empty while nothing is shown.
+    /// The hearts and the money. Empty while they aren't shown.
     Rect OnScreen() const;
+    /// The open inventory, or empty.
+    Rect BagOnScreen() const;
     void SetPlayerHudScale(float aScale);
     static float GetPlayerHudScale() { return currentHudScale; }
     void ResizeHud();

@@ -6,6 +6,7 @@
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/GameTools.h"
@@ -66,16 +67,17 @@ std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameCont
 
 bool TextTutorial::IsInTheWay() const {
     if (secondsToShow > 0 && secondsShown > secondsToShow) return true;
-    if (hideDuringDialog && DialogManager::IsDialogRunning()) return true;
+    if (hideDuringDialog && (DialogManager::IsDialogRunning() || PlayerGear::IsPlayerHoldingItem())) return true;
     return hideDuringFights && ScenePlayer::player && GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), EnemyRange);
 }
 
 void TextTutorial::Frame() {
     // A player who takes up another device is told about that one.
     if (text && !noTouchimage && toldFor != Device()) PickText();
-    const bool isShown = fadein && !IsInTheWay();
-    // A hint that is in the way goes fast.
-    const float speed = isShown ? fadeInSpeed : fadein ? 8.0f : 1.0f;
+    const bool isInTheWay = IsInTheWay();
+    const bool isShown = fadein && !isInTheWay;
+    // Whoever has opened the bag reads there at once.
+    const float speed = isShown ? fadeInSpeed : isInTheWay ? 8.0f : 1.0f;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     if (isShown) secondsShown += Clock::FrameTime();
     ShowAlpha();

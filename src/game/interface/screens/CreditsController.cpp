@@ -63,6 +63,8 @@ Routine CreditsController::RollCredits() {
     ScenePlayer::playerControl->HidePlayer(true);
     ScenePlayer::player->SetPosition(Vector3(-999, -999, 0));
     SceneCamera::InstantJumpCameraToPlayer();
+    // The ending may have raised the view.
+    SceneCamera::SetCameraAnimState("", 0);
     ScreenEffects::FadeInScreen(99);
 
     ProcessCreditObjects();

@@ -215,6 +215,8 @@ Routine DoorSealScene::CloseExitDoor() {
     if (campfireBear) campfireBear->object->Destroy();
     if (!exitDoorAnimator) co_return;
     exitDoorAnimator->CrossFade("Close");
+    // Those who stay talk about it, and one of them stands by the great door.
+    SceneCamera::SetCameraAnimState("Idle", 1.5f);
     co_await Seconds(3);
     exitDoorAnimator->object->Destroy();
     SceneCamera::SetCameraAnimState("CameraUp", 5);

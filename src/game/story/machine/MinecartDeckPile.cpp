@@ -4,13 +4,13 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "game/core/entities/Hittable.h"
-#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/conditions/DisableContainer.h"
 #include "game/world/ways/Minecart.h"
 
 void MinecartDeckPile::TriggerEnter(Ref<Collider> other) {
     if (!other->object->GetAbove<Minecart>()) return;
-    SaveManager::SetInt("MinecartDeckPileDestroyed", 1);
+    Story::minecartDeckPileDestroyed = true;
     if (dialogDeckPile) {
         dialogDeckPile->hittable = true;
         dialogDeckPile->TakeDamage(1);

@@ -34,8 +34,6 @@ void LighthouseKeeper::OnDialogSkip() {
 }
 
 NextPoint LighthouseKeeper::GetNextPoint(const std::string& point) {
-    // While a scene of his plays, as on his holiday, that says what comes next.
-    if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (askedToSeeMachine) return {"askToSeeMachine2"};
     if (Story::joxxiMachine == JoxxiMachine::Shown && Story::joxxiMachineSaidYes) return ComeToSeeMachine();
 

@@ -72,10 +72,6 @@ bool TravelingMerchant::ShouldShowOption(const std::string& key, int option) {
 }
 
 NextPoint TravelingMerchant::GetNextPoint(const std::string& point) {
-    if (GetScene()) {
-        const NextPoint told = scene->GetNextPoint(point);
-        if (!told.point.empty()) return told;
-    }
     if (resetConversation || point == DIALOG_KEY_INITIAL_VALUE || point == "saidNo") return Greet();
     if (point == "introFirstTalk" || point == "introFamiliar") return "intro";
     if (point == "intro" || point == WhyOutHere() || point == postCubicGardenKey) return TakeAnswer(GetCharacterOptionResult(point));

@@ -28,7 +28,7 @@ void Flashback3End::TriggerEnter(Ref<Collider> other) {
 Routine Flashback3End::End() {
     DialogManager::CloseAsynchBubbles();
     co_await Seconds(startWait);
-    DialogManager::AddAsynchTextDescription(descriptionTextKey, postDialogWait + sadMachineDuration);
+    DialogManager::AddAsynchTextDescription(descriptionTextKey, overAlice, postDialogWait + sadMachineDuration);
     co_await Seconds(postDialogWait);
     for (const Ref<Animator>& each : sadMachineAnimators) {
         if (each) each->SetTrigger("continue");
@@ -43,4 +43,4 @@ Routine Flashback3End::End() {
 }
 
 REGISTER_COMPONENT(Flashback3Intro, FIELDS(aliceNpc))
-REGISTER_COMPONENT(Flashback3End, FIELDS(startWait, postDialogWait, sadMachineDuration, descriptionTextKey, sadMachineAnimators, sadMachineSound, aliceNpc))
+REGISTER_COMPONENT(Flashback3End, FIELDS(startWait, postDialogWait, sadMachineDuration, descriptionTextKey, sadMachineAnimators, sadMachineSound, aliceNpc, overAlice))

@@ -31,6 +31,8 @@ public:
     std::vector<Ref<Animator>> sadMachineAnimators;
     Ref<AudioClip> sadMachineSound;
     Ref<NPC> aliceNpc;
+    /// The words are shown over this, and so don't hide of whom they tell.
+    Ref<Object> overAlice;
     bool once = true;
 
     void TriggerEnter(Ref<Collider> other) override;

@@ -82,7 +82,8 @@ void NightmareController::CoverScreen(bool staysUntilShown) {
     // Otherwise the cover goes by itself after a while. If this place is switched off already, nobody sees it.
     if (staysUntilShown || !object->IsActiveInScene()) return;
     After(3, [this] {
-        if (backupScreenBlack) backupScreenBlack->Destroy();
+        // Some dreams begin with words, and take it away when they are read.
+        if (backupScreenBlack && !DialogManager::IsDialogRunning()) backupScreenBlack->Destroy();
     });
 }
 

@@ -5,8 +5,6 @@
 #include "game/world/areas/PlayerAreaCheck.h"
 
 NextPoint FacelessLady::GetNextPoint(const std::string& point) {
-    // While a scene of hers plays, as in the broken world, that says what comes next.
-    if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (newInstance) return {GetCharacterInt(shock_key) == 1 ? "nextTimeTalk" : "intro1", [this] { newInstance = false; }};
     if (point == "intro1") return {"intro2"};
     if (point == "intro2") return {"intro3"};

@@ -36,4 +36,4 @@ void PlayerOwnedArmor::CloseQuestion() {
     if (const auto open = std::exchange(dialogItem, nullptr)) open->Close();
 }
 
-REGISTER_COMPONENT(PlayerOwnedArmor, FIELDS(armorRenderer, mainRenderer, question, yesOption, noOption))
+REGISTER_COMPONENT(PlayerOwnedArmor, FIELDS(armorRenderer, question, yesOption, noOption))

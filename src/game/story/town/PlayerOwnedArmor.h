@@ -16,7 +16,6 @@ public:
     Ref<Armor> armor;
     Ref<PlayerArmorStands> armorStands;
     Ref<SpriteRenderer> armorRenderer;
-    Ref<SpriteRenderer> mainRenderer;
     std::string question = "armorStand.swap.question";
     std::string yesOption = "armorStand.swap.verb";
     std::string noOption = "item.dontVerb";

@@ -51,8 +51,6 @@ void RamenChef::OnLoosePlayer() {
 // ---- Soup. ----
 
 NextPoint RamenChef::GetNextPoint(const std::string& point) {
-    // While a scene of his plays, as in the broken world, that says what comes next.
-    if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (stolenStools > 0) {
         const bool isKnown = lastTalkStolenStools <= 0 || lastTalkStolenStools == stolenStools;
         return {isKnown ? "stoolThief" : "multiStoolThief", [this] { lastTalkStolenStools = stolenStools; }};

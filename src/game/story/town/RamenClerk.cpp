@@ -10,8 +10,6 @@ void RamenClerk::FirstFrame() {
 }
 
 NextPoint RamenClerk::GetNextPoint(const std::string& point) {
-    // While a scene of his plays, as in the broken world, that says what comes next.
-    if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     if (point == DIALOG_KEY_INITIAL_VALUE || point == "saidNo") {
         if (!HasSaidDialogLine("introFirstTalk")) return "introFirstTalk";
         return HasSaidDialogLine("introFirstTalk2") ? "introFamiliar" : "introFirstTalk2";

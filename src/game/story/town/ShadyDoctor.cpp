@@ -11,8 +11,6 @@ void ShadyDoctor::FirstFrame() {
 }
 
 NextPoint ShadyDoctor::GetNextPoint(const std::string& point) {
-    // While a scene of his plays, as in the broken world, that says what comes next.
-    if (GetScene() && GetScene()->isPlaying) return Base::GetNextPoint(point);
     const int answer = GetCharacterOptionResult(point);
     const NextPoint yes{saidYes ? "makeUpMind" : "yes1"};
     const NextPoint no{realizeNo ? "makeUpMind" : "noRealize"};

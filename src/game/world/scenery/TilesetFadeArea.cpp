@@ -9,7 +9,7 @@ void TilesetFadeArea::FirstFrame() { originalTilemapColor = tilemapToFade->color
 void TilesetFadeArea::Frame() {
     if (fadeDirection == 0 || !tilemapToFade) return;
     Color& color = tilemapToFade->color;
-    const Color target = fadeDirection > 0 ? originalTilemapColor : Color(0, 0, 0, 0);
+    const Color target = Color(originalTilemapColor.r, originalTilemapColor.g, originalTilemapColor.b, fadeDirection > 0 ? originalTilemapColor.a : 0);
     color = Blend(color, target, Clock::FrameTime() * FADE_SPEED);
     const Color left = (target - color) * (target - color);
     if (left.r + left.g + left.b + left.a < 1e-10f) fadeDirection = 0;

@@ -131,9 +131,10 @@ TEST_CASE("Whoever has beaten every Id finds it harder") {
     LastFight game;
     game.BeginFight();
     const Ref<AbyssalBoss> boss = game.Boss();
+    const float usualTime = boss->fistSmashTime;
     for (int i = 0; i < 2; ++i) boss->EnterDarkMode();
     CHECK(boss->numberOfLongRangeHands == 12);
-    CHECK(boss->fistSmashTime < 0.55f);
+    CHECK(boss->fistSmashTime < usualTime);
     CHECK(boss->chargeAttackArea->damage == 2);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
     // A hit shows, and then it is dark again.

@@ -67,6 +67,13 @@ TEST_CASE("The eye reads on when its room has been away") {
     CHECK(room.Comes(5, [&] { return room.eye->isMeleeAttacking || Object::FindAny<SmartProjectile>(); }));
 }
 
+TEST_CASE("The eye doesn't follow through the walls of its room") {
+    Room room;
+    const Vector3 middle = room.eye->Position();
+    ScenePlayer::player->SetPosition(middle + Vector3(30, 0));
+    CHECK_FALSE(room.Comes(20, [&] { return Distance(room.eye->Position(), middle) > 16; }));
+}
+
 TEST_CASE("The last chapter has six shots and no shelves") {
     Room room;
     room.eye->TakeDamage(15);

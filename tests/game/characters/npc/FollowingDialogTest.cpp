@@ -52,6 +52,19 @@ TEST_CASE("A follower comes after the player, stops near him, and only moves aga
     CHECK(companion->Get<Collider>()->IsEnabled());
 }
 
+TEST_CASE("A follower steps aside from whoever talks with the player") {
+    Game game(TalkScene(Friend + "- {use: people/villager.template, object: Miller, at: [0, -1]}\n"));
+    Write("npc.Miller.dialogPoint.1.1 = Mind the sacks.");
+    game.RunSeconds(1);
+    Friendly()->SetPosition(Object::Find("Miller")->Position() + Vector3(0.1f, -0.2f));
+    Friendly()->FollowTarget();
+    game.RunSeconds(1);
+    Address();
+    game.RunSeconds(1.5f);
+    REQUIRE(DialogManager::IsDialogRunning());
+    CHECK(std::abs(Friendly()->Position().x - Object::Find("Miller")->Position().x) > 0.8f);
+}
+
 TEST_CASE("A follower goes round a corner as the player did") {
     Game game(TalkScene(Friend + "- {object: Wall, at: [10, 3], BoxCollider: {size: [0.4, 10]}}\n"));
     game.RunFrames(2);

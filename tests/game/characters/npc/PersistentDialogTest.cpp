@@ -2,6 +2,7 @@
 
 #include "../Talk.h"
 #include "engine/animation/Animator.h"
+#include "engine/audio/Mixer.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/platform/Text.h"
 #include "game/characters/npc/NPC.h"
@@ -10,6 +11,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
@@ -240,16 +242,24 @@ TEST_CASE("What lines take from the player comes back when the talk is over, how
 npc.Ferryman.dialogPoint.1.1 = Hold still.
 npc.Ferryman.dialogPoint.1.1.disableMovement = yes
 npc.Ferryman.dialogPoint.1.1.screenDarken = yes
+npc.Ferryman.dialogPoint.1.1.muteMusic = yes
 npc.Ferryman.dialogPoint.1.2 = Stiller.
+npc.Ferryman.dialogPoint.1.2.unmuteMusic = yes
 )");
     game.RunFrames(2);
     const Ref<TestTalker> ferryman = Find("Ferryman");
     const Ref<SpriteRenderer> hero = ScenePlayer::playerControl->GetRenderer();
     const std::string layer = hero->sortingLayer.GetName();
+    const auto music = [] {
+        float volume = 0;
+        CHECK(AudioManager::GetAudioMixer()->GetParameter("music", volume));
+        return volume;
+    };
     ferryman->SayDialog("1");
     game.RunSeconds(0.5f);
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(hero->sortingLayer.GetName() == "AboveTextBoxes");
+    CHECK(music() < 0);
 
     SUBCASE("said to the end") { CHECK(Read(game).size() == 2); }
     SUBCASE("broken off") { ferryman->CancelMyDialogs(); }
@@ -259,6 +269,7 @@ npc.Ferryman.dialogPoint.1.2 = Stiller.
     game.RunSeconds(2);
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(hero->sortingLayer.GetName() == layer);
+    CHECK(music() == 0);
 }
 
 TEST_CASE("What a scene has taken stays taken when a talk ends") {

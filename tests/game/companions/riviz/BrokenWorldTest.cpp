@@ -27,7 +27,7 @@ void Lose() {
 }
 
 TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her") {
-    Game game(TalkScene(Party + "- {use: people/riviz-and-the-blob.template, at: [0, 6]}"));
+    Game game(TalkScene(Party + "- {use: people/riviz-and-the-blob.template, at: [0, 4]}"));
     Lose();
     Scenes::Load("Test");
     game.RunFrames(5);
@@ -225,12 +225,10 @@ TEST_CASE("Riviz out of the ropes is the companion, and no longer the one who sa
     CHECK_FALSE(Story::killedByBunWithRiviz);
 }
 
-TEST_CASE("Whoever has said no to Riviz twice isn't asked a third time, and may visit her") {
+TEST_CASE("Whoever has said no to Riviz twice may visit her, and take her along after all") {
     Game game(TalkScene(Party + R"(
 - {use: people/riviz-and-the-blob.template, at: [0, 16]}
-- use: people/riviz-at-home.template
-  EnableIfPersistentValue: {key: npc.ExploreFriend.said.surrealMonsterFightPostNoLoopNo, value: 1}
-  children: [{object: RivizsHost, at: [0, 1], ExploreFriendHouseScene: {version: Surreal}}]
+- {use: people/riviz-at-home-in-the-city.template, at: [0, 1]}
 - {use: items/SurrealNeonCityKey.template})"));
     Lose();
     game.RunFrames(2);
@@ -248,4 +246,22 @@ TEST_CASE("Whoever has said no to Riviz twice isn't asked a third time, and may 
     CHECK(riviz.HasSaidDialogLine("houseSceneSurreal2"));
     CHECK(SaveManager::GetInt("RivizHouseScenePlayedSurreal") == 1);
     CHECK(Story::befriendedRiviz);
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    bool hasRefusedAgain = false;
+    SUBCASE("at once") {}
+    SUBCASE("after one more no") { hasRefusedAgain = true; }
+    if (hasRefusedAgain) {
+        riviz.OnInteract();
+        Read(game);
+        Answer(1);
+        Read(game);
+        game.RunSeconds(0.5f);
+    }
+    riviz.OnInteract();
+    Read(game);
+    Answer(0);
+    Read(game);
+    game.RunFrames(2);
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    CHECK_FALSE(Object::Find("RivizsHost"));
 }

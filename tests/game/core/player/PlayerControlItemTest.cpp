@@ -1,13 +1,16 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerAnimationTrigger.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/interface/items/Item.h"
 #include "game/world/looks/SwapSprites.h"
 
@@ -53,6 +56,11 @@ TEST_CASE("What he has found is told, and put away when that has been read") {
 
     game.RunSeconds(8);
     CHECK(hero.IsHoldingItem());
+    // The thing can be seen meanwhile.
+    const Rect told = DialogManager::currentTextBubble.As<TextBubble>()->OnScreen();
+    const Box shown = hero.propRenderer->Bounds();
+    const auto height = [](const Vector3& place) { return SceneCamera::mainCamera->WorldToScreen(place).y; };
+    CHECK((told.y >= height(shown.Highest()) || told.y + told.height <= height(shown.Lowest())));
     for (int i = 0; i < 50 && hero.IsHoldingItem(); ++i) {
         VirtualInput::TriggerButton("Action");
         game.RunFrames(2);

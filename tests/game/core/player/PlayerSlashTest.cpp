@@ -97,6 +97,14 @@ TEST_CASE("A blow lands as soon as it is seen, throws back and strikes all befor
     CHECK(fight.Named("Foe").health == 8);
 }
 
+TEST_CASE("A blow hurts an enemy of several colliders once") {
+    Fight fight(R"(
+- {object: Wide, at: [1.2, 0], layer: Enemy, Body: {}, CircleCollider: {radius: 0.3}, BoxCollider: {size: [1.6, 0.3]},
+  Enemy: {health: 9, isHazardToTouch: false, aggro: false, disableKnockBack: true}})");
+    fight.Slash({1, 0});
+    CHECK(fight.Named("Wide").health == 8);
+}
+
 TEST_CASE("He turns to the enemy that lies best, but not to one behind him") {
     const auto turnsTo = [](const Vector3& way) {
         Fight fight(Foe("Near", {0, 1.4f}) + Foe("Off", {-0.7f, 1.2f}) + Foe("Far", {2.9f, 0}));

@@ -206,6 +206,15 @@ TEST_CASE("The player stays in sight under a full bag, and so does what he reads
     }
 }
 
+TEST_CASE("What the bag tells lies beside hearts and money") {
+    Bag game({"Bagel"}, {.width = 1280, .height = 720});
+    game.Press("e");
+    game.RunSeconds(2);
+    const Rect told = DialogManager::currentTextBubble.As<TextBubble>()->OnScreen(), hearts = GameController::hudController->OnScreen();
+    REQUIRE(hearts.width > 0);
+    CHECK((told.x >= hearts.x + hearts.width || told.y >= hearts.y + hearts.height || told.y + told.height <= hearts.y));
+}
+
 TEST_CASE("The sword tells how good it has become") {
     Bag game({"AliceSword"});
     const auto tell = [&] {

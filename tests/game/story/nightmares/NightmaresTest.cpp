@@ -78,12 +78,15 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
 
 TEST_CASE("The words before a dream are readable in its dark") {
     Death death([] {
-        Story::playerNightmare = 3;
+        Story::playerNightmare = 2;
         Story::expediateNightmares = true;
     });
     REQUIRE(DialogManager::IsDialogRunning());
     CHECK(GameController::gameController->screenFadeRederer->color.a == 0);
     const Ref<Object> dark = NightmareController::me->backupScreenBlack;
+    // He reads slowly.
+    death.RunSeconds(4);
+    REQUIRE(dark);
     CHECK(dark->IsActiveInScene());
     death.Listen();
     death.RunSeconds(1);
