@@ -209,12 +209,16 @@ void Scenes::Leave(std::vector<Scene*> left) {
 }
 
 void Scenes::Reset() {
+    Leave(scenes);
+    if (survivors) {
+        // It stays known until it is empty: what is to survive even now comes back to it, and ends with it.
+        scenes.push_back(survivors);
+        Leave(scenes);
+        survivors = nullptr;
+    }
+    // The last calls may have asked for more.
     requested.clear();
     added.clear();
     removed.clear();
     DropLoads();
-    Leave(scenes);
-    if (!survivors) return;
-    scenes.push_back(std::exchange(survivors, nullptr));
-    Leave(scenes);
 }

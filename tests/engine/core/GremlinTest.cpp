@@ -122,6 +122,8 @@ private:
             [](auto&, auto& other) {
                 switch (dice.Range(0, 12)) {
                     case 0: Scenes::Load("Test"); return;
+                    case 4: Scenes::LoadInBackground("Test"); return;
+                    case 5: Scenes::DropLoads(); return;
                     case 1: Scenes::Add("Extra"); return;
                     case 2: Scenes::Remove("Extra"); return;
                     case 3: other->SurviveSceneLoads(); return;

@@ -17,6 +17,17 @@ public:
     }
 };
 REGISTER_COMPONENT(TestSplinter, FIELDS(splinters))
+
+/// Clings to life, and asks for the next scene with its last breath.
+class TestHeir : public Component {
+    COMPONENT(TestHeir, Component)
+public:
+    static inline Ref<SceneLoad> load;
+
+    void Disabled() override { object->SurviveSceneLoads(); }
+    void Destroyed() override { load = Scenes::LoadInBackground("Test"); }
+};
+REGISTER_COMPONENT(TestHeir)
 }
 
 TEST_CASE("A scene read in the background waits until it may take over") {
@@ -84,6 +95,15 @@ TEST_CASE("Nothing is left of a scene that has ended, and nothing that was asked
     Scenes::Load("Next");
     game.RunFrames(2);
     CHECK(Object::Find("Door"));
+}
+
+TEST_CASE("Nothing is left of a game that has ended, and nothing is still being read") {
+    Game game("- {object: House, children: [{object: Heir, TestHeir: {}}]}");
+    const Ref<Object> heir = Object::Find("Heir");
+    heir->Parent()->SurviveSceneLoads();
+    game.Stop();
+    CHECK_FALSE(heir);
+    CHECK_FALSE(TestHeir::load);
 }
 
 TEST_CASE("The game doesn't start without its first scene") {
