@@ -104,6 +104,9 @@ Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
     SaveRespawnValues();
     AudioManager::ClearAudioMixerSnapshot();
     SpawnPlayerAtDeathRespwanPoint();
+    co_await Until([this] { return !asyncRespawn; });
+    // Still here: a place that can't be read must not leave him in the dark either.
+    LoadScene(Scenes::ActiveName());
 }
 
 void GameController::SaveRespawnValues() {

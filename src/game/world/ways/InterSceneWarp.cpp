@@ -51,17 +51,24 @@ void InterSceneWarp::GetCurrentWarp() {
 }
 
 Routine InterSceneWarp::AsyncLoadScene(Ref<GameController>, Ref<InterSceneWarp> warp) {
-    const std::string scene = warp->currentSceneName;
+    const std::string scene = warp->currentSceneName, gate = warp->object->GetName();
     const float secondsToLoad = warp->minimumSecondsToLoad, backgroundSpeed = warp->prewarpBackgroundSpeed;
     if (const Color background = warp->prewarpBackgroundColor; IsGiven(background)) {
         co_await Seconds(warp->prewarpBackgroundWaitTime);
         ScreenEffects::ChangeBackgroundColor(background, backgroundSpeed);
     }
     co_await Seconds(secondsToLoad);
-    if (GameController::wayOut != GameController::WayOut::Warp || Scenes::LoadInBackground(scene)) co_return;
-    // The other scene doesn't exist: the player stays, and everything can happen to him again.
+    if (GameController::wayOut != GameController::WayOut::Warp) co_return;
+    const Ref<SceneLoad> load = Scenes::LoadInBackground(scene);
+    co_await Until([load] { return !load; });
+    // A death or a quit has dropped it.
+    if (GameController::wayOut != GameController::WayOut::Warp) co_return;
+    // The other scene doesn't exist or can't be read: the player turns back, and this one gets its picture and music again.
     GameController::wayOut = GameController::WayOut::None;
     SaveManager::SetCurrentScene(Scenes::ActiveName());
+    SaveManager::SetSpawnPointByName(gate);
+    GameSystem::SetFadeInOnSceneLoad(true);
+    GameController::LoadScene(Scenes::ActiveName());
 }
 
 void InterSceneWarp::SpawnPlayer() {

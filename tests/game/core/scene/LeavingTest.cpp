@@ -4,6 +4,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/core/Clock.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -92,14 +93,37 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
     }
 }
 
-TEST_CASE("A warp that leads nowhere lets him stay as he was") {
+TEST_CASE("A scene that can't be had never keeps the player: he goes on in the one where he is") {
     Crossroads game;
-    Object::Find("Gate")->Get<InterSceneWarp>()->sceneName = "Nowhere";
-    game.TouchGate();
-    game.RunSeconds(1.5f);
-    CHECK(game.TakeLog().find("there is no scene \"Nowhere\"") != std::string::npos);
+    const Ref<Player> before = ScenePlayer::player;
+    std::string told;
+    SUBCASE("a warp that leads nowhere") {
+        Object::Find("Gate")->Get<InterSceneWarp>()->sceneName = "Nowhere";
+        told = "there is no scene \"Nowhere\"";
+        game.TouchGate();
+    }
+    SUBCASE("a warp into a damaged scene") {
+        game.Write("scenes/Next.scene", "objects: [{object: Door]");
+        told = "scenes/Next.scene: line 1";
+        game.TouchGate();
+    }
+    SUBCASE("a death, with a damaged scene to wake in") {
+        game.Write("scenes/Home.scene", "objects: [{object: Door]");
+        told = "scenes/Home.scene: line 1";
+        ScenePlayer::player->Kill();
+    }
+    for (int i = 0; i < 3000 && (before || !ScenePlayer::player); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        game.RunFrames(1);
+    }
+    game.RunSeconds(3);
+    CHECK(game.TakeLog().find(told) != std::string::npos);
+    CHECK(Scenes::ActiveName() == "Test");
     CHECK_FALSE(GameController::IsLeaving());
     CHECK(SaveManager::GetCurrentSceneName() == "Test");
+    CHECK(GameController::gameController->screenFadeRederer->color.a < 0.01f);
+    CHECK(ScenePlayer::PlayerControlEnabled());
+    CHECK(ScenePlayer::player->health > 0);
 }
 
 TEST_CASE("Who leaves a scene can't be hurt, paused or led elsewhere any more") {
