@@ -6,6 +6,7 @@
 #include "game/bosses/id/IdNpc.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/ways/Elevator.h"
 
 TEST_CASE("Id rides up with the player, says what he sees, and rides down when he is asked") {
@@ -54,4 +55,16 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
     game.RunSeconds(0.3f);
     CHECK_FALSE(Object::FindAny<IdNpc>());
     CHECK(Object::FindAny<Elevator>()->canInteract);
+}
+
+TEST_CASE("Id is nowhere on the island that has been mended") {
+    Play play("BigSword");
+    CHECK(Object::FindAny<IdNpc>());
+    Story::postGame = true;
+    for (const char* scene : {"BigSword", "Crossroads", "Lighthouse", "Beach"}) {
+        Scenes::Load(scene);
+        play.RunSeconds(0.3f);
+        INFO("in ", std::string(scene));
+        CHECK_FALSE(Object::FindAny<IdNpc>());
+    }
 }
