@@ -4,6 +4,7 @@
 #include "GameScene.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/id/IdNpc.h"
+#include "game/bosses/machine/SadMachineBoss.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -57,7 +58,7 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
     CHECK(Object::FindAny<Elevator>()->canInteract);
 }
 
-TEST_CASE("Id is nowhere on the island that has been mended") {
+TEST_CASE("On the mended island nobody meets Id or the great sad machine again") {
     Play play("BigSword");
     CHECK(Object::FindAny<IdNpc>());
     Story::postGame = true;
@@ -67,4 +68,10 @@ TEST_CASE("Id is nowhere on the island that has been mended") {
         INFO("in ", std::string(scene));
         CHECK_FALSE(Object::FindAny<IdNpc>());
     }
+    // It would take his friends and break the world once more.
+    Scenes::Load("Chasm");
+    play.RunSeconds(0.3f);
+    CHECK_FALSE(Object::FindAny<SadMachineBoss>());
+    CHECK_FALSE(Object::Find("WorldEnds"));
+    CHECK(Object::Find("WhereItStood")->IsActiveInScene());
 }
