@@ -1,6 +1,7 @@
 #include "game/dialog/TextBubble.h"
 
 #include <cmath>
+#include <limits>
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
@@ -42,6 +43,10 @@ static constexpr float AnswerGap = 0.2f;
 /// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
 static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
+/// A speaker keeps so far from the edges of the view.
+static constexpr float RoomForSpeaker = 1;
+/// How far to either side of the player a wide screen shows the world.
+static constexpr float WideReach = 9;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
 
@@ -371,8 +376,10 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     Vector2 middle = mainCamera->Position();
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
     // What is read is still there when the camera has got to where it's going, and back from answers that have raised it.
+    if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
     if (around.canViewRise) middle.y = GetUsualView();
-    else if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
+    // Inside a room its walls have a say.
+    if (const float lean = GetLean(); lean != 0 && rig && rig->offset.x == 0) middle.x = ScenePlayer::player->Position().x + lean;
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
@@ -464,7 +471,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     object->SetPosition(
         {std::clamp(tail.x, whole.x + half.x, whole.x + whole.width - half.x), std::clamp(tail.y, whole.y + half.y, whole.y + whole.height - half.y), 0});
     // After the bubble has moved, for what the camera follows lies on it.
-    around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
+    LeadView(around.canViewRise ? place.y + place.height : -std::numeric_limits<float>::infinity());
 }
 
 bool TextBubble::CanViewRise() {
@@ -477,10 +484,20 @@ bool TextBubble::CanViewRise() {
 
 float TextBubble::GetUsualView() { return ScenePlayer::player->Position().y + RoomView::heldAbovePlayer + SceneCamera::GetCameraAnimOffset(); }
 
-void TextBubble::RaiseView(float top) {
-    const float reach = VisibleHeight() / 2;
-    if (top <= GetUsualView() + reach) return RemoveCameraTarget();
-    const Vector3 goal(ScenePlayer::player->Position().x, top - reach - SceneCamera::GetCameraAnimOffset(), 0);
+float TextBubble::GetLean() {
+    if (isAsynch || !arrow || !ScenePlayer::player || target->IsInside(mainCamera->object)) return 0;
+    if (SceneCamera::cameraTargetChanged && !cameraTarget) return 0;
+    const float way = GetTargetPosition().x - ScenePlayer::player->Position().x;
+    const float reach = SceneCamera::GetRealWorldScreenWidth() / 2 - RoomForSpeaker;
+    // Who can't be seen on a wide screen either stays unseen, and the player never leaves the view.
+    if (std::abs(way) <= reach || std::abs(way) > WideReach) return 0;
+    return std::copysign(std::min(std::abs(way) - reach, reach), way);
+}
+
+void TextBubble::LeadView(float top) {
+    const float reach = VisibleHeight() / 2, lean = GetLean();
+    if (lean == 0 && (!ScenePlayer::player || top <= GetUsualView() + reach)) return RemoveCameraTarget();
+    const Vector3 goal(ScenePlayer::player->Position().x + lean, std::max(top - reach, GetUsualView()) - SceneCamera::GetCameraAnimOffset(), 0);
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
     // Another bubble that has just gone has given the camera back to the player.

@@ -165,8 +165,10 @@ private:
     void MoveTo(const BubblePlace::Spot& better);
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
     bool CanViewRise();
-    /// Lifts the camera until the topmost answer is seen.
-    void RaiseView(float top);
+    /// How far the camera must look to the side of the player for the speaker to be seen, too.
+    float GetLean();
+    /// Moves the camera until the topmost answer and the speaker are seen.
+    void LeadView(float top);
     /// The height at which the camera would look without this bubble.
     static float GetUsualView();
     void RemoveCameraTarget();
@@ -184,7 +186,7 @@ private:
     std::vector<Ref<TextBubble>> addBubbleHeights;
     /// The size of the answers, about, until they are there.
     Vector2 answersToCome;
-    /// The object that the camera follows while this bubble lifts the view.
+    /// The object that the camera follows while this bubble leads the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;
     /// It has just gone to another side of its speaker, and stays there for a while.

@@ -106,8 +106,11 @@ TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
         DialogManager::AddTextBubble("I have walked all this way to tell you that I forgot what it was.", Object::Find("Miller"));
         game.RunSeconds(1);
         const Box frame = Frame(CurrentBubble());
-        CHECK(frame.Lowest().x > view.x - width);
-        CHECK(frame.Highest().x < view.x + width);
+        // The camera leans towards him.
+        const float middle = camera->Position().x;
+        CHECK(frame.Lowest().x > middle - width);
+        CHECK(frame.Highest().x < middle + width);
+        CHECK(std::abs(view.x + place.x - middle) < width - 0.3f);
         CHECK(frame.Lowest().y > view.y - height);
         CHECK(frame.Highest().y < view.y + height);
         DialogManager::CancelAllDialog();
