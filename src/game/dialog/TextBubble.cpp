@@ -101,6 +101,7 @@ void TextBubble::SetBubbleText(const std::string& aText) {
     textString = aText;
     textObject->SetVisible(false);
     BreakIntoRows(1);
+    hasTriedNarrower = false;
 }
 
 void TextBubble::BreakIntoRows(size_t atLeast) {
@@ -423,6 +424,28 @@ void TextBubble::MoveTo(const BubblePlace::Spot& better, bool isNew) {
     spot = better;
 }
 
+void TextBubble::TryNarrower(BubblePlace& around) {
+    if (hasTriedNarrower || around.IsGood(spot)) return;
+    hasTriedNarrower = true;
+    const Vector2 wholeRoom = room;
+    const size_t usual = textObject->lineContainers.size();
+    size_t best = usual;
+    for (size_t rows = usual + 1; rows <= MostRows && !around.IsGood(spot); ++rows) {
+        room.x = 0;
+        BreakIntoRows(rows);
+        BubblePlace narrower = around;
+        narrower.size = SizeFor(room);
+        const BubblePlace::Spot found = narrower.Find();
+        if (!narrower.IsBetter(found, around, spot)) continue;
+        around = narrower;
+        spot = found;
+        best = rows;
+    }
+    room = {0, wholeRoom.y};
+    BreakIntoRows(best);
+    if (best == usual) room = wholeRoom;
+}
+
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
@@ -430,14 +453,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const bool isNew = !IsPlaced();
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
     if (state != BubbleState::Closing) MoveTo(around.Find(isNew ? nullptr : &spot, mayTurn), isNew);
-    // Where there is no good place for a wide bubble, there may be one for a narrow one.
-    const bool mayNarrow = state == BubbleState::Opening && addBubbleHeights.empty();
-    for (size_t rows = textObject->lineContainers.size(); mayNarrow && rows < MostRows && !around.IsGood(spot);) {
-        room.x = 0;
-        BreakIntoRows(++rows);
-        around.size = SizeFor(room);
-        spot = around.Find();
-    }
+    if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
     // What is only called out doesn't disturb somebody who reads.
     if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
     mouth = around.speaker.Center().y;
