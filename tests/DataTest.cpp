@@ -84,11 +84,13 @@ public:
         for (const Ref<RunSquirrel>& squirrel : Object::FindAll<RunSquirrel>()) CHECK_MESSAGE(GetsAway(squirrel), squirrel->Describe());
     }
 
-    /// Every way in a file must lead somewhere.
-    void CheckWays(const std::string& file) const {
+    /// Every way in a file must lead somewhere, and every text be written.
+    void CheckFile(const std::string& file) const {
         DataReader reader(file);
         DataNode content;
-        if (reader.ReadFile(content)) CheckWays(content, "", reader);
+        if (!reader.ReadFile(content)) return;
+        CheckWays(content, "", reader);
+        CheckTexts(content, reader);
     }
 
 private:
@@ -100,6 +102,20 @@ private:
             else if (!point.empty() && !found->second.contains(point)) reader.Report(scene, scene.text + " has no spawn point \"" + point + "\"");
         }
         for (const DataNode& item : node.items) CheckWays(item, point, reader);
+    }
+
+    static void CheckTexts(const DataNode& node, DataReader& reader) {
+        const auto check = [&reader](const DataNode& where, const std::string& key) {
+            if (!key.empty() && !DialogManager::DialogKeyExists(key)) reader.Report(where, "there is no text \"" + key + "\"");
+        };
+        const DataNode& label = node["SetTextToKey"]["dialogKey"];
+        check(label, label.text);
+        for (const DataNode& line : node["Sign"]["dialog"].items) check(line, line.text);
+        if (const DataNode& shop = node["Shop"]["shopName"]; shop.Exists()) {
+            for (const char* const each : {"shop", "noThanks", "purchased", "noPurchase", "notEnoughMoney", "shopEmpty"})
+                check(shop, "shop." + shop.text + "." + each);
+        }
+        for (const DataNode& item : node.items) CheckTexts(item, reader);
     }
 
     struct Owner {
@@ -128,7 +144,7 @@ TEST_CASE("Everything in the data folder loads without a single mistake, and its
     }
     cast.CheckTexts();
     for (const char* ending : {".scene", ".template"}) {
-        for (const std::string& file : Files::ListData("", ending)) scenery.CheckWays(file);
+        for (const std::string& file : Files::ListData("", ending)) scenery.CheckFile(file);
     }
 }
 

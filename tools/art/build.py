@@ -7,7 +7,10 @@ import multiprocessing
 import os
 import sys
 
-from pixels import PALETTE
+try:
+    from pixels import PALETTE
+except ModuleNotFoundError as missing:
+    sys.exit("%s: it comes with Debian's python3-pil, for /usr/bin/python3." % missing)
 
 here = os.path.dirname(os.path.abspath(__file__))
 folder = os.path.join(here, '..', '..', 'data', 'sprites')
@@ -21,6 +24,9 @@ def draw(name):
 
 if __name__ == '__main__':
     scripts = sorted(file[:-3] for file in os.listdir(here) if file.endswith('.py') and file != 'build.py')
+    wrong = [name for name in sys.argv[1:] if name not in scripts]
+    if wrong:
+        sys.exit('No script is called %s. There are: %s.' % (', '.join(wrong), ', '.join(scripts)))
     with multiprocessing.Pool() as pool:
         pool.map(draw, sys.argv[1:] or scripts, chunksize=1)
     with open(os.path.join(folder, 'quillmarsh.gpl'), 'w') as out:

@@ -13,7 +13,10 @@ import multiprocessing
 import os
 import sys
 
-import synth
+try:
+    import synth
+except ModuleNotFoundError as missing:
+    sys.exit("%s: it comes with Debian's python3-numpy, for /usr/bin/python3." % missing)
 
 
 def is_wanted(names, patterns):

@@ -32,7 +32,7 @@ void Animator::FirstFrame() { isReady = true; }
 void Animator::Disabled() {
     animators[runningPlace] = nullptr;
     if (!player || object->IsActiveInScene()) return;
-    player->StopRoutines();
+    player->EndWork();
     // All others on the object have been switched off by now, so what they still set is gone whatever their order.
     if (!keepState) player->Reset();
 }

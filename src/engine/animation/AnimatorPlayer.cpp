@@ -7,6 +7,7 @@
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/StateBehaviour.h"
 #include "engine/core/Guarded.h"
+#include "engine/core/Life.h"
 #include "engine/core/Log.h"
 #include "engine/data/Copier.h"
 #include "engine/maths/Maths.h"
@@ -44,9 +45,9 @@ void AnimatorPlayer::Reset() {
     isInterrupted = true;
 }
 
-void AnimatorPlayer::StopRoutines() {
+void AnimatorPlayer::EndWork() {
     for (const auto& ofState : behaviours) {
-        for (const auto& each : ofState) each->StopRoutines();
+        for (const auto& each : ofState) Life::EndWork(*each);
     }
 }
 

@@ -21,7 +21,8 @@ public:
     void Use(Ref<AnimatorPlan> plan);
     /// Back to the first state and the plan's values.
     void Reset();
-    void StopRoutines();
+    /// Ends what the state behaviours have begun.
+    void EndWork();
     void Run(float seconds);
     /// Shows the state it is about to begin with, without beginning.
     void ShowStart();

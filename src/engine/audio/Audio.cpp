@@ -148,8 +148,8 @@ int64_t Audio::Now() {
     if (device != 0) {
         // Between two calls of the device its time stands still, so the rest is estimated. One buffer later, what this
         // frame asks for arrives before its moment has been mixed.
-        const int64_t nanoseconds = std::chrono::steady_clock::now().time_since_epoch() / std::chrono::nanoseconds(1) - report.writtenAt;
-        now += bufferSize + std::clamp<int64_t>(nanoseconds * Rate / 1'000'000'000, 0, bufferSize);
+        const double seconds = static_cast<double>(std::chrono::steady_clock::now().time_since_epoch() / std::chrono::nanoseconds(1) - report.writtenAt) / 1e9;
+        now += bufferSize + static_cast<int64_t>(std::clamp<double>(seconds * Rate, 0, bufferSize));
     }
     state->now = std::max(state->now, now);
     return state->now;
@@ -254,7 +254,7 @@ void Audio::SendChanges() {
 void Audio::SendEnd(int place) {
     Playing& playing = state->playing[place];
     if (playing.state == Playing::State::New) {
-        playing.state = Playing::State::Free;
+        Free(place);
     } else if (state->voices.Send({.kind = Voices::Command::Kind::End, .place = place, .id = playing.id, .at = Now()})) {
         playing.state = Playing::State::Ended;
     }
@@ -288,19 +288,22 @@ void Audio::SendTone(int place) {
     playing.state = Playing::State::Sent;
 }
 
-/// Frees what has ended.
 void Audio::TakeReport() {
     state->report = nullptr;
     const Voices::Report& report = state->voices.Latest();
     for (int place = 0; place < Voices::Count; ++place) {
         Playing& playing = state->playing[place];
         const bool isSent = playing.state == Playing::State::Sent || playing.state == Playing::State::Ended;
-        if (!isSent || report.moment < playing.moment || report.voices[place].id == playing.id) continue;
-        playing.state = Playing::State::Free;
-        const bool isUsed = std::any_of(state->playing.begin(), state->playing.end(),
-                                        [&](const Playing& each) { return each.state != Playing::State::Free && each.clip == playing.clip; });
-        if (playing.clip->IsLong() && !isUsed) Decoder::Forget(*playing.clip);
+        if (isSent && report.moment >= playing.moment && report.voices[place].id != playing.id) Free(place);
     }
+}
+
+void Audio::Free(int place) {
+    Playing& playing = state->playing[place];
+    playing.state = Playing::State::Free;
+    const bool isUsed = std::any_of(state->playing.begin(), state->playing.end(),
+                                    [&](const Playing& each) { return each.state != Playing::State::Free && each.clip == playing.clip; });
+    if (playing.clip->IsLong() && !isUsed) Decoder::Forget(*playing.clip);
 }
 
 std::vector<float> Audio::Render(int frames) {

@@ -60,6 +60,9 @@ private:
     static void SendChanges();
     static void SendEnd(int place);
     static void SendTone(int place);
+    /// Finds out which voices have ended.
     static void TakeReport();
+    /// The voice's place can be taken again, and so can the memory of a long clip that nobody else plays.
+    static void Free(int place);
     static std::vector<float> Mix(int frames);
 };

@@ -39,7 +39,10 @@ void Component::SetEnabled(bool value) {
     if (number) Life::Refresh(*this);
 }
 
-void Component::Destroy() { Life::Doom(*this); }
+void Component::Destroy() {
+    // One of a template or of an animator's state isn't in the game, and goes with what it belongs to.
+    if (number || !owner) Life::Doom(*this);
+}
 
 Vector3 Component::Position() const { return object->Position(); }
 void Component::SetPosition(const Vector3& position) { object->SetPosition(position); }

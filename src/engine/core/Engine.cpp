@@ -44,13 +44,10 @@ bool Engine::Start(const Options& options) {
     Input::Start(options.window);
     Graphics::Overlay().Add(Listener<Painter&>(Canvas::DrawAll));
 
-    if (!options.firstScene.empty()) {
-        if (!Scenes::Load(options.firstScene)) return false;
-    } else if (!Scenes::Names().empty()) {
-        Scenes::Load(0);
-    }
+    const std::string first = options.firstScene.empty() && !Scenes::Names().empty() ? Scenes::Names().front() : options.firstScene;
+    if (!Scenes::Load(first)) return false;
     Scenes::Change();
-    return true;
+    return Scenes::ActiveName() == first;
 }
 
 bool Engine::ReadSettings(const Options& options) {
@@ -134,6 +131,7 @@ void Engine::Stop() {
     Graphics::Overlay().Clear();
     Audio::Stop();
     Graphics::Stop();
+    Font::Stop();
     Screen::Close();
     Input::Stop();
     Vibrator::Stop();

@@ -20,6 +20,7 @@ uint32_t lastNumber = 0;
 std::vector<Component*> waitingForFirstFrame;
 std::vector<Object*> doomedObjects;
 std::vector<Component*> doomedComponents;
+bool isSweeping = false;
 
 /// Components of a tree that is being walked. Calls may start further walks, which use the part behind.
 std::vector<Component*> walk;
@@ -139,10 +140,13 @@ void Life::UpdateActivity(Object& top) {
     components.ForEach([](Component& each) {
         Create(each);
         Refresh(each);
-        if (each.owner->activeInScene) return;
-        each.StopRoutines();
-        each.EndStates();
+        if (!each.owner->activeInScene) EndWork(each);
     });
+}
+
+void Life::EndWork(Component& component) {
+    component.EndStates();
+    component.StopRoutines();
 }
 
 void Life::UpdateLeaving(Object& object) {
@@ -152,6 +156,14 @@ void Life::UpdateLeaving(Object& object) {
         each->callable = each->running && each->started && !each->leaving;
     }
     for (Object* child = object.firstChild; child; child = child->next) UpdateLeaving(*child);
+}
+
+void Life::FollowParent(Object& object) {
+    const bool isLeaving = object.doomed || (object.parent && object.parent->leaving);
+    if (object.leaving == isLeaving) return;
+    UpdateLeaving(object);
+    // The tree that it is in now may have had its last calls already, so it gets its own.
+    if (isSweeping && isLeaving) Doom(object);
 }
 
 void Life::RunFirstFrames() {
@@ -262,6 +274,7 @@ void Life::End(Component& component) {
 
 void Life::Sweep() {
     if (doomedObjects.empty() && doomedComponents.empty()) return;
+    isSweeping = true;
 
     // Any of these calls may destroy more, or take a part of a destroyed tree elsewhere, where it lives on.
     for (size_t i = 0, j = 0; i < doomedObjects.size() || j < doomedComponents.size();) {
@@ -276,10 +289,13 @@ void Life::Sweep() {
         });
         components.ForEach([](Component& each) {
             if (!each.leaving) return Refresh(each);
+            // One that was taken out for a moment, and put back.
+            if (each.running) StopRunning(each);
             End(each);
             each.StopRoutines();
         });
     }
+    isSweeping = false;
     std::erase_if(waitingForFirstFrame, [](const Component* each) { return each->leaving; });
 
     // Memory goes last, so that the calls above could still use all of it. Each destroyed object is taken out of its

@@ -19,8 +19,8 @@ public:
     static void Begin(Component& component);
     /// The tree's activity may have changed: brings every component in line.
     static void UpdateActivity(Object& top);
-    /// Whether the tree is on its way out may have changed.
-    static void UpdateLeaving(Object& top);
+    /// It has another parent, and may be on its way out with that one, or no longer.
+    static void FollowParent(Object& object);
 
     static void RunFirstFrames();
     static void CallFrames();
@@ -48,10 +48,13 @@ public:
     static bool IsLeaving(const Component& component);
     /// Starts or stops a component as its flags and its object's activity want it.
     static void Refresh(Component& component);
+    /// Its object goes inactive: so do the states and routines that it has begun.
+    static void EndWork(Component& component);
 
 private:
     static void Enter(Object& object);
     static void UpdateFlags(Object& object, bool parentActive);
+    static void UpdateLeaving(Object& top);
     static void Gather(const Object& object, std::vector<Component*>& components);
     static void Create(Component& component);
     static void StartRunning(Component& component);

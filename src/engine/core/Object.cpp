@@ -193,7 +193,7 @@ void Object::SetParent(Ref<Object> aParent, bool keepWorldPose) {
     }
     PoseChanged();
     if (!number) return;
-    if (leaving != (doomed || (parent && parent->leaving))) Life::UpdateLeaving(*this);
+    Life::FollowParent(*this);
     Life::UpdateActivity(*this);
 }
 

@@ -31,6 +31,7 @@ Content ReadContent(const std::string& name) {
         content.error = "can't be read";
     } else {
         content.node = DataNode::Parse(source, content.error);
+        if (content.error.empty() && !content.node["objects"].Exists()) content.error = "there are no objects in it";
     }
     return content;
 }
@@ -169,6 +170,7 @@ void Scenes::Replace(const std::string& name, const DataNode& content) {
     // The first one to arrive wins; whoever polls another load sees it gone.
     DropLoads();
     added.clear();
+    removed.clear();
     Leave(scenes);
     Clock::LetTimeRun();
     StartValues::Restore(StartValues::OfScene());
@@ -193,9 +195,13 @@ void Scenes::Leave(std::vector<Scene*> left) {
     }
     Life::Sweep();
     for (Scene* scene : left) {
-        // What the last calls made in a scene that ends goes with it.
-        for (const Ref<Object>& each : scene->Objects()) each->Destroy();
-        Life::Sweep();
+        // What the last calls made in a scene that ends goes with it. Where these make more each time, the next ones never begin.
+        constexpr int MostRounds = 8;
+        for (int round = 0; scene->top->ChildCount() > 0; ++round) {
+            scene->top->leaving = round >= MostRounds;
+            for (const Ref<Object>& each : scene->Objects()) each->Destroy();
+            Life::Sweep();
+        }
         std::erase(scenes, scene);
         delete scene->top;
         delete scene;

@@ -5,10 +5,10 @@
 
 #include "engine/data/DataNode.h"
 
-/// Parses the files that a scene needs, on threads of its own, while the main thread makes objects of those that are done.
+/// Parses the files that a scene needs on threads of its own, while the main thread makes objects of those that are done.
 ///
-/// There is one at a time. It looks for names of files in what it has parsed and goes on with them, each only once in a run: later scenes find
-/// most of their templates made.
+/// There is one at a time. It looks for names of files in what it has parsed and goes on with them, each only once in a
+/// run: later scenes find most of their templates made.
 class ReadAhead {
 public:
     struct File {

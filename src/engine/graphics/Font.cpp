@@ -178,6 +178,10 @@ void Font::SetNames(std::vector<std::string> aNames) {
     for (const std::string& name : names) reading[name] = Background::Run([name] { return ReadFile(name); });
 }
 
+void Font::Stop() {
+    for (const auto& [name, file] : reading) file.wait();
+}
+
 Ref<Font> Font::Default() { return names.empty() ? nullptr : Load(names.front()); }
 
 Ref<Font> Font::Load(const std::string& name) {
@@ -188,7 +192,11 @@ Ref<Font> Font::Load(const std::string& name) {
     FontFile file = early ? early.mapped().get() : ReadFile(name);
     // One that can't be used is told of once, not for each letter that others lack.
     loaded[name] = nullptr;
-    if (file.content.empty()) return nullptr;
+    if (file.content.empty()) {
+        // Others are missed by whoever names them.
+        if (early) Log::Error("There is no font \"" + name + "\", though the game's settings name it.");
+        return nullptr;
+    }
     if (!file.isWhole) Log::Error(file.path + " is cut off or damaged: letters may be missing.");
     auto face = std::make_unique<Face>();
     face->file = std::move(file.content);

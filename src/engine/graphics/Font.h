@@ -51,6 +51,8 @@ private:
     explicit Font(std::string name, std::unique_ptr<Face> face);
     /// The fonts that the game's settings list.
     static void SetNames(std::vector<std::string> names);
+    /// Waits for those still being read: the next run may have its data elsewhere.
+    static void Stop();
     Glyph Make(char32_t character, int size) const;
     /// Itself, if it has the letter, or else the first other font that does.
     const Font* FindFor(char32_t character) const;

@@ -40,7 +40,9 @@ GroundPicture::~GroundPicture() {
 
 void GroundPicture::GiveBack(const Painted& square) {
     Spare().insert(Spare().end(), square.pictures.begin(), square.pictures.end());
-    if (square.shape) Spare().push_back(square.shape);
+    for (const auto& [ground, shape] : square.shapes) {
+        if (shape) Spare().push_back(shape);
+    }
 }
 
 const GroundPicture::Place& GroundPicture::At(int column, int row) const {
@@ -86,10 +88,9 @@ void GroundPicture::ForgetOldest() {
 }
 
 Ref<Texture> GroundPicture::Shape(int column, int row, size_t ground) {
-    Painted& square = Known(column, row);
-    if (square.shapeOf == static_cast<int>(ground)) return square.shape;
-    square.shapeOf = static_cast<int>(ground);
-    if (square.shape) Spare().push_back(std::exchange(square.shape, nullptr));
+    const auto [known, isNew] = Known(column, row).shapes.try_emplace(ground);
+    Ref<Texture>& shape = known->second;
+    if (!isNew) return shape;
     Pixels pixels(static_cast<size_t>(Size * Size));
     float rate = 0;
     if (!PaintGrounds(column, row, pixels, rate)) return nullptr;
@@ -102,8 +103,8 @@ Ref<Texture> GroundPicture::Shape(int column, int row, size_t ground) {
         std::memset(&rgba[i * 4], 255, 4);
         hasAny = true;
     }
-    if (hasAny) square.shape = MakePicture(std::move(rgba));
-    return square.shape;
+    if (hasAny) shape = MakePicture(std::move(rgba));
+    return shape;
 }
 
 bool GroundPicture::PaintGrounds(int column, int row, Pixels& pixels, float& rate) const {

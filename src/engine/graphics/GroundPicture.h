@@ -9,8 +9,8 @@
 class Land;
 class Texture;
 
-/// The ground of a map, painted in squares of 16 x 16 places when they are first seen. Grounds meet in round lines: what a pixel
-/// shows follows from the four places round the nearest corner.
+/// The ground of a map, painted in squares of 16 x 16 places when they are first seen. Grounds meet in round lines:
+/// what a pixel shows follows from the four places round the nearest corner.
 class GroundPicture {
 public:
     static constexpr int Side = 16;
@@ -24,8 +24,8 @@ public:
         bool isCovered = false;
     };
 
-    /// Rows count from the top. `places` has `rim` more on each side, and the last of them stand for all that follow. Patterns
-    /// begin so many columns and rows before the first place: where maps lie over each other, theirs meet.
+    /// Rows count from the top. `places` has `rim` more on each side, and the last of them stand for all that follow.
+    /// Patterns begin so many columns and rows before the first place: where maps lie over each other, theirs meet.
     GroundPicture(Ref<Land> land, int columns, int rows, std::vector<Place> places, int firstColumn = 0, int firstRow = 0, int rim = 1);
     ~GroundPicture();
     GroundPicture(const GroundPicture&) = delete;
@@ -43,9 +43,8 @@ public:
 private:
     struct Painted {
         std::vector<Ref<Texture>> pictures;
-        /// Of one ground, once somebody has asked for it.
-        Ref<Texture> shape;
-        int shapeOf = -1;
+        /// Of each ground that somebody has asked for; unset where it doesn't lie.
+        std::map<size_t, Ref<Texture>> shapes;
         float rate = 0;
         uint64_t lastUse = 0;
     };

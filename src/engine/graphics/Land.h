@@ -28,8 +28,8 @@ public:
         std::string name;
         /// Its pattern's name, like "cobbles".
         std::string madeOf;
-        /// Of their pixels red picks the tone. Alpha tells what belongs to the ground: 255 all of it, 0 nothing, between them the
-        /// ground below is toned.
+        /// Of their pixels red picks the tone. Alpha tells what belongs to the ground: 255 all of it, 0 nothing,
+        /// between them the ground below is toned.
         Ref<Texture> pattern, edge;
         float rate = 0;
         std::array<std::array<std::array<unsigned char, 4>, Tones>, Shades> colors{};

@@ -190,7 +190,9 @@ TileMap::Cell& TileMap::At(int column, int row) const {
 char TileMap::GroundAt(int column, int row) const {
     const int x = std::clamp(column, 0, columns - 1), y = std::clamp(row, 0, rows - 1);
     const int across = std::abs(column - x), along = std::abs(row - y);
-    const int right = along > 0 && bends[row < 0 ? 2 : 3] ? Bend(along, x) : 0, down = across > 0 && bends[column < 0 ? 0 : 1] ? Bend(across, y) : 0;
+    // Beyond a corner it goes on from the nearer edge alone: with both bends it would come from within the map.
+    const int right = along > across && bends[row < 0 ? 2 : 3] ? Bend(along, x) : 0;
+    const int down = across >= along && across > 0 && bends[column < 0 ? 0 : 1] ? Bend(across, y) : 0;
     return Letter(ground, std::clamp(x + right, 0, columns - 1), std::clamp(y + down, 0, rows - 1));
 }
 

@@ -34,8 +34,9 @@ class Sprite;
 /// Its object stands at the lower left corner. Solid tiles get colliders, few of them: each covers as many tiles as it can.
 /// Spaces leave their place empty.
 ///
-/// Grounds are the land's. They meet in round lines, each goes on below those above it, and `isDark` ones lose light with the
-/// distance from all others, with whatever stands on them. Sprites lie over them. `{isSolid: true}` alone shows what is behind the map.
+/// Grounds are the land's. They meet in round lines, each goes on below those above it, and `isDark` ones lose light
+/// with the distance from all others, with whatever stands on them. Sprites lie over them. `{isSolid: true}` alone
+/// shows what is behind the map.
 ///
 /// `things` are written like any object and become children, in the middle of their place; `at` moves them from there.
 /// What is saved has a letter and a name of its own, so that its name stays when the map changes. Six more values are for
@@ -83,8 +84,8 @@ public:
     void Rebuild();
     /// The sprite that a place shows now, counted from the lower left; unset where there is none.
     Ref<Sprite> SpriteAt(int column, int row) const;
-    /// What a place of the scene is made of: its ground's pattern, like "cobbles", or its picture, like "floors/deck". Empty where
-    /// the map shows nothing.
+    /// What a place of the scene is made of: its ground's pattern, like "cobbles", or its picture, like "floors/deck".
+    /// Empty where the map shows nothing.
     std::string MadeOf(const Vector3& place) const;
     /// What the map covers around its object, without what lies beyond.
     Rect Area() const;

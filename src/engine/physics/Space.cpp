@@ -63,9 +63,9 @@ void Space::Remove(Collider& collider) {
 }
 
 void Space::Forget(Collider& collider) {
-    if (!collider.placed) return;
-    Touches::SayFarewell(*collider.placed);
-    delete std::exchange(collider.placed, nullptr);
+    // Whoever hears of it may still save the collider, which is then placed anew.
+    const std::unique_ptr<PlacedCollider> placed(std::exchange(collider.placed, nullptr));
+    if (placed) Touches::SayFarewell(*placed);
 }
 
 void Space::Reset() {

@@ -14,7 +14,7 @@ void Memory::UseLargePages() {
     constexpr size_t SmallPage = 4096;
     mallopt(M_TOP_PAD, Room);
 
-    // The heap grows by this room once its present one is full.
+    // The heap gets this room once its first, small one is full: a few pieces are enough for that.
     const auto end = reinterpret_cast<uintptr_t>(sbrk(0));
     void* pieces[4]{};
     for (void*& each : pieces) {

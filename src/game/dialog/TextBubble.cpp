@@ -37,8 +37,9 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float LegLength = 0.4f;
 static constexpr size_t MostRows = 3;
+/// Between two answers.
 static constexpr float AnswerGap = 0.2f;
-/// Seconds for which it stays on a side of its speaker.
+/// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
 static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
 /// How fast it goes to a better place.
@@ -85,7 +86,7 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     RemoveCameraTarget();
     addBubbleHeights.clear();
     answersToCome = {};
-    turnTime = -1000;
+    hasTurned.End();
     if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
 }
 
@@ -133,15 +134,15 @@ void TextBubble::MakeRoomFor(const std::vector<std::string>& otherTexts) {
     SetBubbleText(now);
 }
 
-void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& whatTheyAreIn) {
+void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& answerBubble) {
     const std::string question = textString;
     const Vector2 itsRoom = room;
     answersToCome = {};
     for (const std::string& each : texts) {
         room = {};
         SetBubbleText(each);
-        answersToCome.x = std::max(answersToCome.x, room.x + whatTheyAreIn.BUBBLE_MARGINS_X);
-        answersToCome.y += room.y + whatTheyAreIn.BUBBLE_MARGINS_Y + AnswerGap;
+        answersToCome.x = std::max(answersToCome.x, room.x + answerBubble.BUBBLE_MARGINS_X);
+        answersToCome.y += room.y + answerBubble.BUBBLE_MARGINS_Y + AnswerGap;
     }
     SetBubbleText(question);
     room = itsRoom;
@@ -360,7 +361,13 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
     around.canViewRise = CanViewRise();
+    LookAtScreen(around);
+    LookAtOthers(around);
+    return around;
+}
 
+void TextBubble::LookAtScreen(BubblePlace& around) {
+    const Vector2 speaker = GetTargetPosition();
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
@@ -373,16 +380,13 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     if (manuallyPositionBubble) around.view = {speaker.x - 1000, around.view.y, 2000, around.view.height};
     if (const Ref<HudController> hud = GameController::hudController) {
         const Rect hearts = hud->OnScreen();
-        around.hearts = {middle.x - screen.x / 2 + hearts.x * pixel, middle.y - screen.y / 2 + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
+        const Vector2 corner = middle - screen / 2;
+        around.hearts = {corner.x + hearts.x * pixel, corner.y + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
         // What lies behind the open bag can't be read.
-        const float bag = middle.y - screen.y / 2 + hud->BagOnScreen().y * pixel;
-        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, bag - around.view.y);
+        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, corner.y + hud->BagOnScreen().y * pixel - around.view.y);
     }
     around.isSpeakerNear =
         SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
-
-    LookAtOthers(around);
-    return around;
 }
 
 void TextBubble::LookAtOthers(BubblePlace& around) {
@@ -415,13 +419,17 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
-void TextBubble::MoveTo(const BubblePlace::Spot& better, bool isNew) {
-    if (!isNew && better.side != spot.side) {
-        // In the middle of a fight it would be thrown to and fro.
-        if (Clock::Time() < turnTime + TurnPause) return;
-        turnTime = Clock::Time();
+void TextBubble::ChooseSpot(BubblePlace& around) {
+    if (state == BubbleState::Closing) return;
+    if (IsPlaced()) {
+        const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
+        MoveTo(around.Find(&spot, mayTurn));
+    } else {
+        spot = around.Find();
     }
-    spot = better;
+    if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
+    // What is only called out doesn't disturb somebody who reads.
+    if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
 }
 
 void TextBubble::TryNarrower(BubblePlace& around) {
@@ -446,20 +454,23 @@ void TextBubble::TryNarrower(BubblePlace& around) {
     if (best == usual) room = wholeRoom;
 }
 
+void TextBubble::MoveTo(const BubblePlace::Spot& better) {
+    if (better.side != spot.side) {
+        if (hasTurned) return;
+        Begin(hasTurned, TurnPause);
+    }
+    spot = better;
+}
+
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
     BubblePlace around = LookAround(targetAddedHeight);
-    const bool isNew = !IsPlaced();
-    const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
-    if (state != BubbleState::Closing) MoveTo(around.Find(isNew ? nullptr : &spot, mayTurn), isNew);
-    if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
-    // What is only called out doesn't disturb somebody who reads.
-    if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
+    ChooseSpot(around);
     mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
-    fromSpeaker = isNew ? way : Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime()));
+    fromSpeaker = IsPlaced() ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
     place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height});
 
     // It grows from its tail.

@@ -65,6 +65,19 @@ public:
 };
 REGISTER_COMPONENT(TestWhisper, FIELDS(word, next))
 
+/// Begins something, and wants to go at once.
+class TestHummer : public StateBehaviour {
+    COMPONENT(TestHummer, StateBehaviour)
+public:
+    TimedState isHumming;
+
+    void StateEnter(Ref<Animator>) override {
+        Begin(isHumming, 1, [] { calls += "silence "; });
+        Destroy();
+    }
+};
+REGISTER_COMPONENT(TestHummer)
+
 /// Asks for one more thing as it goes.
 class TestQuitter : public Component {
     COMPONENT(TestQuitter, Component)
@@ -460,6 +473,14 @@ states:
     CHECK(TakeCalls() == "");
     stage.game.RunFrames(1);
     CHECK(TakeCalls() == "-talk -chat ");
+}
+
+TEST_CASE("What a state behaviour has begun ends with its object's activity, and it stays as long as its animator") {
+    Stage stage("states: {Start: {TestHummer: {}}}");
+    stage.game.RunFrames(3);
+    CHECK(TakeCalls() == "");
+    stage.puppet->object->SetActive(false);
+    CHECK(TakeCalls() == "silence ");
 }
 
 TEST_CASE("Stopped time holds an animator unless it runs in real time") {

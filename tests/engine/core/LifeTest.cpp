@@ -138,6 +138,29 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
         game.RunFrames(1);
         CHECK(TakeCalls() == "cF cL ");
     }
+    SUBCASE("a child taken out and put back has its last calls once, in their order") {
+        a->Get<TestWitness>()->during = [b, c](const std::string& call) {
+            if (call == "D") c->SetParent(nullptr);
+            if (call == "X") c->SetParent(b);
+        };
+        a->Destroy();
+        TakeCalls();
+        game.RunFrames(1);
+        CHECK(TakeCalls() == "aD bD aX bX cD cX ");
+    }
+    SUBCASE("what is put into something that has had its last calls still gets its own") {
+        c->SetParent(nullptr);
+        const Ref<TestWitness> last = Object::Make("Last")->Add<TestWitness>();
+        last->during = [b, c](const std::string& call) {
+            if (call == "D") c->SetParent(b);
+        };
+        a->Destroy();
+        last->object->Destroy();
+        game.RunFrames(1);
+        CHECK(TakeCalls().ends_with("aD bD aX bX wD wX cD cX "));
+        game.RunFrames(1);
+        CHECK(TakeCalls() == "");
+    }
     SUBCASE("a sibling destroyed during a frame gets no more calls but its last ones") {
         a->Get<TestWitness>()->during = [b](const std::string& call) {
             if (call == "F" && b) b->Destroy();
@@ -167,6 +190,13 @@ TEST_CASE("What a call destroys, moves or makes doesn't disturb the walk it is p
         loose->Destroy();
         game.RunFrames(1);
         CHECK_FALSE(loose);
+    }
+    SUBCASE("a template keeps its components") {
+        game.Write("kept.template", "{object: Kept, TestWitness: {}}");
+        const Ref<Object> kept = Template::Load("kept.template");
+        kept->Get<TestWitness>()->Destroy();
+        game.RunFrames(1);
+        CHECK(kept->Get<TestWitness>());
     }
     SUBCASE("a component can go alone") {
         Ref<TestWitness> witness = b->Get<TestWitness>();

@@ -3,6 +3,21 @@
 
 #include "Game.h"
 #include "engine/core/Clock.h"
+#include "engine/data/Register.h"
+
+namespace {
+/// Leaves others behind, as something that breaks into parts that break.
+class TestSplinter : public Component {
+    COMPONENT(TestSplinter, Component)
+public:
+    int splinters = 0;
+
+    void Disabled() override {
+        if (splinters > 0) Object::Make("Splinter")->Add<TestSplinter>()->splinters = splinters - 1;
+    }
+};
+REGISTER_COMPONENT(TestSplinter, FIELDS(splinters))
+}
 
 TEST_CASE("A scene read in the background waits until it may take over") {
     Game game;
@@ -54,4 +69,31 @@ TEST_CASE("A scene comes beside the running one, and goes but for what has moved
 
     CHECK_FALSE(Scenes::Add("Draem"));
     CHECK(game.TakeLog().find("Draem") != std::string::npos);
+}
+
+TEST_CASE("Nothing is left of a scene that has ended, and nothing that was asked of it") {
+    Game game("- {object: Vase, TestSplinter: {splinters: 5}}\n- {object: Fountain, TestSplinter: {splinters: 1000000}}");
+    game.Write("scenes/Next.scene", "objects: [{object: Door}]");
+    game.RunFrames(1);
+    Scenes::Load("Next");
+    game.RunFrames(1);
+    CHECK(Object::Find("Door"));
+    CHECK_FALSE(Object::Find("Splinter"));
+
+    Scenes::Remove("Next");
+    Scenes::Load("Next");
+    game.RunFrames(2);
+    CHECK(Object::Find("Door"));
+}
+
+TEST_CASE("The game doesn't start without its first scene") {
+    Game game;
+    game.Stop();
+    for (const char* const content : {"objects: [{object: Door]", ""}) {
+        game.Write("scenes/Test.scene", content);
+        game.Start();
+        CHECK_FALSE(game.IsRunning());
+        CHECK(game.TakeLog().find("scenes/Test.scene: ") != std::string::npos);
+        game.Stop();
+    }
 }

@@ -57,6 +57,15 @@ TEST_CASE("A game whose settings were cut off tells so and goes on") {
     CHECK(crate->GetLayer() == 0);
 }
 
+TEST_CASE("A font that the settings name and nobody finds is told of") {
+    Game game;
+    game.Stop();
+    game.Write("game.yaml", "scenes: [Test]\nfonts: [lost]\nphysicsLayers: {Default: []}");
+    game.Start();
+    CHECK(!Font::Default());
+    CHECK(game.TakeLog().find("\"lost\"") != std::string::npos);
+}
+
 TEST_CASE("Sounds and letters that were cut off are told of, and the rest is used") {
     Game game;
     for (const std::string file : {"music/marsh.ogg", "fonts/bold.pcf.gz"}) {

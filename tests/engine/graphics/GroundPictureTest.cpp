@@ -72,5 +72,9 @@ TEST_CASE("The shape of the water ends at its banks, and below a bridge") {
     CHECK(shape->PixelAt(56, 24).a == 1);
     CHECK(shape->PixelAt(88, 24).a == 0);
     CHECK(shape->PixelAt(16, 56).a == 0);
+    // Another mask may want another ground of the same picture.
+    const Ref<Texture> bank = pond.Shape(0, 0, static_cast<size_t>(Land::Load("lands/marsh.land")->Find("grass")));
+    CHECK(bank->PixelAt(16, 56).a == 1);
+    CHECK(shape->PixelAt(16, 56).a == 0);
     CHECK(PictureOf({"...", "...", "..."}).Shape(0, 0, water) == nullptr);
 }

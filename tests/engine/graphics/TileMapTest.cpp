@@ -1,4 +1,4 @@
-#include "Game.h"
+#include "Pictures.h"
 #include "engine/canvas/InputField.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
@@ -182,6 +182,31 @@ TEST_CASE("Woods go on beyond the map's edge where one can see them, and leave t
     CHECK(above > 4);
     CHECK(far == 0);
     CHECK(old == 1);
+}
+
+TEST_CASE("What lies within a narrow edge doesn't show beyond the map's corners") {
+    for (const std::string place : {"[-5, 10, -10]", "[12, 10, -10]", "[-5, -5, -10]", "[12, -5, -10]"}) {
+        CAPTURE(place);
+        const std::unique_ptr<Game> game = PictureGame("- {object: Camera, Camera: {size: 4}, at: " + place + R"(}
+- object: Clearing
+  TileMap:
+    beyond: 30
+    land: lands/marsh.land
+    legend: {'#': {ground: high}, ',': {ground: path}}
+    map: |
+      #######
+      #,,,,,#
+      #,,,,,#
+      #,,,,,#
+      #######)",
+                                                       64, 64);
+        if (!game) return;
+        game->RunFrames(2);
+        const std::vector<unsigned char>& pixels = Picture()->Pixels();
+        int brown = 0;
+        for (size_t i = 0; i + 2 < pixels.size(); i += 4) brown += pixels[i] > pixels[i + 1] + 20;
+        CHECK(brown == 0);
+    }
 }
 
 TEST_CASE("A letter that nothing explains is reported with its line") {

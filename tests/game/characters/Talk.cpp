@@ -1,5 +1,7 @@
 #include "Talk.h"
 
+#include <ostream>
+
 #include "GameScene.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
@@ -19,8 +21,13 @@ void Write(const std::string& texts) {
     }
 }
 
-std::vector<std::string> Read(Game& game) {
-    std::vector<std::string> lines;
+std::ostream& operator<<(std::ostream& out, const Spoken& lines) {
+    for (const std::string& line : lines) out << "\n    " << line;
+    return out << "\n   ";
+}
+
+Spoken Read(Game& game) {
+    Spoken lines;
     for (int frame = 0; frame < 3000 && DialogManager::IsDialogQueued(); ++frame) {
         const Ref<TextBubble> bubble = DialogManager::currentTextBubble.As<TextBubble>();
         const bool isSaid = bubble && bubble->state == TextBubble::BubbleState::WaitingForInput;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <iosfwd>
 #include <string>
 #include <vector>
 
@@ -10,8 +11,11 @@
 std::string TalkScene(const std::string& objects);
 /// Adds texts, written as in a text file: one key and its text a line.
 void Write(const std::string& texts);
-/// Reads all that is being said, up to a question: "Name: text" for each line.
-std::vector<std::string> Read(Game& game);
+/// "Name: text" for each line. A failed test shows them.
+struct Spoken : std::vector<std::string> {};
+std::ostream& operator<<(std::ostream& out, const Spoken& lines);
+/// Reads all that is being said, up to a question.
+Spoken Read(Game& game);
 /// Chooses an answer, counted from 0 as the texts are written.
 void Answer(int choice);
 /// The player speaks to whoever stands before him.

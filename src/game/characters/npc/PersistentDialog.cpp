@@ -157,7 +157,7 @@ void PersistentDialog::MissNothing(const std::string& point) {
     if (CharacterDialogSequenceExists(point)) return;
     // Some points are only a moment in which something else happens: a wait, an item shown.
     if (point.starts_with("waitFor") || point == Text::ToUpper(point)) return;
-    Log::Error(GetCharacterName() + " has nothing to say at \"" + point + "\".");
+    Log::Error(GetCharacterName() + " has nothing to say: there is no text " + GetFullCharacterDialogKey(point) + ".1.");
 }
 
 void PersistentDialog::SayDialog(const std::string& shortDialogKey) {

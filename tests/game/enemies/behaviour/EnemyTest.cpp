@@ -7,10 +7,10 @@
 #include "game/interface/hud/DirectionalIndicator.h"
 #include "game/interface/hud/OffScreenIndicator.h"
 
-static const char* const Foe = "- {object: Foe, at: [6, 0], layer: Enemy, Body: {}, CircleCollider: {}, Enemy: {enemyName: Grump";
+static const std::string Foe = "- {object: Foe, at: [6, 0], layer: Enemy, Body: {}, CircleCollider: {}, Enemy: {enemyName: Grump";
 
 TEST_CASE("An enemy notices who comes near and forgets who is far") {
-    Game game(GameScene(std::string(Foe) + "}}"));
+    Game game(GameScene(Foe + "}}"));
     game.RunFrames(2);
     const Ref<Object> player = Object::Find("Player");
     const Ref<Enemy> foe = Object::Find("Foe")->Get<Enemy>();
@@ -34,7 +34,7 @@ TEST_CASE("An enemy notices who comes near and forgets who is far") {
 }
 
 TEST_CASE("An enemy that hunts on when its room wakes up is pointed at again") {
-    Game game(GameScene("- {object: Pointer, at: [50, 50], use: effects/off-screen-arrow.template}\n" + std::string(Foe) +
+    Game game(GameScene("- {object: Pointer, at: [50, 50], use: effects/off-screen-arrow.template}\n" + Foe +
                         ", noticeRange: 9, forgetRange: 9, offScreenIndicatorPrefab: /Pointer}}"));
     game.RunFrames(2);
     const Ref<Object> foe = Object::Find("Foe");
@@ -47,7 +47,7 @@ TEST_CASE("An enemy that hunts on when its room wakes up is pointed at again") {
 
 TEST_CASE("A wall hides the player from an enemy that has to see him") {
     Game game(GameScene(
-        std::string(Foe) +
+        Foe +
         ", useRaycastForNotice: true, rayCastMask: [Default], noticeRange: 9, forgetRange: 9}}\n- {object: Wall, at: [3, 0], BoxCollider: {size: [1, 3]}}"));
     game.RunFrames(3);
     const Ref<Enemy> foe = Object::Find("Foe")->Get<Enemy>();
@@ -58,7 +58,7 @@ TEST_CASE("A wall hides the player from an enemy that has to see him") {
 }
 
 TEST_CASE("Touching an enemy hurts and pushes away") {
-    Game game(GameScene(std::string(Foe) + "}}"));
+    Game game(GameScene(Foe + "}}"));
     const Ref<Object> player = Object::Find("Player");
     game.RunFrames(1);
     const Ref<Player> hurt = player->Get<Player>();
@@ -77,7 +77,7 @@ TEST_CASE("Touching an enemy hurts and pushes away") {
 }
 
 TEST_CASE("An enemy killed for good doesn't come back") {
-    Game game(GameScene(std::string(Foe) + ", persistDeath: true}}\n- {object: Other, Enemy: {}}"));
+    Game game(GameScene(Foe + ", persistDeath: true}}\n- {object: Other, Enemy: {}}"));
     game.RunFrames(1);
     for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) each->TakeDamage(9);
     Scenes::Load("Test");
@@ -87,7 +87,7 @@ TEST_CASE("An enemy killed for good doesn't come back") {
 }
 
 TEST_CASE("A companion draws an enemy away, and the player's slash brings it back") {
-    Game game(GameScene(std::string(Foe) + "}}\n- {object: Companion, at: [6, 2]}"));
+    Game game(GameScene(Foe + "}}\n- {object: Companion, at: [6, 2]}"));
     game.RunFrames(1);
     const Ref<Enemy> foe = Object::Find("Foe")->Get<Enemy>();
     const Ref<Object> player = Object::Find("Player"), companion = Object::Find("Companion");
