@@ -36,7 +36,7 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float LegLength = 0.4f;
-static constexpr size_t MostRows = 3;
+static constexpr size_t MostRows = 4;
 /// Between two answers.
 static constexpr float AnswerGap = 0.2f;
 /// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.

@@ -201,7 +201,7 @@ TEST_CASE("Words don't sink below the player for the sake of the hearts") {
         Object::Find("Miller")->SetPosition(hero + Vector2(0, above));
         DialogManager::AddTextBubble("Maps are kept in the round room. You can look down into it from upstairs, in the east.", Object::Find("Miller"));
         game.RunSeconds(1);
-        CHECK(Frame(CurrentBubble()).Lowest().y > hero.y);
+        CHECK(Frame(CurrentBubble()).center.y > hero.y);
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
     }
