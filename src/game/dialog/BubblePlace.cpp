@@ -132,6 +132,11 @@ bool BubblePlace::IsGood(const Spot& spot) const {
     return !Faults{}.AreWorth(faults) && !faults.isFar;
 }
 
+bool BubblePlace::IsBetter(const Spot& spot, const BubblePlace& other, const Spot& itsSpot) const {
+    const Faults faults = Judge(spot), itsFaults = other.Judge(itsSpot);
+    return faults.AreWorth(itsFaults) || (!itsFaults.AreWorth(faults) && faults.isFar < itsFaults.isFar);
+}
+
 std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});
     const bool isBeside = side == Side::Right || side == Side::Left;

@@ -37,7 +37,7 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float LegLength = 0.4f;
-static constexpr size_t MostRows = 3;
+static constexpr size_t MostRows = 4;
 /// Between two answers.
 static constexpr float AnswerGap = 0.2f;
 /// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
@@ -107,6 +107,7 @@ void TextBubble::SetBubbleText(const std::string& aText) {
     textString = aText;
     textObject->SetVisible(false);
     BreakIntoRows(1);
+    hasTriedNarrower = false;
 }
 
 void TextBubble::BreakIntoRows(size_t atLeast) {
@@ -433,16 +434,31 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     } else {
         spot = around.Find();
     }
-    // Where there is no good place for a wide bubble, there may be one for a narrow one.
-    const bool mayNarrow = state == BubbleState::Opening && addBubbleHeights.empty();
-    for (size_t rows = textObject->lineContainers.size(); mayNarrow && rows < MostRows && !around.IsGood(spot);) {
-        room.x = 0;
-        BreakIntoRows(++rows);
-        around.size = SizeFor(room);
-        spot = around.Find();
-    }
+    if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
     // What is only called out doesn't disturb somebody who reads.
     if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
+}
+
+void TextBubble::TryNarrower(BubblePlace& around) {
+    if (hasTriedNarrower || around.IsGood(spot)) return;
+    hasTriedNarrower = true;
+    const Vector2 wholeRoom = room;
+    const size_t usual = textObject->lineContainers.size();
+    size_t best = usual;
+    for (size_t rows = usual + 1; rows <= MostRows && !around.IsGood(spot); ++rows) {
+        room.x = 0;
+        BreakIntoRows(rows);
+        BubblePlace narrower = around;
+        narrower.size = SizeFor(room);
+        const BubblePlace::Spot found = narrower.Find();
+        if (!narrower.IsBetter(found, around, spot)) continue;
+        around = narrower;
+        spot = found;
+        best = rows;
+    }
+    room = {0, wholeRoom.y};
+    BreakIntoRows(best);
+    if (best == usual) room = wholeRoom;
 }
 
 void TextBubble::MoveTo(const BubblePlace::Spot& better) {

@@ -145,6 +145,8 @@ protected:
 private:
     /// Rows of much the same length: a long one with a single word below it would cover more.
     void BreakIntoRows(size_t atLeast);
+    /// Where there is no good place for a wide bubble, there may be a better one for a narrow one.
+    void TryNarrower(BubblePlace& around);
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
@@ -178,6 +180,7 @@ private:
     float textHeight = 0;
     /// For the widest and the highest text it has had.
     Vector2 room;
+    bool hasTriedNarrower = false;
     Ref<AudioClip> textSoundEffect;
     Ref<Sprite> originalArrowSprite;
     Routine waitAsynchCloseCoroutine;

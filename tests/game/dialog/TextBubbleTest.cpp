@@ -194,3 +194,18 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or b
         game.RunSeconds(0.5f);
     }
 }
+
+TEST_CASE("Words don't sink below the player for the sake of the hearts") {
+    Game game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Vector2 hero = ScenePlayer::player->Position();
+    for (const float above : {1.2f, 1.4f, 1.6f}) {
+        CAPTURE(above);
+        Object::Find("Miller")->SetPosition(hero + Vector2(0, above));
+        DialogManager::AddTextBubble("Maps are kept in the round room. You can look down into it from upstairs, in the east.", Object::Find("Miller"));
+        game.RunSeconds(1);
+        CHECK(Frame(CurrentBubble()).center.y > hero.y);
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(0.5f);
+    }
+}
