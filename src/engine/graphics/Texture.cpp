@@ -52,7 +52,7 @@ Ref<Texture> Texture::Load(const std::string& name) {
         return nullptr;
     }
     auto* const texture = new Texture(name, static_cast<int>(image.width), static_cast<int>(image.height), {});
-    texture->unpacking = std::make_unique<Unpacking>(Background::Run([file = std::move(file)] { return Unpack(file); }));
+    texture->unpacking = std::make_unique<Unpacking>(Unpacking{Background::Run([file = std::move(file)] { return Unpack(file); })});
     return loaded[name] = texture;
 }
 

@@ -132,6 +132,11 @@ bool BubblePlace::IsGood(const Spot& spot) const {
     return !Faults{}.AreWorth(faults) && !faults.isFar;
 }
 
+bool BubblePlace::IsBetter(const Spot& spot, const BubblePlace& other, const Spot& itsSpot) const {
+    const Faults faults = Judge(spot), itsFaults = other.Judge(itsSpot);
+    return faults.AreWorth(itsFaults) || (!itsFaults.AreWorth(faults) && faults.isFar < itsFaults.isFar);
+}
+
 std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});
     const bool isBeside = side == Side::Right || side == Side::Left;
@@ -161,17 +166,18 @@ BubblePlace::Spot BubblePlace::Find(const Spot* now, bool mayTurn) const {
     const auto isOpen = [this](Side side) { return canStandBeside || side == Side::Over || side == Side::Under; };
     Spot best = now && isOpen(now->side) ? *now : Spot{};
     if (!isSpeakerNear) return best;
-    const bool mustLeave = now && !isOpen(now->side);
+    // A new bubble takes the best spot, as does one that can't keep its side. Any other stays as long as it covers nobody.
+    const bool isFree = !now || !isOpen(now->side);
     const Faults present = Judge(best);
-    if (now && !mustLeave && !Faults{}.AreWorth(present)) return best;
+    if (!isFree && !Faults{}.AreWorth(present)) return best;
 
+    const bool mayChangeSide = isFree || mayTurn || present.hidden > 0 || present.misleads;
     Faults least = present;
     for (const Side side : {Side::Over, Side::Right, Side::Left, Side::Under}) {
-        if (!isOpen(side)) continue;
-        if (now && !mustLeave && side != now->side && !mayTurn && present.hidden == 0 && !present.misleads) continue;
+        if (!isOpen(side) || (!mayChangeSide && side != now->side)) continue;
         for (const Spot& spot : SpotsOn(side)) {
             const Faults faults = Judge(spot);
-            if (faults < least && (!now || mustLeave || faults.AreWorth(present))) best = spot, least = faults;
+            if (faults < least && (isFree || faults.AreWorth(present))) best = spot, least = faults;
         }
     }
     return best;

@@ -54,6 +54,8 @@ struct BubblePlace {
     Spot Find(const Spot* now = nullptr, bool mayTurn = true) const;
     /// Whether everybody can be seen, and it's clear who speaks.
     bool IsGood(const Spot& spot) const;
+    /// Whether the bubble does better there than one of another size would at its own spot.
+    bool IsBetter(const Spot& spot, const BubblePlace& other, const Spot& itsSpot) const;
     /// Where the bubble lies at a spot. Its answers' height is included, for they are stacked on it.
     Rect Lay(const Spot& spot) const;
     /// Moves a bubble's place into the view, or out of it after a speaker who has gone.

@@ -22,8 +22,10 @@ void OptionBubbleItem::Run() {
         answers.push_back(each.text);
         if (!each.description.empty()) descriptions.push_back(each.description);
     }
-    if (textBubble) textBubble->MakeRoomFor(descriptions);
-    if (textBubble) textBubble->MakeRoomForAnswers(answers, *GetOptionPrefab()->Get<TextBubble>());
+    if (textBubble) {
+        textBubble->MakeRoomFor(descriptions);
+        textBubble->MakeRoomForAnswers(answers, *GetOptionPrefab()->Get<TextBubble>());
+    }
     if (waitToShowOptions) {
         TextBubble::OnTextComplete(Listener<>([item = weak_from_this()] {
             if (const auto question = std::static_pointer_cast<OptionBubbleItem>(item.lock())) question->ShowOptions();

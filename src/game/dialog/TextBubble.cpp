@@ -1,6 +1,7 @@
 #include "game/dialog/TextBubble.h"
 
 #include <cmath>
+#include <limits>
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
@@ -36,11 +37,16 @@ static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;
 static constexpr float LegLength = 0.4f;
-static constexpr size_t MostRows = 3;
+static constexpr size_t MostRows = 4;
+/// Between two answers.
 static constexpr float AnswerGap = 0.2f;
-/// Seconds for which it stays on a side of its speaker.
+/// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
 static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
+/// A speaker keeps so far from the edges of the view.
+static constexpr float RoomForSpeaker = 1;
+/// How far to either side of the player a wide screen shows the world.
+static constexpr float WideReach = 9;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
 
@@ -85,7 +91,7 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     RemoveCameraTarget();
     addBubbleHeights.clear();
     answersToCome = {};
-    turnTime = -1000;
+    hasTurned.End();
     if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
 }
 
@@ -101,6 +107,7 @@ void TextBubble::SetBubbleText(const std::string& aText) {
     textString = aText;
     textObject->SetVisible(false);
     BreakIntoRows(1);
+    hasTriedNarrower = false;
 }
 
 void TextBubble::BreakIntoRows(size_t atLeast) {
@@ -132,15 +139,15 @@ void TextBubble::MakeRoomFor(const std::vector<std::string>& otherTexts) {
     SetBubbleText(now);
 }
 
-void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& whatTheyAreIn) {
+void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& answerBubble) {
     const std::string question = textString;
     const Vector2 itsRoom = room;
     answersToCome = {};
     for (const std::string& each : texts) {
         room = {};
         SetBubbleText(each);
-        answersToCome.x = std::max(answersToCome.x, room.x + whatTheyAreIn.BUBBLE_MARGINS_X);
-        answersToCome.y += room.y + whatTheyAreIn.BUBBLE_MARGINS_Y + AnswerGap;
+        answersToCome.x = std::max(answersToCome.x, room.x + answerBubble.BUBBLE_MARGINS_X);
+        answersToCome.y += room.y + answerBubble.BUBBLE_MARGINS_Y + AnswerGap;
     }
     SetBubbleText(question);
     room = itsRoom;
@@ -359,29 +366,34 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
     around.canViewRise = CanViewRise();
+    LookAtScreen(around);
+    LookAtOthers(around);
+    return around;
+}
 
+void TextBubble::LookAtScreen(BubblePlace& around) {
+    const Vector2 speaker = GetTargetPosition();
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
     // What is read is still there when the camera has got to where it's going, and back from answers that have raised it.
+    if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
     if (around.canViewRise) middle.y = GetUsualView();
-    else if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
+    // Inside a room its walls have a say.
+    if (const float lean = GetLean(); lean != 0 && rig && rig->offset.x == 0) middle.x = ScenePlayer::player->Position().x + lean;
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
     if (manuallyPositionBubble) around.view = {speaker.x - 1000, around.view.y, 2000, around.view.height};
     if (const Ref<HudController> hud = GameController::hudController) {
         const Rect hearts = hud->OnScreen();
-        around.hearts = {middle.x - screen.x / 2 + hearts.x * pixel, middle.y - screen.y / 2 + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
+        const Vector2 corner = middle - screen / 2;
+        around.hearts = {corner.x + hearts.x * pixel, corner.y + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
         // What lies behind the open bag can't be read.
-        const float bag = middle.y - screen.y / 2 + hud->BagOnScreen().y * pixel;
-        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, bag - around.view.y);
+        if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, corner.y + hud->BagOnScreen().y * pixel - around.view.y);
     }
     around.isSpeakerNear =
         SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
-
-    LookAtOthers(around);
-    return around;
 }
 
 void TextBubble::LookAtOthers(BubblePlace& around) {
@@ -414,11 +426,45 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
-void TextBubble::MoveTo(const BubblePlace::Spot& better, bool isNew) {
-    if (!isNew && better.side != spot.side) {
-        // In the middle of a fight it would be thrown to and fro.
-        if (Clock::Time() < turnTime + TurnPause) return;
-        turnTime = Clock::Time();
+void TextBubble::ChooseSpot(BubblePlace& around) {
+    if (state == BubbleState::Closing) return;
+    if (IsPlaced()) {
+        const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
+        MoveTo(around.Find(&spot, mayTurn));
+    } else {
+        spot = around.Find();
+    }
+    if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
+    // What is only called out doesn't disturb somebody who reads.
+    if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
+}
+
+void TextBubble::TryNarrower(BubblePlace& around) {
+    if (hasTriedNarrower || around.IsGood(spot)) return;
+    hasTriedNarrower = true;
+    const Vector2 wholeRoom = room;
+    const size_t usual = textObject->lineContainers.size();
+    size_t best = usual;
+    for (size_t rows = usual + 1; rows <= MostRows && !around.IsGood(spot); ++rows) {
+        room.x = 0;
+        BreakIntoRows(rows);
+        BubblePlace narrower = around;
+        narrower.size = SizeFor(room);
+        const BubblePlace::Spot found = narrower.Find();
+        if (!narrower.IsBetter(found, around, spot)) continue;
+        around = narrower;
+        spot = found;
+        best = rows;
+    }
+    room = {0, wholeRoom.y};
+    BreakIntoRows(best);
+    if (best == usual) room = wholeRoom;
+}
+
+void TextBubble::MoveTo(const BubblePlace::Spot& better) {
+    if (better.side != spot.side) {
+        if (hasTurned) return;
+        Begin(hasTurned, TurnPause);
     }
     spot = better;
 }
@@ -427,23 +473,11 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
     BubblePlace around = LookAround(targetAddedHeight);
-    const bool isNew = !IsPlaced();
-    const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
-    if (state != BubbleState::Closing) MoveTo(around.Find(isNew ? nullptr : &spot, mayTurn), isNew);
-    // Where there is no good place for a wide bubble, there may be one for a narrow one.
-    const bool mayNarrow = state == BubbleState::Opening && addBubbleHeights.empty();
-    for (size_t rows = textObject->lineContainers.size(); mayNarrow && rows < MostRows && !around.IsGood(spot);) {
-        room.x = 0;
-        BreakIntoRows(++rows);
-        around.size = SizeFor(room);
-        spot = around.Find();
-    }
-    // What is only called out doesn't disturb somebody who reads.
-    if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
+    ChooseSpot(around);
     mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
-    fromSpeaker = isNew ? way : Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime()));
+    fromSpeaker = IsPlaced() ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
     place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height});
 
     // It grows from its tail.
@@ -453,7 +487,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     object->SetPosition(
         {std::clamp(tail.x, whole.x + half.x, whole.x + whole.width - half.x), std::clamp(tail.y, whole.y + half.y, whole.y + whole.height - half.y), 0});
     // After the bubble has moved, for what the camera follows lies on it.
-    around.canViewRise ? RaiseView(place.y + place.height) : RemoveCameraTarget();
+    LeadView(around.canViewRise ? place.y + place.height : -std::numeric_limits<float>::infinity());
 }
 
 bool TextBubble::CanViewRise() {
@@ -466,10 +500,20 @@ bool TextBubble::CanViewRise() {
 
 float TextBubble::GetUsualView() { return ScenePlayer::player->Position().y + RoomView::heldAbovePlayer + SceneCamera::GetCameraAnimOffset(); }
 
-void TextBubble::RaiseView(float top) {
-    const float reach = VisibleHeight() / 2;
-    if (top <= GetUsualView() + reach) return RemoveCameraTarget();
-    const Vector3 goal(ScenePlayer::player->Position().x, top - reach - SceneCamera::GetCameraAnimOffset(), 0);
+float TextBubble::GetLean() {
+    if (isAsynch || !arrow || !ScenePlayer::player || target->IsInside(mainCamera->object)) return 0;
+    if (SceneCamera::cameraTargetChanged && !cameraTarget) return 0;
+    const float way = GetTargetPosition().x - ScenePlayer::player->Position().x;
+    const float reach = SceneCamera::GetRealWorldScreenWidth() / 2 - RoomForSpeaker;
+    // Who can't be seen on a wide screen either stays unseen, and the player never leaves the view.
+    if (std::abs(way) <= reach || std::abs(way) > WideReach) return 0;
+    return std::copysign(std::min(std::abs(way) - reach, reach), way);
+}
+
+void TextBubble::LeadView(float top) {
+    const float reach = VisibleHeight() / 2, lean = GetLean();
+    if (lean == 0 && (!ScenePlayer::player || top <= GetUsualView() + reach)) return RemoveCameraTarget();
+    const Vector3 goal(ScenePlayer::player->Position().x + lean, std::max(top - reach, GetUsualView()) - SceneCamera::GetCameraAnimOffset(), 0);
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
     // Another bubble that has just gone has given the camera back to the player.

@@ -6,6 +6,7 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/StartValues.h"
+#include "engine/core/TimedState.h"
 #include "engine/maths/Color.h"
 #include "engine/maths/Rect.h"
 #include "engine/maths/Vector2.h"
@@ -88,7 +89,7 @@ public:
     /// The answers on it don't move when it changes to one of these texts: a second tap would meet another answer.
     void MakeRoomFor(const std::vector<std::string>& otherTexts);
     /// A question lies where its answers will have room, from the beginning.
-    void MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& whatTheyAreIn);
+    void MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& answerBubble);
     void SetTextColor(const Color& aColor);
     std::string GetText() const { return textString; }
     static void OnTextComplete(const Listener<>& action) { textCompleteEvent.Add(action); }
@@ -144,6 +145,8 @@ protected:
 private:
     /// Rows of much the same length: a long one with a single word below it would cover more.
     void BreakIntoRows(size_t atLeast);
+    /// Where there is no good place for a wide bubble, there may be a better one for a narrow one.
+    void TryNarrower(BubblePlace& around);
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
@@ -157,12 +160,17 @@ private:
     bool IsPlaced() const { return place.width > 0; }
     /// Gathers all that has a say in where the bubble lies.
     BubblePlace LookAround(float targetAddedHeight);
+    void LookAtScreen(BubblePlace& around);
     void LookAtOthers(BubblePlace& around);
-    void MoveTo(const BubblePlace::Spot& better, bool isNew);
+    /// Breaks the text into more rows if that gives it a better spot.
+    void ChooseSpot(BubblePlace& around);
+    void MoveTo(const BubblePlace::Spot& better);
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
     bool CanViewRise();
-    /// Lifts the camera until the topmost answer is seen.
-    void RaiseView(float top);
+    /// How far the camera must look to the side of the player for the speaker to be seen, too.
+    float GetLean();
+    /// Moves the camera until the topmost answer and the speaker are seen.
+    void LeadView(float top);
     /// The height at which the camera would look without this bubble.
     static float GetUsualView();
     void RemoveCameraTarget();
@@ -172,6 +180,7 @@ private:
     float textHeight = 0;
     /// For the widest and the highest text it has had.
     Vector2 room;
+    bool hasTriedNarrower = false;
     Ref<AudioClip> textSoundEffect;
     Ref<Sprite> originalArrowSprite;
     Routine waitAsynchCloseCoroutine;
@@ -180,11 +189,11 @@ private:
     std::vector<Ref<TextBubble>> addBubbleHeights;
     /// The size of the answers, about, until they are there.
     Vector2 answersToCome;
-    /// The object that the camera follows while this bubble lifts the view.
+    /// The object that the camera follows while this bubble leads the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;
-    /// When it last went to another side of its speaker.
-    float turnTime = -1000;
+    /// It has just gone to another side of its speaker, and stays there for a while.
+    TimedState hasTurned;
     /// Where the bubble lies with all of its text and its answers.
     Rect place;
     /// From the speaker to the bubble's lower left corner, before the view keeps the bubble inside.

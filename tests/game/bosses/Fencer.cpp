@@ -133,6 +133,7 @@ Vector2 Fencer::Retreat(const Enemy& foe) const {
 void Fencer::Approach(const Enemy& foe, Vector2& way) {
     const Vector2 place = ScenePlayer::player->Position();
     const Vector2 to = ToSurface(foe, place);
+    // He begins now: nothing has kept him from the enemy yet.
     if (lastSlash == 0) lastSlash = Clock::Time();
     const Vector2 toMiddle = to.Length() > 0.1f ? to : Vector2(foe.Position()) - place;
     if (Clock::Time() < awayUntil) {

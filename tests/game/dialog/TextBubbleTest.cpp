@@ -106,8 +106,11 @@ TEST_CASE("Wherever the speaker stands, his bubble is in the view") {
         DialogManager::AddTextBubble("I have walked all this way to tell you that I forgot what it was.", Object::Find("Miller"));
         game.RunSeconds(1);
         const Box frame = Frame(CurrentBubble());
-        CHECK(frame.Lowest().x > view.x - width);
-        CHECK(frame.Highest().x < view.x + width);
+        // The camera leans towards him.
+        const float middle = camera->Position().x;
+        CHECK(frame.Lowest().x > middle - width);
+        CHECK(frame.Highest().x < middle + width);
+        CHECK(std::abs(view.x + place.x - middle) < width - 0.3f);
         CHECK(frame.Lowest().y > view.y - height);
         CHECK(frame.Highest().y < view.y + height);
         DialogManager::CancelAllDialog();
@@ -187,6 +190,21 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or b
         const Box frame = Frame(CurrentBubble());
         CHECK((frame.Highest().y < hero.y - 0.3f || frame.Lowest().y > hero.y + 0.7f));
         CHECK(frame.Lowest().y > camera->Position().y - camera->size);
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(0.5f);
+    }
+}
+
+TEST_CASE("Words don't sink below the player for the sake of the hearts") {
+    Game game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Vector2 hero = ScenePlayer::player->Position();
+    for (const float above : {1.2f, 1.4f, 1.6f}) {
+        CAPTURE(above);
+        Object::Find("Miller")->SetPosition(hero + Vector2(0, above));
+        DialogManager::AddTextBubble("Maps are kept in the round room. You can look down into it from upstairs, in the east.", Object::Find("Miller"));
+        game.RunSeconds(1);
+        CHECK(Frame(CurrentBubble()).center.y > hero.y);
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
     }

@@ -14,6 +14,7 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/player/StepBack.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -310,11 +311,9 @@ void BunBoss::MakePeace() {
     npc->EnableExpressionControllers(false);
     // Her axe gives control back to the player, once it has landed.
     ScenePlayer::EnablePlayerControl(false);
-    const Ref<PlayerControl> winner = ScenePlayer::playerControl;
-    winner->FacePosition(Position());
-    // He has struck from close by, and she would hide him: he steps back.
-    const Vector2 way = winner->Position() - Position();
-    if (way.Length() < 1.5f) winner->myBody->AddImpulse(way.Normalized() * (1.5f - way.Length()) * winner->myBody->drag * winner->myBody->mass);
+    ScenePlayer::playerControl->FacePosition(Position());
+    // He has struck from close by, and she would hide him.
+    StepBackFrom(Position(), 1.5f);
     hittable = false;
     npc->canInteract = true;
     if (postFightNoSlashArea) postFightNoSlashArea->object->SetActive(true);

@@ -22,9 +22,17 @@ void TutorialBunBossScene::FirstFrame() {
 void TutorialBunBossScene::StartScene() {
     if (!CanPlayScene()) return;
     ScenePlayer::EnablePlayerControl(false, this);
-    cameraTarget = Instantiate(GameController::cameraTargetPrefab, Blend(npc->Position(), ScenePlayer::player->Position(), 0.5f), {}, object->Parent());
-    SceneCamera::SetCameraTarget(cameraTarget);
+    ShowBoth();
     Base::StartScene();
+}
+
+void TutorialBunBossScene::ShowBoth() {
+    const Vector3 middle = Blend(GetNPC()->Position(), ScenePlayer::player->Position(), 0.5f);
+    const Ref<Object> target = Instantiate(GameController::cameraTargetPrefab, middle, {}, object->Parent());
+    SceneCamera::SetCameraTarget(target);
+    Begin(areBothShown, [target] {
+        if (target) target->Destroy();
+    });
 }
 
 void TutorialBunBossScene::SayDialogOnSceneStart(bool) {
@@ -56,7 +64,7 @@ void TutorialBunBossScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void TutorialBunBossScene::StartBossFight() {
-    if (cameraTarget) cameraTarget->Destroy();
+    areBothShown.End();
     ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::SetPartnersInteractive(false);
     boss->aggro = true;

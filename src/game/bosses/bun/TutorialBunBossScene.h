@@ -25,7 +25,9 @@ public:
     void FirstFrame() override;
 
 private:
-    /// Between the two, so that one sees whoever speaks.
-    Ref<Object> cameraTarget;
+    /// The camera looks between Rodazu and the player, so that one sees whoever speaks.
+    TimedState areBothShown;
+
+    void ShowBoth();
     bool IsHere(const char* partner) const;
 };

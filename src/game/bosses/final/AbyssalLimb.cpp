@@ -29,7 +29,7 @@ bool AbyssalLimb::HidesPlayer(const Vector3& knee) const {
     const Vector3 hero = camera->WorldToViewport(ScenePlayer::player->Position());
     const auto isBefore = [&](const Vector3& point) {
         const Vector3 seen = camera->WorldToViewport(point);
-        // One that passes close by is a wall.
+        // What is less than half as far away as he is fills half the picture.
         return seen.z < hero.z && (seen.z < hero.z / 2 || std::abs(seen.x - hero.x) < Margin);
     };
     return isBefore((knee + foot->Position()) / 2) || isBefore((knee + hip->Position()) / 2) || isBefore(foot->Position());

@@ -74,56 +74,68 @@ void FollowingDialog::SetFollowerPosition(int aPosition) {
     currentTrailPosition = useClosePosition ? closePosition : trailPosition;
 }
 
-/// Beside whom he may stand, but neither before nor behind them: in a talk that is its speaker and the player, and whenever he
-/// stands those who came along before him.
-static std::vector<Vector2> FindOthers(const FollowingDialog& who) {
+/// People who stand nearer to one another than this, from side to side and one behind the other, hide each other.
+static constexpr float BodyWidth = 0.9f, BodyHeight = 1.3f;
+/// As high as somebody's words hang over him.
+static constexpr float WordsHeight = 2.4f;
+static constexpr float SidestepSpeed = 2;
+
+/// The places of those whom he would hide, or who would hide him, if he stood right before or behind them.
+static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     std::vector<Vector2> places;
-    const auto add = [&](const Ref<Object>& other, float above) {
-        const float height = who.Position().y - other->Position().y;
-        if (height > -1.3f && height < above) places.push_back(other->Position());
+    const auto add = [&](const Ref<Object>& other, float reachBehind) {
+        const float behind = who.Position().y - other->Position().y;
+        if (behind > -BodyHeight && behind < reachBehind) places.push_back(other->Position());
     };
+    // Of two companions, the one who came along later makes way.
     if (who.nearPlayer) {
         for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) {
             if (each == who.object) break;
-            add(each, 1.3f);
+            add(each, BodyHeight);
         }
     }
     const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
     if (!voice) return places;
     const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
     const bool isMe = speaker && &*speaker == &who;
-    // What is said hangs over its speaker, and would seem to be the words of whoever stands there.
-    if (speaker && !isMe) add(speaker->object, 2.4f);
+    // What is said would seem to be the words of whoever stands there.
+    if (speaker && !isMe) add(speaker->object, WordsHeight);
     // Whoever speaks to the player may stand behind him.
-    add(who.followTarget, isMe ? 0 : 1.3f);
+    add(who.followTarget, isMe ? 0 : BodyHeight);
     return places;
+}
+
+/// Where somebody who stands there is in nobody's way: right there, or else a step to the side of one of the others.
+template <class Test>
+static Vector3 FindClearPlace(const Vector3& here, const std::vector<Vector2>& others, Test&& canReach) {
+    const auto isClear = [&others](float x) { return std::ranges::none_of(others, [x](Vector2 each) { return std::abs(each.x - x) < BodyWidth; }); };
+    if (isClear(here.x)) return here;
+    std::vector<Vector3> places;
+    for (const Vector2& each : others) {
+        for (const float x : {each.x - 1, each.x + 1}) {
+            const Vector3 place(x, here.y, here.z);
+            if (isClear(x) && canReach(place)) places.push_back(place);
+        }
+    }
+    const auto nearest = std::ranges::min_element(places, {}, [&here](const Vector3& each) { return std::abs(each.x - here.x); });
+    return nearest == places.end() ? here : *nearest;
 }
 
 void FollowingDialog::UpdateFollowing() {
     if (!GetFollowTarget()) return;
-    std::vector<Vector2> others;
-    if (DistanceToTarget() <= currentStartFollowingDistance) others = FindOthers(*this);
-    const auto isTaken = [&others](float x) { return std::ranges::any_of(others, [x](Vector2 each) { return std::abs(each.x - x) < 0.9f; }); };
-    if (isTaken(Position().x)) {
-        Vector3 goal = Position();
-        float least = Infinity;
-        for (const Vector2& each : others) {
-            for (const float x : {each.x - 1, each.x + 1}) {
-                const float way = std::abs(x - Position().x);
-                const Vector3 place(x, Position().y, Position().z);
-                if (way < least && !isTaken(x) && CanSee(place)) goal = place, least = way;
-            }
-        }
-        const Vector3 step = ::MoveTowards(Position(), goal, 2 * Clock::FrameTime());
+    Vector3 clearPlace = Position();
+    // Who follows closely has no room to step aside, and would only have to come back.
+    if (!useClosePosition && DistanceToTarget() <= currentStartFollowingDistance) {
+        clearPlace = FindClearPlace(Position(), FindWhomToClear(*this), [this](const Vector3& each) { return CanSee(each); });
+    }
+    if (clearPlace != Position()) {
+        const Vector3 step = ::MoveTowards(Position(), clearPlace, SidestepSpeed * Clock::FrameTime());
         DoTransformBasedMovementAnimations(step);
         SetPosition(step);
         nearPlayer = true;
-        if (anim && !isTaken(step.x)) anim->SetBool("isMoving", false);
-    } else if (nearPlayer) {
-        nearPlayer = DistanceToTarget() <= currentStartFollowingDistance;
     } else {
-        MoveTowardsFollowTarget();
-        nearPlayer = DistanceToTarget() < currentStopFollowingDistance;
+        if (!nearPlayer) MoveTowardsFollowTarget();
+        nearPlayer = DistanceToTarget() <= (nearPlayer ? currentStartFollowingDistance : currentStopFollowingDistance);
         if (nearPlayer && anim) anim->SetBool("isMoving", false);
     }
     EnableOwnCollider();

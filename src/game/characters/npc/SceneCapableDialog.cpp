@@ -1,12 +1,12 @@
 #include "game/characters/npc/SceneCapableDialog.h"
 
 #include "engine/data/Register.h"
-#include "engine/physics/Body.h"
 #include "engine/platform/Text.h"
 #include "game/characters/paths/WaypointNode.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/player/StepBack.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
 #include "game/dialog/ActionTriggerItem.h"
@@ -66,12 +66,10 @@ void SceneCapableDialog::Disabled() {
 /// People would stand inside one another: the player steps back a little.
 static void MakeRoom(const Vector3& place) {
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
-    if (!hero || !hero->myBody) return;
+    if (!hero) return;
     const Vector2 way = hero->Position() - place;
     // People are taller than wide.
-    const float missing = (std::abs(way.y) > std::abs(way.x) ? 1.4f : 1.1f) - way.Length();
-    // So far his drag lets him slide.
-    if (missing > 0) hero->myBody->AddImpulse(way.Normalized() * missing * hero->myBody->drag * hero->myBody->mass);
+    StepBackFrom(place, std::abs(way.y) > std::abs(way.x) ? 1.4f : 1.1f);
 }
 
 void SceneCapableDialog::OnInteract() {

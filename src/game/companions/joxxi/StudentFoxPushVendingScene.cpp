@@ -14,7 +14,13 @@ void StudentFoxPushVendingScene::AuthoringDefaults() {
     startingDialogKey = "machineCaveOutside1";
 }
 
-void StudentFoxPushVendingScene::SayPushAsynchDialog() { npc->PerformAsynchDialogRaw(npc->GetFullCharacterDialogKey(pushDialogKey), 1, true, false); }
+void StudentFoxPushVendingScene::SayPushAsynchDialog() {
+    std::string key = npc->GetFullCharacterDialogKey(pushDialogKey);
+    const std::string next = key + std::to_string(++compliments);
+    if (DialogManager::DialogKeyExists(next)) key = next;
+    else compliments = 1;
+    npc->PerformAsynchDialogRaw(key, 1, true, false);
+}
 
 void StudentFoxPushVendingScene::SayDialogOnSceneStart(bool isAsynch) {
     const int elapsed = SaveManager::GetCurrentTimePeriod() - SaveManager::GetInt("JoxxiShowMachineCrossroadsTime");

@@ -8,8 +8,9 @@ class DescriptionText;
 class StudentFoxPushVendingScene : public NpcScene {
     COMPONENT(StudentFoxPushVendingScene, NpcScene)
 public:
-    /// What she says to the vending machine while she pushes.
+    /// What she says to the vending machine while she pushes. Further compliments have the same key and a number, from 2 on.
     std::string pushDialogKey = "complimentMachinePush";
+    int compliments = 0;
     /// The text about the vending machine, which can be read once she has told of it.
     Ref<DescriptionText> machineDescriptionText;
     /// If at least so many time periods have passed since the crossroads, she says that she has waited for the player.

@@ -133,7 +133,9 @@ std::string TutorialBunHouseDialog::GetGoalPoint() {
     if (Story::postGame) return "goalNothing";
     if (Story::rodazuFoundTapes) return "goalMachine";
     if (Story::rodazuKnowsName) return SaveManager::GetInt("DialogDeckPlayed.4") == 1 ? "goalListen" : "goalTapes";
-    return Story::rivizBridgeScene ? "goalTown" : "goalBridge";
+    if (!Story::rivizBridgeScene) return "goalBridge";
+    if (!Story::beenToTown) return "goalTown";
+    return HasSaid(firstSisterDialogKey) && !Story::sawBunSister ? "goalChest" : "goalWoods";
 }
 
 // ---- Deaths. ----

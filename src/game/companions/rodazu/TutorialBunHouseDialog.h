@@ -45,7 +45,7 @@ private:
 
     NextPoint ChooseNextPoint(const std::string& point);
     /// What there is to do next, as far as she knows.
-    static std::string GetGoalPoint();
+    std::string GetGoalPoint();
     NextPoint PostgameTalk();
     NextPoint FirstTalk(bool hasSeenTea);
     NextPoint FirstDeathTalk(bool hasSeenTea);

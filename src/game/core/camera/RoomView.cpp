@@ -8,6 +8,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/dialog/TextBubble.h"
 
 namespace {
 /// Where to look along one axis, from what is followed, so that a view of this reach stays between two walls.
@@ -22,13 +23,14 @@ void RoomView::Frame() {
     const Rect area = Get<TileMap>()->Area();
     const Vector2 player = ScenePlayer::player->Position(), corner = Position();
     const Ref<Object> other = SceneCamera::CameraTargetNotPlayer() ? rig->target : nullptr;
-    // Answers above him only lift the view.
-    const bool isLifted = other && std::abs(other->Position().x - player.x) < 0.01f;
-    if (!area.Contains(player - corner) || (SceneCamera::CameraTargetNotPlayer() && !isLifted)) return LetGo();
+    // Who speaks, and the answers above him, lead the view only a little.
+    const bool isLed = other && (std::abs(other->Position().x - player.x) < 0.01f || other->GetAbove<TextBubble>());
+    if (!area.Contains(player - corner) || (SceneCamera::CameraTargetNotPlayer() && !isLed)) return LetGo();
 
     const Vector2 reach = SceneCamera::mainCamera->GetView().reach;
     heldAbovePlayer = Held(player.y, corner.y, area.height, reach.y) - player.y;
-    rig->offset = Vector3(Held(player.x, corner.x, area.width, reach.x) - player.x, isLifted ? 0 : heldAbovePlayer);
+    const float middle = isLed ? other->Position().x : player.x;
+    rig->offset = Vector3(Held(middle, corner.x, area.width, reach.x) - middle, isLed ? 0 : heldAbovePlayer);
     // One comes into a room by a door, not by the camera's way.
     if (!std::exchange(isHolding, true)) rig->JumpInstantly();
 }

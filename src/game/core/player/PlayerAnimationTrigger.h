@@ -12,7 +12,7 @@ class PlayerAnimationTrigger : public AnimationTools {
 public:
     Ref<PlayerControl> playerControl;
 
-    /// As it sounds on what is below him.
+    /// Sounds like the ground below him.
     void Step();
     void EndInterationAnimation();
     void HandlePlayerDeath();

@@ -83,7 +83,7 @@ bool GameController::SystemHandlePlayerDeath() {
     return destroysPlayer;
 }
 
-/// With the picture.
+/// Who lies in the dark doesn't hear the fight go on without him.
 static void SilenceWorld() {
     const Ref<Mixer> mixer = AudioManager::GetAudioMixer();
     const Ref<MixerSnapshot> silence = mixer ? mixer->Snapshot("Unconscious") : nullptr;

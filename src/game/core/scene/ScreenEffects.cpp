@@ -130,10 +130,11 @@ Routine GameController::SystemDoJumpCut(float pauseBefore, float cutDuration, Li
     FadeOutScreen(99);
     AudioManager::PlaySound(jumpCutSound);
     co_await Seconds(cutDuration / 2);
-    // Who has died meanwhile sees nothing of it, and stays in the dark until he wakes.
+    // Who dies meanwhile sees nothing of it, and stays in the dark until he wakes.
     if (wayOut >= WayOut::Death) co_return;
     duringCutAction();
     co_await Seconds(cutDuration / 2);
+    if (wayOut >= WayOut::Death) co_return;
     FadeInScreen(99);
     co_await Seconds(0.1f);
     afterCutAction();

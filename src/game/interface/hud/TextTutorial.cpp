@@ -76,7 +76,7 @@ void TextTutorial::Frame() {
     if (text && !noTouchimage && toldFor != Device()) PickText();
     const bool isInTheWay = IsInTheWay();
     const bool isShown = fadein && !isInTheWay;
-    // Whoever has opened the bag reads there at once.
+    // A hint that is in the way goes fast: whoever has opened the bag, for one, reads there at once.
     const float speed = isShown ? fadeInSpeed : isInTheWay ? 8.0f : 1.0f;
     currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     if (isShown) secondsShown += Clock::FrameTime();

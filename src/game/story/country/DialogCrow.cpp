@@ -29,6 +29,11 @@ void DialogCrow::OnNoticePlayer() {
 }
 
 void DialogCrow::Speak() {
+    // He has died meanwhile, or ridden away.
+    if (!IsNoticedPlayer()) {
+        waitingToDialog = false;
+        return;
+    }
     // It doesn't caw into what others say.
     if (DialogManager::IsDialogQueued()) return After(dialogWait, 1, [this] { Speak(); });
     saidDialog = true;
@@ -53,7 +58,8 @@ void DialogCrow::OnDialogCompletion() {
 }
 
 void DialogCrow::WaitForLook() {
-    After(lookWait, TimeToLook, [this] { FinishWaitForLook(); });
+    // Who has gone is told the rest when he comes back.
+    if (IsNoticedPlayer()) After(lookWait, TimeToLook, [this] { FinishWaitForLook(); });
 }
 
 void DialogCrow::FinishWaitForLook() {

@@ -4,8 +4,10 @@
 #include "GameScene.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/id/IdNpc.h"
+#include "game/bosses/machine/SadMachineBoss.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/ways/Elevator.h"
 
 TEST_CASE("Id rides up with the player, says what he sees, and rides down when he is asked") {
@@ -54,4 +56,22 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
     game.RunSeconds(0.3f);
     CHECK_FALSE(Object::FindAny<IdNpc>());
     CHECK(Object::FindAny<Elevator>()->canInteract);
+}
+
+TEST_CASE("On the mended island nobody meets Id or the great sad machine again") {
+    Play play("BigSword");
+    CHECK(Object::FindAny<IdNpc>());
+    Story::postGame = true;
+    for (const char* scene : {"BigSword", "Crossroads", "Lighthouse", "Beach"}) {
+        Scenes::Load(scene);
+        play.RunSeconds(0.3f);
+        INFO("in ", std::string(scene));
+        CHECK_FALSE(Object::FindAny<IdNpc>());
+    }
+    // It would take his friends and break the world once more.
+    Scenes::Load("Chasm");
+    play.RunSeconds(0.3f);
+    CHECK_FALSE(Object::FindAny<SadMachineBoss>());
+    CHECK_FALSE(Object::Find("WorldEnds"));
+    CHECK(Object::Find("WhereItStood")->IsActiveInScene());
 }

@@ -65,6 +65,22 @@ TEST_CASE("A follower steps aside from whoever talks with the player") {
     CHECK(std::abs(Friendly()->Position().x - Object::Find("Miller")->Position().x) > 0.8f);
 }
 
+TEST_CASE("Who follows closely stands still while the player talks") {
+    Game game(TalkScene(Friend + "- {use: people/villager.template, object: Miller, at: [0, -1]}\n"));
+    Write("npc.Miller.dialogPoint.1.1 = Mind the sacks.");
+    game.RunSeconds(1);
+    Friendly()->FollowTarget();
+    Friendly()->FollowClose(true);
+    Address();
+    game.RunSeconds(3);
+    REQUIRE(DialogManager::IsDialogRunning());
+    const Vector3 place = Friendly()->Position();
+    for (int i = 0; i < 100; ++i) {
+        game.RunFrames(1);
+        REQUIRE(Friendly()->Position() == place);
+    }
+}
+
 TEST_CASE("A follower goes round a corner as the player did") {
     Game game(TalkScene(Friend + "- {object: Wall, at: [10, 3], BoxCollider: {size: [0.4, 10]}}\n"));
     game.RunFrames(2);

@@ -47,6 +47,10 @@ TEST_CASE("Rodazu knows what there is to talk about") {
         {"one who was there when she heard the tapes", and_({{me + "FoundTapes", "1"}}), "postTapesDialog1"},
         {"whoever mended the world", and_({{"PostGame", "1"}}), "postgameDialog1"},
         {"one with whom all has been said", and_({{me + "dialogPoint", "introNotDied5"}, {me + "said.sisterTalk", "1"}}), "goalBridge"},
+        {"one who has already eaten in town", and_({{me + "dialogPoint", "introNotDied5"}, {"ExploreFriendBridgeScene", "1"}, {"BeenToTown", "1"}}),
+         "goalWoods"},
+        {"one who has left the chest alone",
+         and_({{me + "dialogPoint", "introNotDied5"}, {"ExploreFriendBridgeScene", "1"}, {"BeenToTown", "1"}, {me + "said.sisterTalk", "1"}}), "goalChest"},
     };
     for (const Meeting& each : meetings) {
         INFO("to ", std::string(each.who));

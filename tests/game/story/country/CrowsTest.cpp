@@ -1,6 +1,7 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -43,4 +44,23 @@ TEST_CASE("A crow says its one thing and is gone when its place is shown again")
     Object::Find("Place")->SetActive(false);
     game.RunFrames(2);
     CHECK_FALSE(crow);
+}
+
+TEST_CASE("A crow doesn't speak to somebody who has gone") {
+    Game game(GameScene("- {use: stage/dialog.template}\n- {use: people/dialog-crow.template, at: [3, 0], DialogCrow: {dialogKey: darkWoods1}}"));
+    game.RunSeconds(0.5f);
+    const Vector3 far(3000, 0, 0), near;
+    ScenePlayer::player->object->SetPosition(far);
+    game.RunSeconds(2);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    ScenePlayer::player->object->SetPosition(near);
+    game.RunSeconds(1.5f);
+    REQUIRE(DialogManager::IsDialogQueued());
+    // It has said the first half.
+    ScenePlayer::player->object->SetPosition(far);
+    for (int i = 0; i < 5; ++i) {
+        DialogManager::Next();
+        game.RunSeconds(1);
+    }
+    CHECK_FALSE(DialogManager::IsDialogQueued());
 }
