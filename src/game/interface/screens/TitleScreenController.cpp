@@ -204,8 +204,12 @@ Routine TitleScreenController::LoadGame() {
         co_return;
     }
     const std::string saved = SaveManager::PlayerIsDead() ? SaveManager::GetDeathSpawnScene() : SaveManager::GetCurrentSceneName();
-    if (saved != Scenes::ActiveName() && Scenes::LoadInBackground(saved)) co_return;
-    Log::Warning("The save doesn't tell where the player is: \"" + saved + "\". He goes on where a new game begins.");
+    if (saved != Scenes::ActiveName()) {
+        const Ref<SceneLoad> load = Scenes::LoadInBackground(saved);
+        co_await Until([load] { return !load; });
+    }
+    // Still here: there is no such scene, or it can't be read.
+    Log::Warning("The save leads to a place that can't be entered: \"" + saved + "\". The player goes on where a new game begins.");
     SaveManager::SetCurrentScene(first);
     Scenes::LoadInBackground(first);
 }

@@ -125,7 +125,7 @@ TEST_CASE("The title's picture changes from launch to launch, unless they follow
     CHECK(Object::Find("Name")->Get<Image>()->sprite == Sprite::Load("menus/title_moon"));
 }
 
-TEST_CASE("A save that tells nonsense still leads into the game") {
+TEST_CASE("A save that leads nowhere still leads into the game") {
     Game game("- {object: Application, GameSystem: {}}\n- {object: Menu, TitleScreenController: {}}");
     Story::introPortal = true;
     SaveManager::SetCurrentScene("Nowhere");
@@ -133,6 +133,10 @@ TEST_CASE("A save that tells nonsense still leads into the game") {
     SUBCASE("dead") {
         SaveManager::SetPlayerIsDead(true);
         SaveManager::SetDeathSpawnScene("TitleScreen/../Test");
+    }
+    SUBCASE("in a damaged scene") {
+        game.Write("scenes/Ruin.scene", "objects: [{object: Door]");
+        SaveManager::SetCurrentScene("Ruin");
     }
     game.RunFrames(1);
     game.TakeLog();
@@ -142,7 +146,7 @@ TEST_CASE("A save that tells nonsense still leads into the game") {
         game.RunFrames(1);
     }
     CHECK(Scenes::ActiveName() == Scenes::Names().front());
-    CHECK(game.TakeLog().find("He goes on where a new game begins") != std::string::npos);
+    CHECK(game.TakeLog().find("goes on where a new game begins") != std::string::npos);
 }
 
 TEST_CASE("Numbers beyond all measure in a save do no harm") {
