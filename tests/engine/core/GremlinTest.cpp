@@ -188,7 +188,11 @@ states:
             game.RunFrames(1);
             if (Object::FindAll<TestGremlin>().size() < 10) Scenes::Load("Test");
         }
+        // Where the last frame has ended them all, the next one brings others.
+        depth = 100;
+        game.RunFrames(1);
         CHECK(Object::FindAny<TestGremlin>());
+        depth = 0;
         game.Stop();
         depth = 100;
         // They throw, and use what they have destroyed.
