@@ -22,7 +22,7 @@ class SpriteText;
 
 /// A bubble that grows to the size of its text, types it, and waits until the player has read it.
 ///
-/// It follows whoever speaks; BubblePlace tells where it lies. The camera moves for answers that are stacked on it. Its object
+/// It follows whoever speaks; BubblePlace tells where it lies, by what TextBubblePlace.cpp finds around it. The camera moves for answers that are stacked on it. Its object
 /// has the children "Bubble", a sliced sprite with the SpriteText below it, "Arrow", which points at the speaker, and "Next",
 /// the sign to go on.
 class TextBubble : public DialogObject {
@@ -99,7 +99,7 @@ public:
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);
     /// What the bubble covers of the picture, in pixels.
     Rect OnScreen() const;
-    /// Whether any bubble reaches there, or higher.
+    /// Whether any bubble, or an answer to one, covers a part of that.
     static bool AreWordsAt(const Rect& onScreen);
     void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }
     void SetKeepBubbleInCameraVertically(bool enable) { keepBubbleInCameraVertically = enable; }
@@ -162,7 +162,7 @@ private:
     BubblePlace LookAround(float targetAddedHeight);
     void LookAtScreen(BubblePlace& around);
     void LookAtOthers(BubblePlace& around);
-    /// Breaks the text into more rows if that gives it a better spot.
+    /// From where it lies it moves only for a reason; what is called out and would be in the way of a reader closes.
     void ChooseSpot(BubblePlace& around);
     void MoveTo(const BubblePlace::Spot& better);
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
