@@ -32,7 +32,8 @@ public:
 
     /// Scenes are read beside the running one, and these frames are faster than any player's.
     std::string NextScene() {
-        for (int i = 0; i < 3000 && Scenes::ActiveName() == "Test"; ++i) {
+        // Whoever leaves late may have arrived already, and be on his way from there.
+        for (int i = 0; i < 3000 && (Scenes::ActiveName() == "Test" || GameController::IsLeaving()); ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             RunFrames(1);
         }
