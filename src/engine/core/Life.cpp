@@ -247,7 +247,7 @@ void Life::TellQuit() {
 void Life::Doom(Object& object) {
     if (object.doomed) return;
     if (object.parent) {
-        object.LeaveFamily();
+        --object.parent->childCount;
         object.parent->TreeChanged();
     }
     object.doomed = true;

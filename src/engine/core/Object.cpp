@@ -19,16 +19,6 @@ ObjectIndex byTag;
 
 std::vector<Ref<Object>> moved;
 
-/// The child that was last asked for by its index. Whoever takes one after another doesn't start at the first each time, also
-/// if he changes them or takes them away meanwhile.
-struct Asked {
-    /// By number; 0: none.
-    uint32_t parent = 0;
-    int index = 0;
-    Object* child = nullptr;
-};
-Asked lastAsked;
-
 float Quotient(float a, float b) { return b != 0 ? a / b : 0; }
 }
 
@@ -166,7 +156,7 @@ void Object::Link(Object* aParent) {
 void Object::Unlink() {
     if (!parent) return;
     parent->TreeChanged();
-    if (!doomed) LeaveFamily();
+    parent->childCount -= !doomed;
     (previous ? previous->next : parent->firstChild) = next;
     (next ? next->previous : parent->lastChild) = previous;
     parent = previous = next = nullptr;
@@ -206,36 +196,13 @@ void Object::MoveToFront() {
     next->previous = this;
     family->firstChild = this;
     family->childCount += !doomed;
-    lastAsked = {};
-}
-
-/// The first one from there on that isn't destroyed.
-Object* Object::CountedFrom(Object* child, Object* Object::*way) {
-    while (child && child->doomed) child = child->*way;
-    return child;
 }
 
 Ref<Object> Object::Child(int index) const {
-    if (index < 0 || index >= childCount) return nullptr;
-    const bool goesOn = number != 0 && lastAsked.parent == number && std::abs(index - lastAsked.index) <= index;
-    if (!goesOn) lastAsked = {number, 0, CountedFrom(firstChild, &Object::next)};
-    for (; lastAsked.index < index; ++lastAsked.index) lastAsked.child = CountedFrom(lastAsked.child->next, &Object::next);
-    for (; lastAsked.index > index; --lastAsked.index) lastAsked.child = CountedFrom(lastAsked.child->previous, &Object::previous);
-    return lastAsked.child;
-}
-
-void Object::LeaveFamily() {
-    --parent->childCount;
-    if (lastAsked.parent != parent->number) return;
-    if (lastAsked.child != this) {
-        lastAsked = {};
-        return;
+    for (Object* child = firstChild; child && index >= 0; child = child->next) {
+        if (!child->doomed && index-- == 0) return child;
     }
-    // The next one takes its place.
-    lastAsked.child = CountedFrom(next, &Object::next);
-    if (lastAsked.child) return;
-    lastAsked.child = CountedFrom(previous, &Object::previous);
-    if (--lastAsked.index < 0) lastAsked = {};
+    return nullptr;
 }
 
 Ref<Object> Object::Child(std::string_view path) const {

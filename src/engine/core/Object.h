@@ -156,9 +156,6 @@ private:
     void Unlink(Component& component);
     Component* Attach(const ComponentType& type);
     void TreeChanged();
-    /// It no longer counts among its parent's children.
-    void LeaveFamily();
-    static Object* CountedFrom(Object* child, Object* Object::*way);
     void PoseChanged();
     void UpdateWorld() const;
     void ListAsMoved();

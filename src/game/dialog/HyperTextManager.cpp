@@ -3,9 +3,9 @@
 #include <unordered_map>
 
 #include "engine/platform/Text.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/HyperTextModifyer.h"
-#include "game/save/GameTools.h"
 
 std::vector<std::unique_ptr<HyperText>> HyperTextManager::GetHyperTexts(const std::string& text) {
     std::vector<std::unique_ptr<HyperText>> runs;

@@ -9,9 +9,9 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextMesh.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/ObjectCharacterSet.h"
-#include "game/save/GameTools.h"
 
 namespace {
 /// Of the letter itself, or the first below it. Letters that wait are inactive.

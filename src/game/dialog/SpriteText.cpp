@@ -7,10 +7,10 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/HyperTextSpriteMimicModifyer.h"
 #include "game/dialog/ObjectCharacterSet.h"
-#include "game/save/GameTools.h"
 
 namespace {
 /// Which part of its width a letter's picture has on the left of its place.

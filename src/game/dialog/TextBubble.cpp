@@ -10,9 +10,9 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/Surroundings.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
-#include "game/save/GameTools.h"
 
 RunValue<Event<>> TextBubble::textCompleteEvent;
 RunValue<Event<>> TextBubble::endEvent;

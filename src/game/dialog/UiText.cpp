@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/data/Register.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void UiText::SetCanvas(Ref<Canvas> aCanvas) {
     canvas = aCanvas;

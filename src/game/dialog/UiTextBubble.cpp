@@ -6,8 +6,8 @@
 #include "engine/canvas/Image.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/UiText.h"
-#include "game/save/GameTools.h"
 
 void UiTextBubble::SetCanvas(Ref<Canvas> aCanvas) {
     canvas = aCanvas;

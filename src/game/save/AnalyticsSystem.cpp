@@ -11,13 +11,13 @@
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
+#include "game/core/tools/GameStringTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/items/Item.h"
 #include "game/interface/items/Shop.h"
 #include "game/interface/items/ShopItem.h"
 #include "game/save/EventSaver.h"
-#include "game/save/GameStringTools.h"
 
 RunValue<bool> AnalyticsSystem::ANALYTICS_ENABLED{false};
 RunValue<bool> AnalyticsSystem::EVENTLOG_ENABLED{false};

@@ -7,10 +7,10 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Text.h"
+#include "game/core/tools/GameTools.h"
 #include "game/interface/items/Armor.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/settings/SettingsUiController.h"
-#include "game/save/GameTools.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/SpawnPoint.h"
 

@@ -16,10 +16,10 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/interface/hud/DirectionalIndicator.h"
 #include "game/interface/hud/OffScreenIndicator.h"
-#include "game/save/RandomTools.h"
 
 void BunBossAxe::FirstFrame() {
     Base::FirstFrame();

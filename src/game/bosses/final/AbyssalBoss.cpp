@@ -25,8 +25,8 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
-#include "game/save/RandomTools.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 // Coming

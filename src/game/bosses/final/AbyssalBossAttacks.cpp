@@ -13,8 +13,8 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
-#include "game/save/GameTools.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 // Turning to the player

@@ -3,7 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void AbyssalBossTorsoEyeController::FirstFrame() {
     if (!torsoCenterPoint) torsoCenterPoint = object;

@@ -12,9 +12,9 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
-#include "game/save/GameTools.h"
-#include "game/save/RandomTools.h"
 
 /// How near to its goal it counts as there.
 static constexpr float Near = 5;

@@ -5,7 +5,7 @@
 #include "engine/graphics/Light.h"
 #include "engine/graphics/Material.h"
 #include "engine/maths/Maths.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 static constexpr const char* Exposure = "_Exposure";
 

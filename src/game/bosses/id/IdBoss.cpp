@@ -17,12 +17,12 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/hazards/Projectile.h"
 #include "game/interface/hud/OffScreenIndicator.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
-#include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 

@@ -4,8 +4,8 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/bosses/id/IdBoss.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/Projectile.h"
-#include "game/save/RandomTools.h"
 
 Ref<Animator> IdBossAttack::GetAnimator() const { return idBoss->GetAnimator(); }
 Vector3 IdBossAttack::GetTargetDirection() const { return idBoss->GetTargetDirection(); }

@@ -7,8 +7,8 @@
 #include "game/bosses/id/IdBoss.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/Projectile.h"
-#include "game/save/RandomTools.h"
 
 bool IdBossFloorHandsAttack::CanDoAttack() {
     const int number = idBoss->GetAttackNumber();

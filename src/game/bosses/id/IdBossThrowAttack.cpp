@@ -7,8 +7,8 @@
 #include "engine/maths/Random.h"
 #include "game/bosses/id/IdBoss.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/Projectile.h"
-#include "game/save/RandomTools.h"
 
 void IdBossThrowAttack::OnAttackStart() {
     numberOfProjectiles = RandomTools::RandomIntInclusive(minProjectiles, maxProjectiles);

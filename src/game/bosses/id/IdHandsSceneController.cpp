@@ -5,7 +5,7 @@
 #include "game/bosses/id/IdHandController.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void IdHandsSceneController::IdHandAction::DoAction(const Listener<>& then) const {
     const auto speedTo = [this](const Vector3& place) { return Distance(handController->hand->Position(), place) / std::max(time, 0.01f); };

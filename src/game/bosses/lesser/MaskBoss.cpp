@@ -12,7 +12,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/Summonable.h"
 

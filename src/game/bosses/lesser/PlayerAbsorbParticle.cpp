@@ -6,7 +6,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void PlayerAbsorbParticle::FirstFrame() {
     if (ScenePlayer::player) target = ScenePlayer::player->object;

@@ -6,7 +6,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/world/things/Bouncy.h"
 
 void RelicHeartShard::Init(float angle) {

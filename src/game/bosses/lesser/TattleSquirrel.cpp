@@ -11,7 +11,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/save/StoryValues.h"
 #include "game/world/scenery/RunSquirrel.h"
 

@@ -19,8 +19,8 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/SmartProjectile.h"
-#include "game/save/RandomTools.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 void LibraryBoss::FirstFrame() {

@@ -4,7 +4,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void LibraryBossFloorCrack::FirstFrame() {
     if (crackIncrements.empty()) return Destroy();

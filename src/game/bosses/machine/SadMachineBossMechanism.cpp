@@ -13,7 +13,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void SadMachineBossMechanism::FirstFrame() {
     Base::FirstFrame();

@@ -9,8 +9,8 @@
 #include "game/bosses/machine/SadMachineBossAttack.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
-#include "game/save/RandomTools.h"
 #include "game/world/looks/FadeWithDistance.h"
 #include "game/world/looks/ScaleWithDistance.h"
 

@@ -5,9 +5,9 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/enemies/hazards/Hazard.h"
-#include "game/save/GameTools.h"
 
 void DodgingDialog::DodgeEnemies() {
     Vector3 threats;

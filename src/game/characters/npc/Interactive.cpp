@@ -8,9 +8,9 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AnalyticsSystem.h"
-#include "game/save/GameTools.h"
 
 void Interactive::FirstFrame() {
     Base::FirstFrame();

@@ -6,7 +6,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void NPCExpressionController::Init() {
     if (!std::exchange(initOnce, false)) return;

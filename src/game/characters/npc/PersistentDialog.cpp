@@ -9,9 +9,9 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/SceneCamera.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -256,7 +256,7 @@ void PersistentDialog::OnDialogCompletion() {
 // ---- Who says a line. ----
 
 void PersistentDialog::AddTextBubble(const std::string& fullDialogKey) {
-    if (IsSaidByOther(fullDialogKey, [&](PersistentDialog& speaker) { speaker.AddTextBubble(fullDialogKey); })) return;
+    if (LetOtherSay(fullDialogKey, [&](PersistentDialog& speaker) { speaker.AddTextBubble(fullDialogKey); })) return;
     ProcessDialogEffects(fullDialogKey);
     OnSelfTalk(fullDialogKey);
     SetCharacterString("LastLine." + GetAbsoluteName(), fullDialogKey);
@@ -271,14 +271,14 @@ void PersistentDialog::RepeatLastLine() {
 }
 
 void PersistentDialog::AddUiTextBubble(const std::string& fullDialogKey) {
-    if (IsSaidByOther(fullDialogKey, [&](PersistentDialog& speaker) { speaker.AddUiTextBubble(fullDialogKey); })) return;
+    if (LetOtherSay(fullDialogKey, [&](PersistentDialog& speaker) { speaker.AddUiTextBubble(fullDialogKey); })) return;
     ProcessDialogEffects(fullDialogKey);
     OnSelfTalk(fullDialogKey);
     DialogManager::AddUiTextBubble(fullDialogKey, GetDialogTarget(), textSoundEffect, customBubblePrefab);
 }
 
 void PersistentDialog::AddOptionBubble(const std::string& fullDialogKey, const std::vector<TextOptionChoice>& choices, const Listener<int>& resultAction) {
-    if (const Ref<PersistentDialog> subject = FindSubject(fullDialogKey)) {
+    if (const Ref<PersistentDialog> subject = TakeSubject(fullDialogKey)) {
         OnOtherSubjectTalk(subject, fullDialogKey);
         return subject->AddOptionBubble(fullDialogKey, choices, resultAction);
     }
@@ -286,7 +286,7 @@ void PersistentDialog::AddOptionBubble(const std::string& fullDialogKey, const s
     DialogManager::AddOptionBubble(fullDialogKey, GetDialogTarget(), textSoundEffect, customBubblePrefab, choices, resultAction);
 }
 
-Ref<PersistentDialog> PersistentDialog::FindSubject(const std::string& line) {
+Ref<PersistentDialog> PersistentDialog::TakeSubject(const std::string& line) {
     if (HasPart(line, ".clearSubject")) ClearDialogSubject();
     if (HasPart(line, ".switchSubject")) switchSubject = Text::Trim(GetPart(line, ".switchSubject"));
     const std::string name = HasPart(line, ".subject") ? Text::Trim(GetPart(line, ".subject")) : switchSubject;
@@ -295,8 +295,8 @@ Ref<PersistentDialog> PersistentDialog::FindSubject(const std::string& line) {
     return found == otherSubjectMap.end() ? nullptr : found->second;
 }
 
-bool PersistentDialog::IsSaidByOther(const std::string& line, const std::function<void(PersistentDialog&)>& say) {
-    if (const Ref<PersistentDialog> subject = FindSubject(line)) {
+bool PersistentDialog::LetOtherSay(const std::string& line, const std::function<void(PersistentDialog&)>& say) {
+    if (const Ref<PersistentDialog> subject = TakeSubject(line)) {
         OnOtherSubjectTalk(subject, line);
         say(*subject);
         return true;
@@ -387,7 +387,7 @@ Ref<TextBubble> PersistentDialog::PerformAsynchDialogRaw(const std::string& aFul
                                                          bool keepBubbleInCamera) {
     if (cancelDialog) CancelMyDialogs();
     if (!forceSay && IsMyDialogRunning()) return nullptr;
-    if (IsAsynchSaidByOther(aFullDialogKey)) return nullptr;
+    if (LetOtherCallOut(aFullDialogKey)) return nullptr;
     BeginAsynchLine(aFullDialogKey);
     currentAsynchBubble = DialogManager::AddAsynchTextBubble(aFullDialogKey, GetDialogTarget(), CheckForDurationInDialog(aFullDialogKey, duration),
                                                              textSoundEffect, customBubblePrefab);
@@ -395,8 +395,8 @@ Ref<TextBubble> PersistentDialog::PerformAsynchDialogRaw(const std::string& aFul
     return currentAsynchBubble;
 }
 
-bool PersistentDialog::IsAsynchSaidByOther(const std::string& line) {
-    return IsSaidByOther(line, [&](PersistentDialog& speaker) { currentAsynchBubble = speaker.PerformAsynchDialogRaw(line); });
+bool PersistentDialog::LetOtherCallOut(const std::string& line) {
+    return LetOtherSay(line, [&](PersistentDialog& speaker) { currentAsynchBubble = speaker.PerformAsynchDialogRaw(line); });
 }
 
 void PersistentDialog::BeginAsynchLine(const std::string& line) {
@@ -417,7 +417,7 @@ void PersistentDialog::SayDialogUiAsynch(const std::string& shortDialogKey) { Sa
 
 void PersistentDialog::SayDialogUiAsynch(const std::string& shortDialogKey, float duration) {
     const std::string key = GetFullCharacterDialogKey(shortDialogKey);
-    if (IsAsynchSaidByOther(key)) return;
+    if (LetOtherCallOut(key)) return;
     BeginAsynchLine(key);
     currentAsynchBubble =
         DialogManager::AddAsynchUiTextBubble(key, GetDialogTarget(), CheckForDurationInDialog(key, duration), textSoundEffect, customBubblePrefab);

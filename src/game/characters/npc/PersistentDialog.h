@@ -213,10 +213,10 @@ private:
     void FinishSequence();
 
     /// The speaker whom this or an earlier line names; unset when that is the character himself.
-    Ref<PersistentDialog> FindSubject(const std::string& line);
+    Ref<PersistentDialog> TakeSubject(const std::string& line);
     /// Gives the line to whom it belongs. False: to himself.
-    bool IsSaidByOther(const std::string& line, const std::function<void(PersistentDialog&)>& say);
-    bool IsAsynchSaidByOther(const std::string& line);
+    bool LetOtherSay(const std::string& line, const std::function<void(PersistentDialog&)>& say);
+    bool LetOtherCallOut(const std::string& line);
 
     void BeginAsynchLine(const std::string& line);
     Routine SayAsynchLine(std::string fullDialogKey, int line, bool keepBubbleInCamera);

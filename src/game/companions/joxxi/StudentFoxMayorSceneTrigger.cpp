@@ -3,8 +3,8 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/NPC.h"
+#include "game/core/tools/GameTools.h"
 #include "game/enemies/behaviour/Enemy.h"
-#include "game/save/GameTools.h"
 #include "game/story/town/IdTunnelPrank.h"
 #include "game/world/conditions/DisableContainer.h"
 

@@ -9,9 +9,9 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
-#include "game/save/GameTools.h"
 
 void StudentFoxMusicSupriseScene::AuthoringDefaults() {
     Base::AuthoringDefaults();

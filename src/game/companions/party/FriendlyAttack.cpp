@@ -1,8 +1,8 @@
 #include "game/companions/party/FriendlyAttack.h"
 
 #include "engine/data/Register.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/behaviour/Enemy.h"
-#include "game/save/RandomTools.h"
 
 void FriendlyAttack::ChanceToTakeAggro(Ref<Enemy> aEnemy) {
     if (!aEnemy || !source || oneInXToAggro <= 0) return;

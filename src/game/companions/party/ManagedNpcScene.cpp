@@ -12,7 +12,7 @@
 #include "game/companions/joxxi/StudentFoxMachine1CrossroadsEnabler.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/Player.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"

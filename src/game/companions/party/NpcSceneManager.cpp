@@ -5,7 +5,7 @@
 #include "engine/data/Register.h"
 #include "game/companions/party/ManagedNpcScene.h"
 #include "game/core/scene/GameSystem.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/PushAroundScene.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/interface/screens/PauseController.h"
-#include "game/save/RandomTools.h"
 
 void PostgameParterRegainScene::AuthoringDefaults() {
     Base::AuthoringDefaults();

@@ -1,9 +1,9 @@
 #include "game/companions/riviz/ExploreFriendInVendingMachine.h"
 
 #include "engine/data/Register.h"
+#include "game/core/tools/GameStringTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/behaviour/OneAttackEnemy.h"
-#include "game/save/GameStringTools.h"
-#include "game/save/RandomTools.h"
 
 namespace {
 

@@ -10,8 +10,8 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunHouseDialog.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 

@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 void LandscapeCameraArea::FirstFrame() {

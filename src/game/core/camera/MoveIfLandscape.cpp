@@ -5,7 +5,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/world/ways/SpawnPoint.h"
 

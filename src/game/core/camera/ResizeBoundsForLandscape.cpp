@@ -4,7 +4,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void ResizeBoundsForLandscape::Created() {
     boxCollider = Get<BoxCollider>();

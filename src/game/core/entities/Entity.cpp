@@ -10,7 +10,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 const std::vector<std::string> Entity::FLOOR_PHYSICS_LAYERS{"Floor1", "Floor2"};
 const std::vector<std::string> Entity::FLOOR_SPRITE_LAYERS{"Default", "Default 2"};

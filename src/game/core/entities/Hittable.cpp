@@ -13,7 +13,7 @@
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/world/conditions/DisableWhenNotHere.h"
 #include "game/world/things/Bouncy.h"
 #include "game/world/things/Coin.h"

@@ -13,12 +13,12 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/items/Armor.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/LanternObject.h"
 #include "game/save/AnalyticsSystem.h"
-#include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
 
 void Player::FirstFrame() {

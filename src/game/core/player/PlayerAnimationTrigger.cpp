@@ -7,7 +7,7 @@
 #include "game/core/player/StepSounds.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void PlayerAnimationTrigger::FirstFrame() {
     Base::FirstFrame();

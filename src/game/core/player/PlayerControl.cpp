@@ -14,10 +14,10 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
-#include "game/save/GameTools.h"
-#include "game/save/RandomTools.h"
 
 namespace {
 const std::string SavedBoost = "PlayerSpeedBoostTime";

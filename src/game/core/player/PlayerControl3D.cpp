@@ -2,7 +2,7 @@
 #include "game/core/camera/FaceCamera3D.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void PlayerControl::SetMovementTarget3D(Ref<Object> aTarget) {
     movementTarget3d = aTarget;

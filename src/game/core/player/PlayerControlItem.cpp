@@ -6,10 +6,10 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
-#include "game/save/GameTools.h"
 #include "game/world/looks/FadeSprites.h"
 
 void PlayerControl::HoldItem(Ref<Item> anItem, const Listener<>& after) { HoldItem(anItem, after, "PlayerItemUse", holdUpPreDialogWait); }

@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TileMap.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 Ref<AudioClip> StepSounds::At(const Vector3& feet) const {
     const Ref<SpriteRenderer> hero = object->GetBelow<SpriteRenderer>();

@@ -8,7 +8,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 

@@ -13,11 +13,11 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/ButtonNames.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/interface/settings/SettingsUiController.h"
-#include "game/save/GameTools.h"
 
 // ---- The HUD. ----
 

@@ -15,7 +15,7 @@
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 

@@ -4,10 +4,10 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/hud/MoneyCount.h"
 #include "game/interface/items/Armor.h"
-#include "game/save/RandomTools.h"
 #include "game/save/SaveManager.h"
 #include "game/world/things/Coin.h"
 

@@ -7,7 +7,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void SceneCamera::SetCameraTarget(Ref<Object> aTarget) {
     mainCameraFollowPlayer->ChangeTarget(aTarget);

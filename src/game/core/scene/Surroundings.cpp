@@ -6,8 +6,8 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/tools/GameTools.h"
 #include "game/enemies/behaviour/Enemy.h"
-#include "game/save/GameTools.h"
 #include "game/world/areas/NoSlashArea.h"
 
 SceneValue<std::vector<Ref<Enemy>>> Surroundings::aggroEnemies;

@@ -13,7 +13,7 @@
 #include "engine/platform/Text.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/Surroundings.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 #include "game/save/SaveManager.h"
 
 namespace {

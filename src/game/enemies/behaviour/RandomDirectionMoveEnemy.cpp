@@ -1,7 +1,7 @@
 #include "game/enemies/behaviour/RandomDirectionMoveEnemy.h"
 
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 PatternMoveEnemy::Direction RandomDirectionMoveEnemy::getDirection() { return static_cast<Direction>(RandomTools::RandomIntInclusive(0, 3)); }
 

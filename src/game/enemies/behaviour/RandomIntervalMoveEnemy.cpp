@@ -1,7 +1,7 @@
 #include "game/enemies/behaviour/RandomIntervalMoveEnemy.h"
 
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 float RandomIntervalMoveEnemy::getInterval() { return RandomTools::RandomFloat(intervalMin, intervalMax); }
 

@@ -6,7 +6,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void RunAroundEnemy::Enabled() {
     Base::Enabled();

@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "engine/physics/Physics.h"
 #include "game/core/camera/FollowPlayer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void ForegroundPuff::FirstFrame() {
     Base::FirstFrame();

@@ -14,8 +14,8 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/Projectile.h"
-#include "game/save/RandomTools.h"
 
 void RollerGolem::FirstFrame() {
     Base::FirstFrame();

@@ -8,8 +8,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/GameTools.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/GameTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void Skeeter::FirstFrame() {
     Base::FirstFrame();

@@ -1,7 +1,7 @@
 #include "game/enemies/hazards/BouncyProjectile.h"
 
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/world/things/Bouncy.h"
 
 void BouncyProjectile::FirstFrame() {

@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void SmartProjectile::SetTarget(Ref<Object> atarget) {
     target = atarget;

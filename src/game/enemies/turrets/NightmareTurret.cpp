@@ -7,8 +7,8 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/enemies/hazards/NeedleProjectile.h"
-#include "game/save/GameTools.h"
 #include "game/world/looks/LookAt3D.h"
 
 void NightmareTurret::FirstFrame() {

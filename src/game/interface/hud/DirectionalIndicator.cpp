@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void DirectionalIndicator::FirstFrame() {
     renderers = object->GetAllBelow<SpriteRenderer>(true);

@@ -14,8 +14,8 @@
 #include "engine/graphics/Sprite.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/interface/hud/MoneyCount.h"
-#include "game/save/GameTools.h"
 
 void HealthBar::AddHearts(int heartNumber, int health) {
     for (int i = 0; i < heartNumber; ++i) {

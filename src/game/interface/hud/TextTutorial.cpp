@@ -8,8 +8,8 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/GameTools.h"
 
 /// Seconds from the beginning of the last fade to the end of the hint.
 static constexpr float SecondsToLive = 8;

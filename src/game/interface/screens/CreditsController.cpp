@@ -17,12 +17,12 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 #include "game/interface/hud/TextTutorial.h"
 #include "game/interface/screens/CreditsObject.h"
 #include "game/save/AchievementController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 

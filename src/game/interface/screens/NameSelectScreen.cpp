@@ -16,11 +16,11 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 #include "game/dialog/TextBubble.h"
 #include "game/interface/screens/Kana.h"
-#include "game/save/RandomTools.h"
 
 using Function = NameSelectScreenButton::Function;
 

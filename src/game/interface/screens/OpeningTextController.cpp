@@ -8,8 +8,8 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputActions.h"
 #include "game/core/input/VirtualInput.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/SpriteText.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void OpeningTextController::FirstFrame() {

@@ -21,10 +21,10 @@
 #include "game/core/scene/GameSystem.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/hud/HudController.h"
 #include "game/interface/settings/SettingsUiController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void TitleScreenController::FirstFrame() {

@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/sound/AudioManager.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemFixAudioCrackling::Init() { fixAudioCrackle->SetOnSilently(SaveManager::GetFixAudioDsp()); }

@@ -3,8 +3,8 @@
 #include "engine/canvas/Label.h"
 #include "engine/data/Register.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 using Level = GameSystem::GraphicsQualityLevel;

@@ -4,8 +4,8 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/tools/GameTools.h"
 #include "game/interface/hud/HudController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemHudOffset::Init() { hudOffsetSlider->SetValueSilently(-HudController::GetYOffset()); }

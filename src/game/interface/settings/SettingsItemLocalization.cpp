@@ -6,10 +6,10 @@
 #include "engine/canvas/Selection.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogExporter.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/settings/SettingsUiController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemLocalization::Init() {

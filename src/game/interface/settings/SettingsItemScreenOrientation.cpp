@@ -3,10 +3,10 @@
 #include "engine/canvas/Dropdown.h"
 #include "engine/data/Register.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/settings/SettingsItemHudOffset.h"
 #include "game/interface/settings/SettingsItemTextScaling.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemScreenOrientation::Init() {

@@ -6,9 +6,9 @@
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/PlayerInputController.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/settings/SettingsInputField.h"
-#include "game/save/GameTools.h"
 
 static std::string ButtonText(const std::string& key) { return DialogManager::GetDialogFromKey("settings.sendErrorReport.sendButton." + key); }
 

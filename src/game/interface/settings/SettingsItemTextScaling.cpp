@@ -3,9 +3,9 @@
 #include "engine/canvas/Slider.h"
 #include "engine/data/Register.h"
 #include "engine/platform/Text.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/settings/SettingsUiController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void SettingsItemTextScaling::Init() { AdjustTextScalingSlider(); }

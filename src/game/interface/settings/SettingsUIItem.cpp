@@ -8,9 +8,9 @@
 #include "engine/canvas/InputField.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/data/Register.h"
+#include "game/core/tools/GameTools.h"
 #include "game/interface/screens/TitleScreenController.h"
 #include "game/interface/settings/SettingsUiController.h"
-#include "game/save/GameTools.h"
 
 void SettingsUIItem::SetHeight(float aHeight) {
     rectTransform = Get<CanvasRect>();

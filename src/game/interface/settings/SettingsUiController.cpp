@@ -14,10 +14,10 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/input/PlayerInputController.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/tools/GameTools.h"
 #include "game/interface/screens/SetTextToKey.h"
 #include "game/interface/screens/TitleScreenController.h"
 #include "game/interface/settings/SettingsUIItem.h"
-#include "game/save/GameTools.h"
 
 void SettingsUiController::FirstFrame() {
     me = this;

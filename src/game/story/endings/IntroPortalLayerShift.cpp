@@ -1,9 +1,9 @@
 #include "game/story/endings/IntroPortalLayerShift.h"
 
-#include "engine/maths/Random.h"
 #include "engine/data/Register.h"
+#include "engine/maths/Random.h"
 #include "game/core/camera/FollowPlayer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void IntroPortalLayerShift::FirstFrame() {
     target = Object::Make("Target", object);

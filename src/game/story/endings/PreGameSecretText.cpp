@@ -4,9 +4,9 @@
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 void PreGameSecretText::FirstFrame() {

@@ -7,12 +7,12 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/DialogDeckItem.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/save/AchievementController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 #include "game/story/machine/SadMachineDialogDeckScene.h"
 

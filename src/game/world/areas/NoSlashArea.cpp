@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/core/scene/Surroundings.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 bool NoSlashArea::IsNoSlashValid() const { return playerHere && NoEnemies() && PlayerFacing(); }
 

@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/core/scene/SceneEvents.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 void EnableIfLandscape::FirstFrame() {
     // Without Base::FirstFrame(): only the screen decides.

@@ -5,8 +5,8 @@
 #include "engine/platform/Text.h"
 #include "game/characters/npc/PersistentDialog.h"
 #include "game/core/player/Player.h"
+#include "game/core/tools/GameTools.h"
 #include "game/enemies/behaviour/Enemy.h"
-#include "game/save/GameTools.h"
 #include "game/world/conditions/DisableContainer.h"
 
 void NPCEnableTrigger::TriggerEnter(Ref<Collider> other) {

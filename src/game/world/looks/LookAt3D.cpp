@@ -6,7 +6,7 @@
 #include "engine/data/Register.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 static Quaternion Turned(float degrees) { return Quaternion::AboutAxis({0, 1, 0}, degrees); }
 

@@ -3,7 +3,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void RandomSprite::Enabled() {
     ChooseVariant();

@@ -4,7 +4,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/camera/ChangeColorCurvesArea.h"
 #include "game/core/camera/ColorCurve.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void RandomSpriteColor::FirstFrame() {
     const float hue = RandomTools::RandomFloat(), saturation = RandomTools::RandomFloat(saturationMin, saturationMax);

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/maths/Random.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void AnimatorRandomOffset::FirstFrame() {
     if (!animator) animator = object->GetBelow<Animator>();

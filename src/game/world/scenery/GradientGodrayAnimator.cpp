@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/world/looks/MeshGradient.h"
 
 void GradientGodrayAnimator::Wait() {

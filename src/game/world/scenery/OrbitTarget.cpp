@@ -2,7 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 Vector3 OrbitTarget::OnCircle(const Vector3& point) const {
     const Vector3 centre = orbitTarget->Position();

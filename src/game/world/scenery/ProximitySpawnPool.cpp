@@ -12,7 +12,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 /// Things are put away a little further out than they are brought back, so that nothing flickers at the rim.
 static constexpr float Margin = 0.1f;

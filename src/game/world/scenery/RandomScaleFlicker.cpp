@@ -1,7 +1,7 @@
 #include "game/world/scenery/RandomScaleFlicker.h"
 
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void RandomScaleFlicker::FirstFrame() {
     originalScaleX = object->Scale().x;

@@ -1,7 +1,7 @@
 #include "game/world/scenery/RandomScaleFlip.h"
 
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void RandomScaleFlip::FirstFrame() {
     if (immediateFlickerOnStart) Flip();

@@ -1,7 +1,7 @@
 #include "game/world/scenery/RandomTranslationFicker.h"
 
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void RandomTranslationFicker::FirstFrame() {
     originalPos = object->LocalPosition();

@@ -6,8 +6,8 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Collider.h"
 #include "game/core/scene/SceneEvents.h"
-#include "game/save/GameTools.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/GameTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/save/StoryValues.h"
 #include "game/world/scenery/Despawner.h"
 

@@ -4,7 +4,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 void WindAnimated::Created() {
     // What is cut before its first frame stays in the drawing order all the same.

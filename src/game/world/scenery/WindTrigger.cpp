@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/world/scenery/IWindInteractive.h"
 
 void WindTrigger::TriggerEnter(Ref<Collider> other) {

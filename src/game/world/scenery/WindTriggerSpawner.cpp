@@ -2,7 +2,7 @@
 
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 // Routines end when the object is switched off.
 void WindTriggerSpawner::Enabled() { WindSpawnerEnumerator(); }

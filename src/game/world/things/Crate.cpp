@@ -4,8 +4,8 @@
 #include <numbers>
 
 #include "engine/data/Register.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/save/AnalyticsSystem.h"
-#include "game/save/RandomTools.h"
 
 void Crate::AuthoringDefaults() {
     Base::AuthoringDefaults();

@@ -2,7 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/core/scene/SceneCamera.h"
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 bool CameraLedWarp::ShouldAdjustCameraTarget() const { return newCameraTarget && (GameTools::IsLandscape() ? adjustForLandscape : adjustForPortrait); }
 

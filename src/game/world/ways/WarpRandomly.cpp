@@ -1,7 +1,7 @@
 #include "game/world/ways/WarpRandomly.h"
 
 #include "engine/data/Register.h"
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
 

@@ -7,8 +7,8 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/tools/GameTools.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
-#include "game/save/GameTools.h"
 
 namespace {
 Vector2 NearestOn(Vector2 from, Vector2 to, Vector2 point) {

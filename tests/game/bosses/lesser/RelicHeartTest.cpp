@@ -4,8 +4,8 @@
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/RelicHeartShard.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/save/AchievementController.h"
-#include "game/save/GameTools.h"
 #include "game/save/SaveManager.h"
 
 namespace {

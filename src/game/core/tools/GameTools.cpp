@@ -1,4 +1,4 @@
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 #include <cmath>
 

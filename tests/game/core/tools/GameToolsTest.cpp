@@ -1,11 +1,11 @@
-#include "game/save/GameTools.h"
+#include "game/core/tools/GameTools.h"
 
 #include "Game.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/tools/GameStringTools.h"
 #include "game/enemies/behaviour/Enemy.h"
-#include "game/save/GameStringTools.h"
 #include "game/save/GameTests.h"
 
 TEST_CASE("Names are called, muffled and freed of mark-up") {

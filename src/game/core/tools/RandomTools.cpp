@@ -1,4 +1,4 @@
-#include "game/save/RandomTools.h"
+#include "game/core/tools/RandomTools.h"
 
 #include "engine/maths/Random.h"
 

@@ -1,8 +1,8 @@
-#include "game/save/GameStringTools.h"
+#include "game/core/tools/GameStringTools.h"
 
 #include "engine/platform/Text.h"
+#include "game/core/tools/RandomTools.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/RandomTools.h"
 
 namespace {
 
