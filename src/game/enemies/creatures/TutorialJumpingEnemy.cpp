@@ -5,7 +5,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/core/scene/SceneCamera.h"
 
 void TutorialJumpingEnemy::FirstFrame() {
     targetTag = TARGET_NAME;
@@ -20,11 +19,6 @@ Ref<Object> TutorialJumpingEnemy::FindNearestTarget() const {
 }
 
 void TutorialJumpingEnemy::Notice() {
-    // Nobody hears a hunt that he doesn't see.
-    if (targetTag == TARGET_NAME && !SceneCamera::IsPointInCamera(Position())) {
-        if (target) LooseTarget();
-        return;
-    }
     if (const Ref<Object> found = FindNearestTarget()) player = desiredTarget = found;
     Base::Notice();
 }
