@@ -7,6 +7,8 @@
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/tools/GameTools.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/DialogObject.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/NoSlashArea.h"
 
@@ -26,9 +28,10 @@ bool IsEnemyWithin(float radius) { return ScenePlayer::player && GameTools::AreE
 
 bool Surroundings::SystemTriggerInteraction() {
     isPressTaken = false;
+    const bool readsOn = IsPlayerListening();
     // While the player holds up what he has found, he has no hand free.
     if (canTriggerInteractions && !PlayerGear::IsPlayerHoldingItem()) interactEvent.Raise();
-    return std::exchange(isPressTaken, false);
+    return std::exchange(isPressTaken, false) || readsOn;
 }
 
 void Surroundings::RegisterGiveItem(Ref<Interactive> anInteractive) {
@@ -74,6 +77,8 @@ bool Surroundings::IsPlayerFighting() {
     const std::vector<Ref<Enemy>> near = GameTools::GetEnemiesNearby(ScenePlayer::player->Position(), 10);
     return std::any_of(near.begin(), near.end(), [](const Ref<Enemy>& each) { return each->target && each->target == ScenePlayer::player->object; });
 }
+
+bool Surroundings::IsPlayerListening() { return DialogManager::GetCurrentTextBubble() && !AreEnemiesNearby(3) && !IsPlayerFighting(); }
 
 bool Surroundings::IsFightJustOver() { return Clock::RealTime() - lastEnemyDeath < 0.5f && !AreEnemiesInAttackRange(); }
 

@@ -78,6 +78,10 @@ void NightmareBeast::FinishWaitToMoveAfterIntro() {
 
 // Hunting
 
+void NightmareBeast::PhysicsStep() {
+    if (ScenePlayer::PlayerControlEnabled()) Base::PhysicsStep();
+}
+
 Vector3 NightmareBeast::DetermineWalkDirection() {
     const Vector3 aim = target->Position();
     if (Position().y >= aim.y - 1) return CardinalDirection(Position(), aim);

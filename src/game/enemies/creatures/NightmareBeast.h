@@ -42,6 +42,8 @@ public:
     void AttackEnd() override;
 
     void FirstFrame() override;
+    /// While one of them rises, the others wait: whom it holds can't defend himself.
+    void PhysicsStep() override;
     void Disabled() override;
 
 private:
