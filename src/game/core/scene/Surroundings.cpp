@@ -9,6 +9,7 @@
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/DialogObject.h"
+#include "game/dialog/PauseItem.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/NoSlashArea.h"
 
@@ -78,7 +79,11 @@ bool Surroundings::IsPlayerFighting() {
     return std::any_of(near.begin(), near.end(), [](const Ref<Enemy>& each) { return each->target && each->target == ScenePlayer::player->object; });
 }
 
-bool Surroundings::IsPlayerListening() { return DialogManager::GetCurrentTextBubble() && !AreEnemiesNearby(3) && !IsPlayerFighting(); }
+bool Surroundings::IsPlayerListening() {
+    const auto pause = std::dynamic_pointer_cast<PauseItem>(DialogManager::currentItem);
+    const bool isSpokenTo = DialogManager::GetCurrentTextBubble() || (pause && pause->IsBreath());
+    return isSpokenTo && !AreEnemiesNearby(3) && !IsPlayerFighting();
+}
 
 bool Surroundings::IsFightJustOver() { return Clock::RealTime() - lastEnemyDeath < 0.5f && !AreEnemiesInAttackRange(); }
 
