@@ -25,7 +25,7 @@ bool TextLayout::BeginsPhrase(char32_t before, char32_t after) {
     if (IsIn(Closes, before) || IsIn(Opens, after) || before == U'を') return true;
     // お客 and ご飯 are one word, and so are 生け垣 and 引き出し.
     const bool isKanji = after >= 0x4E00 && after <= 0x9FFF;
-    return IsHiragana(before) && !IsHiragana(after) && !IsIn(U"おご", before) && !(isKanji && IsIn(U"きぎしちみびりけげせべめれっ", before));
+    return IsHiragana(before) && !IsHiragana(after) && !IsIn(U"おご", before) && !(isKanji && IsIn(U"きぎしちみびりけげせべめれっつ", before));
 }
 
 namespace {

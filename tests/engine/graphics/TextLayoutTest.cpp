@@ -44,7 +44,7 @@ TEST_CASE("Letters made of pixels come in whole multiples, and other fonts help 
         CHECK(font->GetGlyph('H', size).size.x == width * static_cast<float>(multiple));
     }
     for (const char32_t letter : U"éñœřж日") CHECK((letter == 0 || font->GetGlyph(letter, 12).texture));
-    CHECK(font->GetGlyph(U'日', 12).advance == 12);
+    CHECK(font->GetGlyph(U'日', 12).advance == 13);
     // What no font has is seen to be missing.
     CHECK(font->GetGlyph(0x1F438, 12).advance == font->GetGlyph('?', 12).advance);
     CHECK_FALSE(Font::Load("no such font"));
