@@ -133,11 +133,17 @@ void TouchController::Tap(const OnscreenInput& touch) {
 }
 
 void TouchController::FaceWhoIsAt(const Vector3& place) {
+    Ref<Interactive> meant;
+    // As broad as a finger.
+    float nearest = 1;
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
         // People hang by their feet.
-        const bool isMeant = Distance(Vector2(place), Vector2(each->Position()) + Vector2(0, 0.7f)) < 1;
-        if (isMeant && each->canInteract && each->PlayerInInteractionRange()) playerControl->FacePosition(each->Position());
+        const float distance = Distance(Vector2(place), Vector2(each->Position()) + Vector2(0, 0.7f));
+        if (distance >= nearest || !each->canInteract || !each->PlayerInInteractionRange()) continue;
+        nearest = distance;
+        meant = each;
     }
+    if (meant) playerControl->FacePosition(meant->Position());
 }
 
 bool TouchController::IsHudTouch(const OnscreenInput& touch) const {
