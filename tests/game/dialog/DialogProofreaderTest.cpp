@@ -17,10 +17,10 @@ TEST_CASE("Misspelt texts are reported with their line and what may have been me
     DialogProofreader::Read(*TextFile::Load("dialog/test"));
     const std::string log = game.TakeLog();
     INFO(log);
-    for (const char* each : {":2: there is no part of a line \"optoin2\"", ":3: there is no part of a line \"optoin2\"; did you mean \"option1\"?",
-                             ":4: there is no part of a line \"expresion\"", ":5: there is no direction \"lefft\"; did you mean \"left\"?",
-                             ":6: \"npc.Miller.dialogPoint.cake1.2.face\" stands here twice",
-                             ":8: \"npc.Miller.dialogPoint.cake1.option2\" has a tag without its end"}) {
+    for (const char* each :
+         {":2: there is no part of a line \"optoin2\"", ":3: there is no part of a line \"optoin2\"; did you mean \"option1\"?",
+          ":4: there is no part of a line \"expresion\"", ":5: there is no direction \"lefft\"; did you mean \"left\"?",
+          ":6: \"npc.Miller.dialogPoint.cake1.2.face\" stands here twice", ":8: \"npc.Miller.dialogPoint.cake1.option2\" has a tag without its end"}) {
         CHECK(log.find(each) != std::string::npos);
     }
     CHECK(std::ranges::count(log, '\n') == 6);
