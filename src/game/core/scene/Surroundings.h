@@ -28,7 +28,7 @@ public:
 
     static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
     static void UnregisterOnInteraction(const KnownListener<>& anAction) { interactEvent.Remove(anAction); }
-    /// Raises interactEvent. Returns whether the press means that, or goes on in what is being said: then it is no slash.
+    /// Raises interactEvent. Returns whether something has answered, or the press reads on in what is said: then it is no slash.
     static bool SystemTriggerInteraction();
     static bool CanTriggerInteractions() { return canTriggerInteractions; }
     static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
@@ -51,7 +51,7 @@ public:
     static bool AreEnemiesInAttackRange();
     /// Whether an enemy near the player hunts him.
     static bool IsPlayerFighting();
-    /// Whether somebody speaks to the player, who reads on with his next press. Whoever has to defend himself doesn't listen.
+    /// Whether somebody speaks to the player, so that his next press reads on. With an enemy in reach or after him it is a slash, too.
     static bool IsPlayerListening();
     /// Whether the last enemy near the player has only just died: blows meant for it mustn't skip what is said afterwards.
     static bool IsFightJustOver();
