@@ -26,7 +26,8 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (librarianBossNpc) librarianBossNpc->EnableRegainCharacters();
 
     if (Story::worldShattered || PartnerManager::IsCurrentPartner("StudentFox")) return;
-    if (!Story::lostStudentFoxAtSurreal || !teleportBackSceneContainer) return;
+    // Before she has got her book she waits in the hall, and later elsewhere.
+    if (!Story::lostStudentFoxAtSurreal || Story::joxxiMachine != JoxxiMachine::Announced || !teleportBackSceneContainer) return;
     teleportBackSceneContainer->EnableChildren();
     if (postBossScene) postBossScene->startingDialogKey = "LibraryPostBossScene1Surreal";
 }
