@@ -36,6 +36,8 @@ void PostgameCutscene::SavePostgame() const {
     SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     SaveManager::SetInt("BunPostgameDialog", 1);
     Story::townsfolkInLibrary = false;
+    // The town needs no election any more: by now she is its mayor.
+    if (Story::joxxiMachine < JoxxiMachine::JoxxiIsMayor) Story::joxxiMachine = JoxxiMachine::JoxxiIsMayor;
     if (Story::trollCage == TrollCage::Shut || Story::trollCage == TrollCage::Open) Story::trollCage = TrollCage::Past;
     DialogManager::RefreshPostgame();
 }
