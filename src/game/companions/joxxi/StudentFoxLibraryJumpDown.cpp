@@ -26,7 +26,7 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (librarianBossNpc) librarianBossNpc->EnableRegainCharacters();
 
     if (Story::worldShattered || PartnerManager::IsCurrentPartner("StudentFox")) return;
-    // Before she has got her book she waits in the hall, and later elsewhere.
+    // She speaks of the crossroads, where she is about to go. Without her book she waits in the hall.
     if (!Story::lostStudentFoxAtSurreal || Story::joxxiMachine != JoxxiMachine::Announced || !teleportBackSceneContainer) return;
     teleportBackSceneContainer->EnableChildren();
     if (postBossScene) postBossScene->startingDialogKey = "LibraryPostBossScene1Surreal";

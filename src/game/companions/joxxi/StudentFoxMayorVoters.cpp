@@ -13,19 +13,21 @@ static bool IsOutOfView(const Ref<NPC>& somebody) {
     return area.IsOutOfView();
 }
 
-void StudentFoxMayorVoters::CallTogether(const std::vector<Ref<NPC>>& whoStaysAway) {
+void StudentFoxMayorVoters::CallTogether(const std::vector<Ref<NPC>>& exceptions) {
     notAtHome = Object::FindAll<NPC>();
-    GameTools::DisableAllActiveNPCs(whoStaysAway);
+    GameTools::DisableAllActiveNPCs(exceptions);
     std::erase_if(notAtHome, [](const Ref<NPC>& each) { return each->object->IsActive(); });
     Get<DisableContainer>()->EnableChildren();
 }
 
 void StudentFoxMayorVoters::Frame() {
     if (!isOver) return;
-    const std::vector<Ref<NPC>> voters = object->GetAllBelow<NPC>();
-    for (const Ref<NPC>& each : voters) {
-        if (IsOutOfView(each)) each->object->Destroy();
-    }
+    std::vector<Ref<NPC>> voters = object->GetAllBelow<NPC>();
+    std::erase_if(voters, [](const Ref<NPC>& each) {
+        if (!IsOutOfView(each)) return false;
+        each->object->Destroy();
+        return true;
+    });
     // From the broken town they all go to the library.
     if (Story::townsfolkInLibrary) return;
     std::erase_if(notAtHome, [&voters](const Ref<NPC>& each) {

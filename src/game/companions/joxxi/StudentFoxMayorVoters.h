@@ -11,7 +11,7 @@ class NPC;
 class StudentFoxMayorVoters : public Component {
     COMPONENT(StudentFoxMayorVoters, Component)
 public:
-    void CallTogether(const std::vector<Ref<NPC>>& whoStaysAway);
+    void CallTogether(const std::vector<Ref<NPC>>& exceptions);
     void GoHome() { isOver = true; }
 
     void Frame() override;
