@@ -221,7 +221,7 @@ Routine DoorSealScene::CloseExitDoor() {
     exitDoorAnimator->object->Destroy();
     SceneCamera::SetCameraAnimState("CameraUp", 5);
     co_await Seconds(2);
-    // Whoever reads fast has got to Riviz's plan by now, which has music of its own.
+    // If the player reads fast, Riviz's plan has begun by now. It has its own music.
     if (normalMusic && !hasPlanBegun) normalMusic->Play();
 }
 

@@ -182,7 +182,7 @@ TEST_CASE("The layer for fights joins in step, stays while enemies are near, and
     game.RunSeconds(8.1f);
     CHECK_FALSE(Layer()->IsPlaying());
 
-    // Whoever dies of a touch hears no drums over the silence.
+    // After a death by touch no drums begin over the silence.
     AudioManager::StopMusic();
     SceneEvents::enemyTouchDamageEvent.Raise();
     CHECK_FALSE(Layer()->IsPlaying());
