@@ -113,8 +113,9 @@ TEST_CASE("The headers of a room know only the rooms before it") {
 
 TEST_CASE("No value of one game is left for the next") {
     static const std::regex value(R"((?:(?:static|inline|thread_local) )*([\w:]+)[\w:<>,*& ]*[ >*&](\w+)(?:\[[^=]*\])?(?: = .*|\{.*)?;)");
-    static const std::set<std::string> constants{"const", "constexpr"}, beginAnew{"RunValue", "SceneValue"}, endWithTheirGame{"Ref", "Routine", "TimeHold"},
-        noValues{"class", "enum", "friend", "namespace", "return", "struct", "using"};
+    // Constants, what begins anew by itself, what is gone with its game, and statements that only look like values.
+    static const std::set<std::string> harmless{"const", "constexpr", "RunValue", "SceneValue", "Ref",    "Routine", "TimeHold",
+                                                "class", "enum",      "friend",   "namespace",  "return", "struct",  "using"};
     static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), word(R"(\w+)");
     const auto sources = ReadSources("src/game");
     std::set<std::string> listed;
@@ -130,9 +131,7 @@ TEST_CASE("No value of one game is left for the next") {
             const bool stays = statement[0] != ' ' || statement.find(" static ") != std::string::npos || statement.find(" thread_local ") != std::string::npos;
             const std::string plain = Text::Trim(statement);
             std::smatch found;
-            if (!stays || !std::regex_match(plain, found, value) || listed.contains(found[2])) continue;
-            const auto isOneOf = [&](const std::set<std::string>& types) { return types.contains(found[1]); };
-            if (isOneOf(constants) || isOneOf(beginAnew) || isOneOf(endWithTheirGame) || isOneOf(noValues)) continue;
+            if (!stays || !std::regex_match(plain, found, value) || harmless.contains(found[1]) || listed.contains(found[2])) continue;
             FAIL_CHECK(file, ": a game leaves this as it is: ", plain, " Make it a RunValue, a SceneValue or a constant.");
         }
     }
