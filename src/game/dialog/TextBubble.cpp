@@ -13,6 +13,7 @@
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
+#include "game/interface/settings/SettingsUiController.h"
 
 RunValue<Event<>> TextBubble::textCompleteEvent;
 RunValue<Event<>> TextBubble::endEvent;
@@ -50,7 +51,23 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     addBubbleHeights.clear();
     answersToCome = {};
     hasTurned.End();
-    if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
+    if (!bubbleRenderer || !target || target->Get<TextBubble>()) return;
+    TakeTurn();
+    if (!isAsynch) KeepFromHiding();
+}
+
+void TextBubble::KeepFromHiding() {
+    const float chosen = GetTextScale();
+    const float usual = GameTools::IsLandscape() ? SettingsUiController::landscapeTextScaleDefault : SettingsUiController::portraitTextScaleDefault;
+    while (GetTextScale() > usual && !HasRoom()) SetTextScale(std::max(usual, GetTextScale() - TextScaleStep));
+    // In a crowd that is no use.
+    if (GetTextScale() < chosen && !HasRoom()) SetTextScale(chosen);
+}
+
+void TextBubble::SetTextScale(float scale) {
+    textObject->maxPlayerTextScale = scale;
+    room = {};
+    SetBubbleText(std::string(textString));
 }
 
 void TextBubble::FindParts() {
@@ -80,7 +97,7 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     const size_t rows = std::max(atLeast, rowsWithin(GetMaxWidth()));
     if (rows > 1) {
         // Room for any word.
-        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * DialogManager::GetPlayerScaleFactor()), wide = GetMaxWidth();
+        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * GetTextScale()), wide = GetMaxWidth();
         while (wide - narrow > GetMaxWidth() / 30) {
             const float width = (narrow + wide) / 2;
             (rowsWithin(width) > rows ? narrow : wide) = width;

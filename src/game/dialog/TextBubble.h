@@ -160,6 +160,9 @@ private:
     void TryNarrower(BubblePlace& around);
     /// Whether all answers can be seen, and those who talk.
     bool HasRoom();
+    /// Letters that are larger than usual grow only until they hide somebody who talks.
+    void KeepFromHiding();
+    void SetTextScale(float scale);
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();

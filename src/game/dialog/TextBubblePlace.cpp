@@ -31,8 +31,6 @@ static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
 /// A speaker keeps so far from the sides of the view, and so far with his feet from its upper and lower edge.
 static constexpr float RoomForSpeaker = 1, RoomForHead = 1.6f, RoomForFeet = 0.4f;
-/// How far to each side of the player a wide screen shows the world, and up and down an upright one.
-static constexpr float WideReach = 9;
 /// Between the topmost answer and the hearts.
 static constexpr float HeartsGap = 0.2f;
 /// How fast it goes to a better place.
@@ -194,7 +192,7 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
 }
 
 bool TextBubble::HasRoom() {
-    if (!mainCamera) return true;
+    if (!mainCamera || !mainCamera->isOrthographic) return true;
     const BubblePlace around = LookAround(GetTargetBubbleHeight());
     return around.HasRoom(around.Find());
 }
@@ -266,20 +264,16 @@ Vector2 TextBubble::GetUsualView() {
     return Vector2(ScenePlayer::player->Position()) + RoomView::heldFromPlayer + Vector2(0, SceneCamera::GetCameraAnimOffset());
 }
 
-/// How far a stretch from `low` to `high` has to move to take in `wanted` without losing `kept`.
-static float Reaching(float wanted, float kept, float low, float high) {
-    const float way = std::max(0.0f, wanted - high) + std::min(0.0f, wanted - low);
-    return way > 0 ? std::min(way, std::max(0.0f, kept - low)) : std::max(way, std::min(0.0f, kept - high));
-}
-
 Vector2 TextBubble::GetLean() {
     if (!arrow || !CanLeadView()) return {};
-    const Vector2 speaker = GetTargetPosition(), player = ScenePlayer::player->Position(), middle = GetUsualView();
-    // Who can't be seen on the largest screen either stays unseen.
-    if (std::max(std::abs(speaker.x - player.x), std::abs(speaker.y - player.y)) > WideReach) return {};
-    const Vector2 reach = Vector2(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight()) / 2;
-    return {Reaching(speaker.x, player.x, middle.x - reach.x + RoomForSpeaker, middle.x + reach.x - RoomForSpeaker),
-            Reaching(speaker.y, player.y, middle.y - reach.y + RoomForFeet, middle.y + reach.y - RoomForHead)};
+    const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
+    const Vector2 low = GetUsualView() - screen / 2 + Vector2(RoomForSpeaker, RoomForFeet);
+    const Vector2 high = GetUsualView() + screen / 2 - Vector2(RoomForSpeaker, RoomForHead);
+    const Vector2 speaker = GetTargetPosition(), player = ScenePlayer::player->Position();
+    const Vector2 lean = speaker - Vector2(std::clamp(speaker.x, low.x, high.x), std::clamp(speaker.y, low.y, high.y));
+    // Whoever is too far away for both to be seen stays unseen.
+    const Vector2 kept = player - lean;
+    return kept.x >= low.x && kept.x <= high.x && kept.y >= low.y && kept.y <= high.y ? lean : Vector2();
 }
 
 void TextBubble::LeadView(const BubblePlace& around) {
