@@ -28,6 +28,7 @@
 #include "game/dialog/UiTextBubbleItem.h"
 #include "game/dialog/VisualItem.h"
 #include "game/interface/hud/TextTutorial.h"
+#include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 
 const std::vector<std::string> DialogManager::customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};
@@ -117,7 +118,7 @@ void DialogManager::SelectOptionByController() {
     // One step for each push.
     const bool wasPushed = std::exchange(isStickPushed, std::abs(stick) > 0.5f);
     const bool isPushed = isStickPushed && !wasPushed;
-    if (!question) return;
+    if (!question || PauseController::isPaused) return;
     if (VirtualInput::GetButtonDown("ControllerSelectForward") || (isPushed && stick < 0)) question->SelectNext();
     if (VirtualInput::GetButtonDown("ControllerSelectBack") || (isPushed && stick > 0)) question->SelectPrevious();
     if (VirtualInput::GetButtonDown("ControllerAction")) question->ConfirmSelection();
@@ -226,7 +227,8 @@ void DialogManager::AddDialogItem(std::shared_ptr<IDialogItem> anItem) { dialogQ
 
 Ref<TextBubble> DialogManager::ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration,
                                           Ref<AudioClip> textSoundEffect) {
-    // What somebody calls out lies below what is read, letters and all. The next one may have the place of one that has gone.
+    // Bubbles beside the dialog are drawn below those that the player reads. Each has a depth of its own, which the next one
+    // takes over when it has gone.
     std::vector<Ref<TextBubble>>& bubbles = currentAsynchBubbles;
     const auto place = std::find(bubbles.begin(), bubbles.end(), nullptr);
     const int depth = -10 * static_cast<int>(place - bubbles.begin() + 1);

@@ -87,7 +87,7 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
     return {picture.center.x - width, foot, 2 * width, std::max(0.0f, std::min(picture.Highest().y - 0.35f, voice.y + hair) - foot)};
 }
 
-/// Whatever the player uses, unless it is a character, is what he reads about.
+/// What the player is using, or whom he is talking to, is what a description is about.
 static Rect FindTopic() {
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
         if (each->isInteracting) return BodyOf(each->object, 2);
@@ -106,9 +106,9 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.speaker.y += LegLength;
     around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
     around.hasTail = static_cast<bool>(arrow);
-    // What nobody says may lie anywhere.
+    // A text without a speaker has nobody to make room for.
     if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
-    // Beside somebody who walks it would sweep over all whom he passes.
+    // The bubble of a walking speaker moves along: it isn't placed beside him, where it would cover everybody he passes.
     around.isWalking = IsWalking(WhoIs(target));
     around.canStandBeside = around.hasTail && sideArrowSprite && !around.isWalking;
     around.tailMargin = ARROW_MARGINS;

@@ -30,7 +30,7 @@ void RoomView::Frame() {
     const Vector2 reach = SceneCamera::mainCamera->GetView().reach;
     heldFromPlayer = Vector2(Held(player.x, corner.x, area.width, reach.x), Held(player.y, corner.y, area.height, reach.y)) - player;
     rig->offset = isLed ? Vector3() : Vector3(heldFromPlayer);
-    // One comes into a room by a door, not by the camera's way.
+    // When the player enters the room the camera jumps to its place instead of gliding through the wall.
     if (!std::exchange(isHolding, true)) rig->JumpInstantly();
 }
 
