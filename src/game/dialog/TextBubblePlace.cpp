@@ -292,9 +292,7 @@ void TextBubble::RemoveCameraTarget() {
     cameraTarget = nullptr;
 }
 
-bool TextBubble::IsInView() const {
-    return state != BubbleState::Opening && state != BubbleState::Closing && SceneCamera::IsPointInCamera(bubble->Position());
-}
+bool TextBubble::IsInView() const { return state != BubbleState::Opening && state != BubbleState::Closing && SceneCamera::IsPointInCamera(bubble->Position()); }
 
 bool TextBubble::AreWordsAt(const Rect& onScreen) {
     const auto reaches = [&onScreen](const Ref<TextBubble>& each) {
