@@ -114,7 +114,7 @@ Rect BubblePlace::SeenWith(const Rect& place, Side side) const {
     return seen;
 }
 
-int BubblePlace::DoesMislead(Side side, const Rect& place) const {
+int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // Answers would hang between the speaker and his question.
     if (side == Side::Under && answers.y > 0) return 3;
     const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y});
@@ -149,7 +149,7 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     }
     faults.isOverHearts = Covers(hearts, place, spot.side) > 0;
     for (const Rect& each : people) faults.inTheWay += Covers(each, place, spot.side);
-    faults.misleads = hasTail ? DoesMislead(spot.side, place) : 0;
+    faults.misleads = hasTail ? HowMisleading(spot.side, place) : 0;
     faults.isFar = Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;
     faults.side = spot.side;
     faults.way = std::abs(place.x - usual.x) + std::abs(place.y - usual.y);

@@ -83,7 +83,7 @@ private:
     bool IsLost(const Rect& person, const Rect& seen) const;
     Faults Judge(const Spot& spot) const;
     /// 0: the tail leads to the speaker. 1: it points at him from far away. 2: somebody else is nearer to it. 3: it points away from him.
-    int DoesMislead(Side side, const Rect& place) const;
+    int HowMisleading(Side side, const Rect& place) const;
     /// All places that could do on a side: the usual one, and those that just clear somebody or some words.
     std::vector<Spot> SpotsOn(Side side) const;
 };
