@@ -11,6 +11,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogConditions.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 
@@ -113,7 +114,7 @@ void NoticeDialog::PerformNoticeDialog() {
     if (std::exchange(preventNextNoticeDialog, false) || noticeDialogCooling || currentAsynchBubble) return;
     CloseEarly(looseBubble);
     const std::string tied = GetFullCharacterDialogKey(GetNextDialogKey(false)) + "." + NOTICE_DIALOG;
-    if (DialogManager::DialogKeyExists(tied)) return ShowNoticeLine(tied);
+    if (DialogManager::DialogKeyExists(tied) && DialogConditions::IsTrueNow(tied)) return ShowNoticeLine(tied);
 
     std::string key = GetNoticePoolKey();
     if (loopNoticeDialog && !DialogManager::DialogKeyExists(key)) {
@@ -164,7 +165,7 @@ std::string NoticeDialog::FindLooseKey(const std::string& tied, const std::strin
     std::string key = tied;
     if (!DialogManager::DialogKeyExists(key)) key = GetCharacterKeyPrefix() + LOOSE_DIALOG + kind + (group.empty() ? "" : "." + group);
     if (!DialogManager::DialogKeyExists(key)) key += ".1";
-    return DialogManager::DialogKeyExists(key) ? key : "";
+    return DialogManager::DialogKeyExists(key) && DialogConditions::IsTrueNow(key) ? key : "";
 }
 
 // ---- Groups. ----
