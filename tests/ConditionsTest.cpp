@@ -49,10 +49,12 @@ private:
             const size_t end = line.find(" = ");
             const std::string key = line.substr(0, end);
             if (!key.ends_with(".onlyIf") && !key.ends_with(".unless")) continue;
-            DataNode& value = *contents.emplace_back(std::make_unique<DataNode>());
-            value.line = number;
-            value.text = Text::Split(line.substr(end + 3), ' ')[0];
-            Add(value, false, reader);
+            for (const std::string& condition : Text::Split(line.substr(end + 3), ',')) {
+                DataNode& value = *contents.emplace_back(std::make_unique<DataNode>());
+                value.line = number;
+                value.text = Text::Split(Text::Trim(condition), ' ')[0];
+                Add(value, false, reader);
+            }
         }
     }
 

@@ -1,5 +1,6 @@
 #include "game/dialog/DialogConditions.h"
 
+#include <algorithm>
 #include <vector>
 
 #include "engine/platform/Text.h"
@@ -13,8 +14,11 @@ static bool IsReached(const std::string& condition) {
     return SaveManager::GetInt(words[0]) >= least;
 }
 
+static std::vector<std::string> ConditionsOf(const std::string& key) {
+    if (!DialogManager::DialogKeyExists(key)) return {};
+    return Text::Split(DialogManager::GetDialogFromKey(key), ',');
+}
+
 bool DialogConditions::IsTrueNow(const std::string& line) {
-    const auto has = [&line](const char* part) { return DialogManager::DialogKeyExists(line + part); };
-    const auto isReached = [&line](const char* part) { return IsReached(DialogManager::GetDialogFromKey(line + part)); };
-    return (!has(".onlyIf") || isReached(".onlyIf")) && (!has(".unless") || !isReached(".unless"));
+    return std::ranges::all_of(ConditionsOf(line + ".onlyIf"), IsReached) && std::ranges::none_of(ConditionsOf(line + ".unless"), IsReached);
 }

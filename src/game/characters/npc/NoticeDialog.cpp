@@ -116,13 +116,14 @@ void NoticeDialog::PerformNoticeDialog() {
     const std::string tied = GetFullCharacterDialogKey(GetNextDialogKey(false)) + "." + NOTICE_DIALOG;
     if (DialogManager::DialogKeyExists(tied) && DialogConditions::IsTrueNow(tied)) return ShowNoticeLine(tied);
 
-    std::string key = GetNoticePoolKey();
-    if (loopNoticeDialog && !DialogManager::DialogKeyExists(key)) {
-        noticeDialogIndex = 1;
-        key = GetNoticePoolKey();
-    }
-    if (DialogManager::DialogKeyExists(key)) {
-        ShowNoticeLine(key);
+    const auto hasLine = [this] { return DialogManager::DialogKeyExists(GetNoticePoolKey()); };
+    const auto findTrueLine = [&] {
+        while (hasLine() && !DialogConditions::IsTrueNow(GetNoticePoolKey())) ++noticeDialogIndex;
+        return hasLine();
+    };
+    if (!findTrueLine() && loopNoticeDialog) noticeDialogIndex = 1;
+    if (findTrueLine()) {
+        ShowNoticeLine(GetNoticePoolKey());
         ++noticeDialogIndex;
     }
     SetCharacterInt("NoticeDialogIndex-" + noticeDialogGroup, noticeDialogIndex);
