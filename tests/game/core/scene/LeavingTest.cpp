@@ -8,8 +8,10 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/interface/hud/HudController.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
+#include "game/world/Play.h"
 #include "game/world/ways/InterSceneWarp.h"
 
 namespace {
@@ -69,6 +71,17 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
         CHECK(SaveManager::GetCurrentSceneName() == "Next");
         CHECK(SaveManager::GetString("SpawnPointName") == "Arrival");
     }
+    SUBCASE("a story that wants to go on after a quit") {
+        // Also when it has asked in the same moment.
+        Scenes::Load("Next");
+        GameController::QuitToTitle();
+        game.RunSeconds(1);
+        CHECK_FALSE(Scenes::LoadInBackground("Next"));
+        Scenes::Load("Next");
+        CHECK(game.NextScene() == "TitleScreen");
+        CHECK(Scenes::Load("Next"));
+        CHECK(game.NextScene() == "Next");
+    }
     SUBCASE("a death on the way") {
         game.TouchGate();
         game.RunSeconds(0.2f);
@@ -92,6 +105,21 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
         CHECK(SaveManager::GetCurrentHealth() == SaveManager::GetMaxHealth());
         CHECK_FALSE(SaveManager::PainkillersActive());
     }
+}
+
+TEST_CASE("Who quits during a new game's first words comes to the title, also when he reads on, and his bag opens in the next game") {
+    Play play("FirstWords");
+    REQUIRE(play.Comes(5, [] { return DialogManager::currentTextBubble != nullptr; }));
+    GameController::QuitToTitle();
+    while (Scenes::ActiveName() == "FirstWords") {
+        play.Tap("space");
+        // As long as it takes to read a scene.
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    CHECK(Scenes::ActiveName() == "TitleScreen");
+    Scenes::Load("ForestArea");
+    play.RunSeconds(1);
+    CHECK_FALSE(HudController::IsUiHidden());
 }
 
 TEST_CASE("A scene that can't be had never keeps the player: he goes on in the one where he is") {
