@@ -106,13 +106,13 @@ bool SceneCapableDialog::IsBusy() const {
 void SceneCapableDialog::OnNoticePlayer() {
     Base::OnNoticePlayer();
     if (!IsWaitingFor(NpcScene::Trigger::OnNotice)) return;
-    if (!Surroundings::IsPlayerFighting()) return scene->StartScene();
+    if (Surroundings::CanPlayerListen()) return scene->StartScene();
     waitForPeaceCoroutine.Stop();
     waitForPeaceCoroutine = StartSceneInPeace();
 }
 
 Routine SceneCapableDialog::StartSceneInPeace() {
-    while (Surroundings::IsPlayerFighting()) co_await Seconds(0.5f);
+    while (!Surroundings::CanPlayerListen()) co_await Seconds(0.5f);
     if (IsNoticedPlayer() && IsWaitingFor(NpcScene::Trigger::OnNotice)) scene->StartScene();
 }
 

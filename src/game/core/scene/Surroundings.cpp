@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -74,6 +75,8 @@ bool Surroundings::IsPlayerFighting() {
     const std::vector<Ref<Enemy>> near = GameTools::GetEnemiesNearby(ScenePlayer::player->Position(), 10);
     return std::any_of(near.begin(), near.end(), [](const Ref<Enemy>& each) { return each->target && each->target == ScenePlayer::player->object; });
 }
+
+bool Surroundings::CanPlayerListen() { return !IsPlayerFighting() && !(ScenePlayer::playerControl && ScenePlayer::playerControl->IsWaking()); }
 
 bool Surroundings::IsFightJustOver() { return Clock::RealTime() - lastEnemyDeath < 0.5f && !AreEnemiesInAttackRange(); }
 

@@ -51,6 +51,8 @@ public:
     static bool AreEnemiesInAttackRange();
     /// Whether an enemy near the player hunts him.
     static bool IsPlayerFighting();
+    /// Whether he has an ear for what somebody wants to tell him: not in a fight, and not while he lies unconscious.
+    static bool CanPlayerListen();
     /// Whether the last enemy near the player has only just died: blows meant for it mustn't skip what is said afterwards.
     static bool IsFightJustOver();
     static void InvokeEnemyKilledNextFrame();

@@ -6,6 +6,8 @@
 #include "game/world/ways/SpawnPoint.h"
 
 void ScenewideSetDeathSpawn::FirstFrame() {
+    // A player who dreams here has yet to wake, where he was to.
+    if (SaveManager::PlayerIsDead() && SaveManager::GetDeathSpawnPoint()) return;
     SaveManager::SetDeathSpawnScene(Scenes::ActiveName());
     SaveManager::SetDeathSpawnPoint(deathSpawnPoint);
 }
