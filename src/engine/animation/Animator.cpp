@@ -33,7 +33,8 @@ void Animator::Disabled() {
     animators[runningPlace] = nullptr;
     if (!player || object->IsActiveInScene()) return;
     player->EndWork();
-    // All others on the object have been switched off by now, so what they still set is gone whatever their order.
+    // Not when this component alone is switched off. By now the other components of the object are off too, so nothing they set
+    // as they stop is left over.
     if (!keepState) player->Reset();
 }
 

@@ -304,7 +304,7 @@ void AnimatorPlayer::Weigh(const AnimatorPlan::State& current) {
         }
         sum += weights[i];
     }
-    // Between two directions the old one stays: a hero that walks askew doesn't waver.
+    // If two directions are equally near, the one shown before stays, so that a diagonal walk doesn't flicker between them.
     const auto most = std::max_element(weights.begin(), weights.end());
     if (nearest >= weights.size() || weights[nearest] < *most - 1e-3f) nearest = static_cast<size_t>(most - weights.begin());
     for (float& each : weights) each = sum > 0 ? each / sum : 1.0f / static_cast<float>(weights.size());

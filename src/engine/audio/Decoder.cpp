@@ -155,7 +155,7 @@ void Decoder::Stop() {
     }
     thread.join();
     isStopping = false;
-    // Whoever needs one of these again asks anew.
+    // Clips that weren't decoded yet count as not asked for, so the next Samples() or Play() starts them again.
     while (!jobs.empty()) Forget(*jobs.front().clip);
 }
 

@@ -131,7 +131,7 @@ void Voices::Add(Voice& voice, float* block, int frames) {
 }
 
 void Voices::Play(Voice& voice, float* block, int frames) {
-    // What stands still is silent, though it goes on where it stands.
+    // A voice with pitch 0 is silent but keeps its place in the clip.
     const float volume = voice.isEnding || voice.Step() == 0 ? 0 : voice.tone.volume;
     if (volume != voice.volume.target) voice.volume.To(volume, ChangeFrames);
 

@@ -88,7 +88,7 @@ void CanvasRect::SettleBelow() const {
 
 template <class Action>
 void CanvasRect::Change(Action action) {
-    // What was moved by hand before belongs to the old size.
+    // Objects that code has moved since the last look get their anchored places while the old size still holds.
     Settle();
     SettleBelow();
     action();

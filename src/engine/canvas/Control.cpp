@@ -28,7 +28,7 @@ void Control::Arrange() {
 
 Ref<Control> Control::Neighbour(Vector2 direction) const {
     Ref<Control> next = SetNeighbour(direction);
-    // A ring of disabled ones leads nowhere.
+    // Skips disabled controls. They may name each other in a ring, so this gives up after 100.
     for (int steps = 0; next && !next->interactable; ++steps) next = steps < 100 ? next->SetNeighbour(direction) : nullptr;
     if (next && next->IsRunning()) return next;
     return findsNeighbours ? NearestNeighbour(direction) : nullptr;
@@ -50,14 +50,14 @@ Ref<Control> Control::NearestNeighbour(Vector2 direction) const {
     for (const Ref<Control>& each : Object::FindAll<Control>()) {
         const Ref<CanvasRect> rect = each->object->Get<CanvasRect>();
         if (each == const_cast<Control*>(this) || !rect || !each->findsNeighbours || !each->interactable || !each->IsRunning()) continue;
-        // One menu may cover another.
+        // Only controls of the same canvas: another menu may lie over or under this one.
         if (each->object->GetAbove<Canvas>() != canvas) continue;
         const Rect other = rect->OnScreen();
         const Vector2 way = other.Center() - own.Center();
         const float ahead = (isSideways ? way.x : way.y) * sign;
         // What lies that way has its middle beyond this one's edge.
         if (ahead < (isSideways ? own.width : own.height) / 2) continue;
-        // Beside the way counts only what doesn't face this one, and weighs more than a longer way.
+        // A control straight ahead wins over a nearer one that lies aside: each unit aside counts like four ahead.
         const float aside = isSideways ? std::abs(way.y) - (own.height + other.height) / 2 : std::abs(way.x) - (own.width + other.width) / 2;
         const float gap = ahead - (isSideways ? own.width + other.width : own.height + other.height) / 2;
         const float distance = std::max(gap, 0.0f) + 4 * std::max(aside, 0.0f) + 0.01f * way.Length();

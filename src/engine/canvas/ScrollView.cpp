@@ -48,7 +48,7 @@ void ScrollView::KeepInside() {
     const Vector2 anchored = content->Anchored();
     const Vector2 place = content->object->LocalPosition(), scale = content->object->Scale(), excess = Excess();
     const Vector2 corner{place.x + inner.x * scale.x, place.y + inner.y * scale.y};
-    // What fits stays at the left and top; what doesn't leaves no gap.
+    // Content smaller than the view stays at its left and top edge; larger content can't be scrolled past its ends.
     const float left = std::clamp(corner.x, view.x - std::max(excess.x, 0.0f), view.x);
     const float bottom = excess.y > 0 ? std::clamp(corner.y, view.y - excess.y, view.y) : view.y - excess.y;
     const Vector2 change{horizontal ? left - corner.x : 0, vertical ? bottom - corner.y : 0};

@@ -124,7 +124,7 @@ void Selection::Listen() {
 }
 
 void Selection::Update() {
-    // What goes inactive is forgotten, even if it comes back before someone asks.
+    // Current() forgets an inactive object. Asked in every frame, so that it isn't selected again when it comes back.
     Current();
     Listen();
     if (const Ref<InputField> field = InputField::Focused()) field->Type();

@@ -40,7 +40,7 @@ void Component::SetEnabled(bool value) {
 }
 
 void Component::Destroy() {
-    // One of a template or of an animator's state isn't in the game, and goes with what it belongs to.
+    // Components without a number aren't in the game: those of templates and animator states are freed together with these.
     if (number || !owner) Life::Doom(*this);
 }
 

@@ -276,7 +276,7 @@ void Life::Sweep() {
     if (doomedObjects.empty() && doomedComponents.empty()) return;
     isSweeping = true;
 
-    // Any of these calls may destroy more, or take a part of a destroyed tree elsewhere, where it lives on.
+    // Disabled and Destroyed may destroy more objects, or move a child of a destroyed object elsewhere, where it lives on.
     for (size_t i = 0, j = 0; i < doomedObjects.size() || j < doomedComponents.size();) {
         Walk components;
         if (i < doomedObjects.size()) {
@@ -289,7 +289,7 @@ void Life::Sweep() {
         });
         components.ForEach([](Component& each) {
             if (!each.leaving) return Refresh(each);
-            // One that was taken out for a moment, and put back.
+            // Its object was taken out of the destroyed tree and put back in, so the component may run again.
             if (each.running) StopRunning(each);
             End(each);
             each.StopRoutines();

@@ -21,7 +21,7 @@ const char* NameOf(Log::Kind kind) {
 }
 
 void Log::Write(Kind kind, const std::string& text, const std::string& trace) {
-    // Whoever starts the game from a terminal wants to see what is wrong, and nothing else.
+    // Warnings and errors also go to the terminal, plain messages only to the listeners.
     if (!isQuiet && kind != Kind::Message) std::fprintf(stderr, "%s%s%s%s\n", NameOf(kind), text.c_str(), trace.empty() ? "" : "\n  in ", trace.c_str());
 
     // A listener that logs on every entry must not bring the game down.

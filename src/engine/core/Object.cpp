@@ -59,7 +59,7 @@ void Object::SetTag(Name value) {
 }
 
 void Object::SetLayer(int value) {
-    // Whoever looks for a layer that the game's settings don't name gets a number that is none.
+    // Looking up a layer that the game's settings don't name gives -1.
     if (layer == value || value < 0 || value >= 32) return;
     layer = value;
     if (watched) ListAsMoved();

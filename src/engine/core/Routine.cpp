@@ -39,7 +39,7 @@ Wait RoutineState::await_transform(const Routine& other) { return {Wait::For::Ro
 bool Wait::await_suspend(std::coroutine_handle<RoutineState> handle) {
     RoutineState& state = handle.promise();
     if (state.stopped) {
-        // Stopped from inside itself: this is as far as it gets.
+        // The routine has called Stop on itself: it ends at this co_await.
         handle.destroy();
         return true;
     }
@@ -74,7 +74,7 @@ RoutineState::~RoutineState() {
 
 RoutineState::Start RoutineState::initial_suspend() {
     const bool canRun = owner && owner->object && owner->object->IsActiveInScene();
-    // A scene ends in some order: what is still told something then has nothing left to begin, and that is no mistake.
+    // While a scene ends, a component that is already gone may still get a call that would start a routine. That isn't reported.
     const bool isLeaving = owner && Life::IsLeaving(*owner);
     if (!canRun && !isLeaving) Log::Error("A routine can't start on " + (owner ? owner->Describe() : "a missing component") + ": its object is not active.");
     return {canRun};
@@ -132,7 +132,8 @@ void Routines::ResumeDue(Wait::For what, IsDue isDue) {
     std::vector<Ref<RoutineState>> later;
     for (const Ref<RoutineState>& routine : round) {
         if (!routine) continue;
-        // One whose object was destroyed ends at the sweep, unless the object is taken out before.
+        // A routine of a destroyed object doesn't go on. Life::Sweep ends it, unless its object was moved out of the destroyed
+        // tree by then.
         bool isNow = false;
         try {
             isNow = !Life::IsLeaving(*routine->owner) && isDue(*routine);

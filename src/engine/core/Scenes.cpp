@@ -209,7 +209,8 @@ void Scenes::Leave(std::vector<Scene*> left) {
     }
     Life::Sweep();
     for (Scene* scene : left) {
-        // What the last calls made in a scene that ends goes with it. Where these make more each time, the next ones never begin.
+        // Destroyed() may make new objects in the scene that ends, so this repeats. After some rounds new ones don't begin any
+        // more, in case each makes another.
         constexpr int MostRounds = 8;
         for (int round = 0; scene->top->ChildCount() > 0; ++round) {
             scene->top->leaving = round >= MostRounds;

@@ -21,7 +21,7 @@ float TimedState::SecondsLeft() const { return owner ? std::max(endTime - Clock:
 
 void TimedState::End() {
     if (!owner) return;
-    // It's over before that is told: the end may begin the next state, or this one anew.
+    // Cleared before `end` is called, because that may begin this same state again.
     Leave();
     Tell(std::exchange(end, nullptr));
 }
@@ -55,11 +55,11 @@ void TimedState::SetTimer() {
 void Component::Begin(TimedState& state, std::function<void()> end) { Begin(state, Endless, std::move(end)); }
 
 void Component::Begin(TimedState& state, float seconds, std::function<void()> end) {
-    // One that is still to be switched on, in a scene that begins, counts as on.
+    // Components of a scene that is just starting aren't running yet, but count as on.
     const bool isOn = enabled && !leaving && (running || !created) && owner->IsActiveInScene();
     if (!isOn) {
         state.Leave();
-        // An end that begins its own state would go round for ever here.
+        // A component that is off ends the state at once. If that end begins the same state again, this would never return.
         if (std::find(ending.begin(), ending.end(), &state) == ending.end()) state.Tell(end);
         return;
     }

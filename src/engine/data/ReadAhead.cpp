@@ -52,7 +52,7 @@ void Add(const std::unordered_set<std::string>& files) {
 void Work() {
     std::unique_lock lock(mutex);
     while (true) {
-        // Who is still parsing may find more.
+        // Other threads may still find file names in what they are parsing.
         changed.wait(lock, [] { return isOver || !waiting.empty() || inWork.empty(); });
         if (isOver || waiting.empty()) return;
         const std::string name = std::move(waiting.front());
@@ -69,13 +69,13 @@ void Work() {
             if (isThere) file.content = DataNode::Parse(source, file.error);
             FindFiles(file.content, named);
         } catch (const std::exception&) {
-            // Too large, for example. Whoever needs it meets the same, where it can be told.
+            // Too large, for example. The main thread runs into the same when it needs the file, and reports it.
             isThere = false;
         }
 
         lock.lock();
         inWork.erase(name);
-        // What isn't there is reported by whoever needs it.
+        // A missing file isn't reported here, but when the main thread needs it.
         if (isThere) done.emplace(name, std::move(file));
         Add(named);
     }

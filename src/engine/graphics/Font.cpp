@@ -158,7 +158,7 @@ struct Font::Face {
     /// How many pixels of the picture each of its own becomes.
     float Multiple(int size) const {
         const float ratio = static_cast<float>(size) / static_cast<float>(ownSize);
-        // Only a tiny window makes it smaller than it is.
+        // Whole multiples keep its pixels sharp. Only in a tiny window is it shrunk.
         return ratio > 0.6f ? std::max(1.0f, std::round(ratio)) : ratio;
     }
     /// A measure that the library gives in 64ths of a pixel.
@@ -190,10 +190,10 @@ Ref<Font> Font::Load(const std::string& name) {
 
     const auto early = reading.extract(name);
     FontFile file = early ? early.mapped().get() : ReadFile(name);
-    // One that can't be used is told of once, not for each letter that others lack.
+    // Remembered even if it can't be used, so that this is reported once and not for each letter.
     loaded[name] = nullptr;
     if (file.content.empty()) {
-        // Others are missed by whoever names them.
+        // If a text has named the font, that text's own lookup reports it.
         if (early) Log::Error("There is no font \"" + name + "\", though the game's settings name it.");
         return nullptr;
     }

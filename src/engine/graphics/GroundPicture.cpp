@@ -61,7 +61,7 @@ GroundPicture::Painted& GroundPicture::Known(int column, int row) {
 }
 
 void GroundPicture::PaintAhead(int left, int right, int top, int bottom) {
-    // Seen from afar, there is no room for more: they would push each other out.
+    // A view this wide needs all squares that are kept: painting more ahead would throw out some that are in sight.
     if ((right - left) * (bottom - top) > Side * Side * 9) return;
     for (int row = FirstOfSquare(top) - Side; row < bottom + Side; row += Side) {
         for (int column = FirstOfSquare(left) - Side; column < right + Side; column += Side) {

@@ -137,7 +137,7 @@ void TileMap::Build() const {
 }
 
 void TileMap::FindShades() const {
-    // From two places on, a step for each, as far as there are steps.
+    // Inside dark ground each tile further from its edge is a shade darker, as far as the land has shades.
     for (int distance = 1; distance < Land::Shades; ++distance) {
         const auto isLighter = [&](int column, int row) {
             const Cell& cell = At(column, row);
@@ -408,13 +408,13 @@ void TileMap::PlaceGrowthBeyond(ObjectReader& reader) {
             if (row >= 0 && row < rows && column >= 0 && column < columns) continue;
             const int x = mirrored(column, columns), y = mirrored(row, rows);
             const DataNode* const thing = Find(things, Letter(lines, x, y));
-            // Who has a name is there once.
+            // Things with a name of their own aren't repeated beyond the map's edge.
             if (!thing || !(*thing)["stray"].Exists() || (*thing)["object"].Exists()) continue;
             const Tile* const tile = At(x, y).tile;
             const auto isSame = [&](int right, int down) { return At(column + right, row + down).tile == tile; };
             if (!tile || !tile->isDark || !isSame(0, 0) || !isSame(-1, 0) || !isSame(1, 0) || !isSame(0, -1) || !isSame(0, 1)) continue;
             if (!IsSeenFromWithin(column, row)) continue;
-            // Nobody gets there: it needn't be in anybody's way.
+            // Beyond the edge nobody can walk, so the copies need no colliders.
             for (const Ref<Collider>& each : PlaceThing(*thing, column, row, reader)->GetAllBelow<Collider>(true)) each->SetEnabled(false);
         }
     }

@@ -157,7 +157,7 @@ void Simulation::Build(PlacedCollider& collider, bool hasNewForm) {
         collider.ground = GetWorld().CreateBody(&standing);
     }
     b2FixtureDef definition;
-    // Who walks along a wall isn't held back by it.
+    // Colliders without a body, such as walls, have no friction: characters slide along them.
     definition.friction = collider.body ? Friction : 0;
     definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
     Shape shape;

@@ -63,7 +63,8 @@ void Space::Remove(Collider& collider) {
 }
 
 void Space::Forget(Collider& collider) {
-    // Whoever hears of it may still save the collider, which is then placed anew.
+    // Taken off the collider first: a listener of the farewell may move the collider out of the destroyed tree, and then it is
+    // placed anew.
     const std::unique_ptr<PlacedCollider> placed(std::exchange(collider.placed, nullptr));
     if (placed) Touches::SayFarewell(*placed);
 }

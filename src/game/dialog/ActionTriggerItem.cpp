@@ -10,7 +10,7 @@ void ActionTriggerItem::Run() {
         action();
     } catch (const std::exception& problem) {
         const std::string what = std::string("Error during Dialog Action: ") + problem.what();
-        // Who has died or gone in the middle of a talk is missing from what comes of it.
+        // While the player dies or leaves the scene, objects that the action needs may be gone already. That is no error.
         GameController::IsLeaving() ? Log::Message(what) : Log::Error(what);
     }
     DialogManager::Next();

@@ -226,7 +226,8 @@ void DialogManager::AddDialogItem(std::shared_ptr<IDialogItem> anItem) { dialogQ
 
 Ref<TextBubble> DialogManager::ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration,
                                           Ref<AudioClip> textSoundEffect) {
-    // What somebody calls out lies below what is read, letters and all. The next one may have the place of one that has gone.
+    // Bubbles beside the dialog are drawn below those that the player reads. Each has a depth of its own, which the next one
+    // takes over when it has gone.
     std::vector<Ref<TextBubble>>& bubbles = currentAsynchBubbles;
     const auto place = std::find(bubbles.begin(), bubbles.end(), nullptr);
     const int depth = -10 * static_cast<int>(place - bubbles.begin() + 1);

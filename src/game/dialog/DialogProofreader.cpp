@@ -98,8 +98,10 @@ bool IsOrder(const std::string& key) {
     return (key.starts_with("npc.") || key.starts_with("shop.")) && Holds(Parts, part) && !Holds(Spoken, part);
 }
 
-/// The articles of things are as each language needs them.
-bool IsGrammar(const std::string& key) { return key.starts_with("item.") && Text::ToLower(key).ends_with("article"); }
+/// The articles of things, and how small Joxxi writes herself, are as each language needs them.
+bool IsGrammar(const std::string& key) {
+    return (key.starts_with("item.") && Text::ToLower(key).ends_with("article")) || key == "npc.StudentFox.prePlaygroundI";
+}
 
 struct Line {
     DataNode place;
@@ -163,7 +165,7 @@ void DialogProofreader::Compare(const TextFile& translation, const TextFile& ori
         const auto found = ours.find(key);
         if (found == ours.end()) {
             if (!IsGrammar(key) && !line.text.empty()) reader.Report({}, "\"" + key + "\" isn't translated: " + line.text);
-        } else if (CodesOf(found->second.text) != CodesOf(line.text)) {
+        } else if (!IsGrammar(key) && CodesOf(found->second.text) != CodesOf(line.text)) {
             reader.Report(found->second.place, "\"" + key + "\" has other codes than: " + line.text);
         }
     }

@@ -101,9 +101,9 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.speaker.y += LegLength;
     around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
     around.hasTail = static_cast<bool>(arrow);
-    // What nobody says may lie anywhere.
+    // A text without a speaker has nobody to make room for.
     if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
-    // Beside somebody who walks it would sweep over all whom he passes.
+    // The bubble of a walking speaker moves along: it isn't placed beside him, where it would cover everybody he passes.
     around.isWalking = IsWalking(WhoIs(target));
     around.canStandBeside = around.hasTail && sideArrowSprite && !around.isWalking;
     around.tailMargin = ARROW_MARGINS;
@@ -248,7 +248,7 @@ float TextBubble::GetLean() {
     if (SceneCamera::cameraTargetChanged && !cameraTarget) return 0;
     const float way = GetTargetPosition().x - ScenePlayer::player->Position().x;
     const float reach = SceneCamera::GetRealWorldScreenWidth() / 2 - RoomForSpeaker;
-    // Who can't be seen on a wide screen either stays unseen, and the player never leaves the view.
+    // The view doesn't move for a speaker who is out of sight on the widest screen too, and never loses the player.
     if (std::abs(way) <= reach || std::abs(way) > WideReach) return 0;
     return std::copysign(std::min(std::abs(way) - reach, reach), way);
 }

@@ -312,7 +312,7 @@ void BunBoss::MakePeace() {
     // Her axe gives control back to the player, once it has landed.
     ScenePlayer::EnablePlayerControl(false);
     ScenePlayer::playerControl->FacePosition(Position());
-    // He has struck from close by, and she would hide him.
+    // The player has just struck her from close by, and her large figure would hide him.
     StepBackFrom(Position(), 1.5f);
     hittable = false;
     npc->canInteract = true;

@@ -68,7 +68,7 @@ void TutorialBunBossScene::StartBossFight() {
     ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::SetPartnersInteractive(false);
     boss->aggro = true;
-    // Who strikes at her doesn't want to talk. Once she is beaten she has time again.
+    // During the fight the player can't talk to her: his key strikes. BunBoss allows it again when she is beaten.
     npc->canInteract = false;
     if (std::exchange(enableOnFightStartOnce, false)) {
         Objects::SetActive(enableOnFightStart, true);

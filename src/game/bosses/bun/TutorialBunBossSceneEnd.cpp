@@ -39,7 +39,7 @@ Routine TutorialBunBossSceneEnd::ReturnStudentFox() {
 
 void TutorialBunBossSceneEnd::EndScene() {
     ScenePlayer::EnablePlayerControl(true);
-    // Only Joxxi's return has changed her speed.
+    // This scene has changed Joxxi's speed only if it has brought her back.
     if (returnStudentFox) returnStudentFox->followSpeed = studentFoxFollowSpeed;
     Base::EndScene();
 }

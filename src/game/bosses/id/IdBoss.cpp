@@ -221,7 +221,7 @@ void IdBoss::Kill() {
     DialogManager::AddActionTrigger({this, &IdBoss::IdBattleOver});
 }
 
-// Nothing may bring a beaten one back to his feet.
+// Ends everything that would make Id hop, attack or stand up after he was beaten.
 void IdBoss::StopMovement() {
     CancelPostHitDash();
     currentCoroutine.Stop();

@@ -72,7 +72,7 @@ void IdElevatorScene::OnElevatorStop() {
 REGISTER_COMPONENT(IdElevatorScene, FIELDS(elevator, partnerPath))
 
 void IdElevatorAsynchDialog::TriggerEnter(Ref<Collider> other) {
-    // Not for the trigger areas that only surround Id.
+    // Only when Id's body enters, not one of the trigger areas around him.
     if (other->isTrigger) return;
     if (const Ref<IdNpc> id = other->object->GetAbove<IdNpc>()) id->ForceSayDialogAsynch(asynchDialogKey);
 }

@@ -58,7 +58,7 @@ void MaskBoss::OnNoticePlayer() {
 }
 
 void MaskBoss::OnLoosePlayer() {
-    // Whatever it was about to do is over, and nobody strikes it from behind a corner.
+    // Breaks off the attack it was about to make. It can't be hurt either until it notices the player again.
     DisableBossFight();
     anim->SetTrigger("wait");
 }
@@ -189,7 +189,7 @@ void MaskBoss::OnMaskBossHalfDeadSequenceEnd() {
 }
 
 void MaskBoss::Kill() {
-    // Not the base's: it falls first. Whoever leaves meanwhile has beaten it all the same.
+    // Without Base::Kill(): it falls first. Its death is saved at once, in case the player leaves while it falls.
     if (persistDeath) SetPersistDeath(true);
     DisableBossFight();
     SaveManager::IncrementTimePeriod();

@@ -30,7 +30,7 @@ void FollowingDialog::Frame() {
 
 void FollowingDialog::Disabled() {
     Base::Disabled();
-    // Otherwise he would later head for a warp that the player took long ago.
+    // Or he would head for this warp when he is switched on again, long after the player has taken it.
     followTargetWarp = nullptr;
 }
 
@@ -98,9 +98,9 @@ static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     if (!voice) return places;
     const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
     const bool isMe = speaker && &*speaker == &who;
-    // What is said would seem to be the words of whoever stands there.
+    // Nobody else stands where the bubble is, or the words would seem to be his.
     if (speaker && !isMe) add(speaker->object, WordsHeight);
-    // Whoever speaks to the player may stand behind him.
+    // Companions don't stand behind the player, where he would hide them. The one who speaks may.
     add(who.followTarget, isMe ? 0 : BodyHeight);
     return places;
 }
@@ -124,7 +124,7 @@ static Vector3 FindClearPlace(const Vector3& here, const std::vector<Vector2>& o
 void FollowingDialog::UpdateFollowing() {
     if (!GetFollowTarget()) return;
     Vector3 clearPlace = Position();
-    // Who follows closely has no room to step aside, and would only have to come back.
+    // When following closely he doesn't step aside: he would have to come back at once.
     if (!useClosePosition && DistanceToTarget() <= currentStartFollowingDistance) {
         clearPlace = FindClearPlace(Position(), FindWhomToClear(*this), [this](const Vector3& each) { return CanSee(each); });
     }

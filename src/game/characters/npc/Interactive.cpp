@@ -21,7 +21,7 @@ void Interactive::FirstFrame() {
 }
 
 Routine Interactive::RegisterGiveItemLater() {
-    // Some start before the scene's controller.
+    // The GameController, which keeps the list, may start later in the same frame.
     co_await EndOfFrame();
     co_await EndOfFrame();
     Surroundings::RegisterGiveItem(this);
@@ -39,7 +39,7 @@ bool Interactive::CanBeUsed() {
 bool Interactive::IsNearest() const {
     const auto distance = [](const Component& each) {
         const float away = Distance(Vector2(each.Position()), Vector2(ScenePlayer::player->Position()));
-        // Whoever comes along stands in between all the time, and lets the others speak first.
+        // Companions are always near the player, so they count as 100 units further away than they are: he talks to others first.
         const Ref<Companion> companion = each.Get<Companion>();
         return companion && companion->isPartner ? away + 100 : away;
     };

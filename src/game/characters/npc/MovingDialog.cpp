@@ -25,7 +25,7 @@ void MovingDialog::PhysicsStep() {
         SetPosition(position);
     } else {
         myBody->AddForce(currentMoveVector * currentMoveSpeed * MOVE_SPEED_RIGIDBODY_MULTIPLIER);
-        // Whom the player has bumped into doesn't turn his back on him.
+        // If he moves without wanting to, the player pushes him: he doesn't turn round and walk then.
         const bool isPushed = currentMoveVector == Vector2();
         ShowMovement(!isPushed && myBody->velocity.Length() > 0.05f, myBody->velocity);
     }

@@ -139,7 +139,8 @@ void NoticeDialog::ShowNoticeLine(const std::string& key) {
 
 void NoticeDialog::PerformLoosePlayerDialog() {
     if (std::exchange(preventNextLooseDialog, false) || !hadDialogWhenNotice) return;
-    // Who mustn't move hasn't gone away. Whoever speaks has, and the talk goes on: it may be what frees him.
+    // While the player can't move, he hasn't walked away by himself: the character was moved. The talk goes on, since its end may
+    // be what gives control back.
     if (!ScenePlayer::PlayerControlEnabled()) return;
     const std::string loose = std::string(".") + LOOSE_DIALOG;
     std::string key;

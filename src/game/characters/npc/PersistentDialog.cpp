@@ -29,7 +29,7 @@ void PersistentDialog::FirstFrame() {
     Base::FirstFrame();
     if (GetCharacterInt("initialized") == 1) return;
     SetCharacterInt("initialized", 1);
-    // Whoever switched him on may have given him something to say already.
+    // A scene that switched him on may have set his first point already.
     if (GetCharacterString(DIALOG_KEY).empty()) SetCurrentDialogKey(DIALOG_KEY_INITIAL_VALUE);
     InitializeVariables();
     SetCharacterInt(DIALOG_INTERRUPTED_KEY, 0);
@@ -73,7 +73,8 @@ void PersistentDialog::StartDialog() {
     if (DialogManager::IsDialogRunning()) return;
     BeginTalk();
     PerformNextDialog();
-    // With nothing to say, he would take the next one's talk for his own, and break it off when the player leaves him.
+    // If he had nothing to say, his talk is over. Otherwise he would take somebody else's next dialog for his own and break it
+    // off when the player walks away.
     if (!DialogManager::IsDialogQueued()) isMyDialogRunning = false;
 }
 
@@ -104,7 +105,7 @@ void PersistentDialog::AdvanceDialog(bool ignoreInterrupts) {
     const std::string next = GetFormattedNextDialogKey(true);
     SetCharacterInt(DIALOG_INTERRUPTED_KEY, 1);
     PerformNextDialog(next);
-    // Only this point begins in its middle.
+    // Only the interrupted point begins at the line where it broke off; the next ones begin at their first.
     rerunningInterruptedDialog = false;
 }
 
@@ -304,7 +305,7 @@ bool PersistentDialog::LetOtherSay(const std::string& line, const std::function<
     if (HasPart(line, ".partner")) {
         const std::string name = Text::Trim(GetPart(line, ".partner"));
         if (name == GetCharacterName()) return false;
-        // Who isn't with the player has nothing to say.
+        // A line of a companion who isn't with the player is left out.
         if (!PartnerManager::IsCurrentPartner(name)) return true;
         const Ref<PersistentDialog> partner = PartnerManager::GetCurrentPartnerNPC(name);
         if (partner == Ref<PersistentDialog>(this)) return false;

@@ -59,7 +59,7 @@ void SceneCapableDialog::Disabled() {
     waitToEnableCoroutine.Stop();
     if (IsScenePlaying()) scene->OnNpcDisable();
     Base::Disabled();
-    // He doesn't walk any more, so no dialog may wait for it.
+    // He won't arrive any more. A queued pause that waits for the old event is skipped once that event is gone.
     pauseDialogOnPathEvent = std::make_shared<Event<>>();
 }
 
@@ -159,7 +159,8 @@ void SceneCapableDialog::OnGiveItem(Ref<Item> aItem) {
 }
 
 void SceneCapableDialog::AddDialogEndTrigger() {
-    // Each end knows its own scene: that of a dialog that is broken off never comes.
+    // The scene is remembered with the trigger, because `scene` may be another one by the time this dialog ends. If it is broken
+    // off, this is never called.
     DialogManager::AddActionTrigger({this, [this, bound = scene] {
                                          dialogEndScene = bound;
                                          OnDialogCompletion();

@@ -238,7 +238,8 @@ void WaypointDialog::WalkThenStop(bool endPath) {
 
 void WaypointDialog::DoWalkLogic() {
     const bool isFarEnough = walkingBriefly && Distance(Position(), walkStartPoint) > currentWalkDistance;
-    // Also after that time: who waits for the player is stopped again when a node has let him go on.
+    // Called in every frame once the time is over, not just once: a path node may set him walking again while he still has to
+    // wait for the player.
     if (!isFarEnough && Clock::Time() - currentWalkTime <= walkStopTime) return;
     walkingBriefly = false;
     const Listener<> action = postWalkAction;

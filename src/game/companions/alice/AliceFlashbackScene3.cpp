@@ -93,7 +93,7 @@ void AliceFlashbackScene3::SayLastWords() {
 Routine AliceFlashbackScene3::LoadNextSceneEnumerator() {
     co_await Seconds(1);
     PlayerGear::EnablePlayerGear();
-    // Only in Alice's memory was the player down to one heart.
+    // Alice's memory has lowered his health to one heart. That ends here.
     ScenePlayer::player->GainHealthQuiet(999);
     DialogManager::SetAllowTextSkip(true);
     SaveManager::SetSpawnPointByName("");

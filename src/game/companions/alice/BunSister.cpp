@@ -42,7 +42,7 @@ void BunSister::PerformCustomAction(const std::string& anAction) {
 }
 
 void BunSister::ComeClose() {
-    // Nothing holds her up, not even him.
+    // As a trigger she walks through everything, the player too.
     if (const Ref<Collider> body = Get<Collider>()) body->isTrigger = true;
     MoveTowardsAndStop(ScenePlayer::player->Position() + Vector3(BesidePlayer - Vector2(StepAside, 0)));
 }

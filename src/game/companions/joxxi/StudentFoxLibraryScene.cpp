@@ -33,7 +33,7 @@ void StudentFoxLibraryScene::LibrarySceneThrowBook() {
 }
 
 void StudentFoxLibraryScene::LibrarySceneBecomePartner() {
-    // Whoever has died before she was down finds her on her shelf again.
+    // If the player has died while she was jumping, she doesn't join: the scene plays again.
     if (!ScenePlayer::player) return;
     Story::joxxiLibraryScene = JoxxiLibrary::Joined;
     if (const Ref<StudentFox> joxxi = GetNPC().As<StudentFox>()) joxxi->BecomePartner();

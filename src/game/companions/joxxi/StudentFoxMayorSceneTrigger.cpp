@@ -11,7 +11,7 @@
 void StudentFoxMayorSceneTrigger::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player")) return;
     GameTools::DisableAllActiveNPCs(dontDisableNPCs);
-    // Nobody runs into the alley's painted tunnel now.
+    // The prank with the painted tunnel can't begin during the election.
     for (const Ref<IdTunnelPrank>& each : Object::FindAll<IdTunnelPrank>()) each->SetEnabled(false);
     for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) each->object->Destroy();
     sceneContainer->EnableChildren();

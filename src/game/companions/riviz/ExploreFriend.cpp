@@ -177,7 +177,7 @@ void ExploreFriend::HelpUp() {
     if (!DialogManager::IsDialogRunning()) SayDialogAsynch("helpedUp." + std::to_string(RandomTools::RandomIntInclusive(1, 4)));
 }
 
-/// Who lies there isn't struck again.
+/// While she lies on the ground she can't be hit, and the player can help her up.
 void ExploreFriend::LieDown(bool lies) {
     if (helpUp) helpUp->SetActive(lies);
     const Ref<HittableNpc> body = object->GetBelow<HittableNpc>();

@@ -112,7 +112,7 @@ Routine ExploreFriendPostSurrealFightScene::SayKeyLine() {
 }
 
 void ExploreFriendPostSurrealFightScene::OnGiveItem(Ref<Item>) {
-    // Nobody may have talked to her yet.
+    // The player can give her the sandwich before he has talked to her, so the scene may not have begun.
     isPlaying = true;
     SayDialog("surrealMonsterFightPost1sandwich");
     AchievementController::UnlockAchievement(AchievementController::GiveRivizSandwichAtEndgame);

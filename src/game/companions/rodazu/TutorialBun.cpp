@@ -43,7 +43,7 @@ void TutorialBun::SetPartner(bool enable) {
     updateNpcMovement = !enable;
     if (!enable) return StandStill();
     FollowTarget();
-    // Who walks beside the player doesn't greet him.
+    // As a companion she neither greets the player nor calls after him.
     SetNoticeDialogGroup("NO_NEW_DIALOG");
     SetAllLooseDialogGroups("NO_NEW_DIALOG");
 }

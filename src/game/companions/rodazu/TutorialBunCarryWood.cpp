@@ -78,7 +78,7 @@ void TutorialBunCarryWood::OnInteract() {
 
 void TutorialBunCarryWood::OnLoosePlayer() {
     Base::OnLoosePlayer();
-    // Who goes into her house hasn't left her.
+    // If the player goes into her house she doesn't call after him: he hasn't left her.
     if (!insideHouseCheck || !insideHouseCheck->IsPlayerInAreaImmediate()) return;
     CancelMyDialogs();
     PreventNextLooseDialog();

@@ -64,7 +64,7 @@ void TutorialBunExploreDarkDialog::SetComplete() {
 }
 
 void TutorialBunExploreDarkDialog::HandOver() {
-    // Not earlier: whoever leaves before he has it hears it all again.
+    // Saved only when the player gets the gift. If he leaves before, the talk begins anew.
     SetComplete();
     AudioManager::PlaySound(pickupSound);
     if (!gift) {

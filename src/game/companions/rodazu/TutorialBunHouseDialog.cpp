@@ -40,7 +40,7 @@ NextPoint TutorialBunHouseDialog::GetNextPoint(const std::string& point) {
     if (!GetNPC()) return {};
     NextPoint next = ChooseNextPoint(point);
     if (next.point != PlayerNameDialog::askNamePlaceholderKey && !npc->CharacterDialogSequenceExists(next.point)) next.point = GetGoalPoint();
-    // Whatever she says next, she and the player have then spoken since his last death.
+    // Every answer also saves that they have talked since the player's last death.
     next.change = [this, isNewDeath = HasDied(), deaths = GetDeaths(), change = next.change] {
         npc->SetCharacterInt("LastSpokeDeathCount", deaths);
         if (isNewDeath) npc->SetCharacterInt("CanSayDeathSpecificDialog", 1);

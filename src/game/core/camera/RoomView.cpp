@@ -31,7 +31,7 @@ void RoomView::Frame() {
     heldAbovePlayer = Held(player.y, corner.y, area.height, reach.y) - player.y;
     const float middle = isLed ? other->Position().x : player.x;
     rig->offset = Vector3(Held(middle, corner.x, area.width, reach.x) - middle, isLed ? 0 : heldAbovePlayer);
-    // One comes into a room by a door, not by the camera's way.
+    // When the player enters the room the camera jumps to its place instead of gliding through the wall.
     if (!std::exchange(isHolding, true)) rig->JumpInstantly();
 }
 

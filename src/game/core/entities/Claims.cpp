@@ -12,7 +12,7 @@ void Claims::Set(Component* who, bool wants) {
     const auto held = holders.find(who);
     if (wants == (held != holders.end())) return;
     if (!wants) return held->second.End();
-    // One who is off ends his claim in this call.
+    // If `who` is switched off, Begin() calls the end at once, which removes the claim again.
     who->Begin(holders[who], [this, key = Ref(who)] {
         holders.erase(key);
         changed();

@@ -72,7 +72,7 @@ void PlayerControl::PhysicsStep() {
 void PlayerControl::Frame() { UpdateRoll(); }
 void PlayerControl::LateFrame() { UpdateHeldItem(); }
 
-// Who may move him
+// When he can be moved
 
 bool PlayerControl::PlayerControlEnabled() const {
     return playerControlEnabled && !IsBusy() && !GameController::settingsOpen && GameController::wayOut != GameController::WayOut::Quit;
@@ -99,7 +99,7 @@ void PlayerControl::DisableControlFor(float seconds) {
 void PlayerControl::WakeFromKo(int animationIndex) {
     Init();
     const bool isNightmare = animationIndex == 2;
-    // The blow that felled him would get him up at once.
+    // The trigger of the last hit may still be waiting, and would break off this animation.
     if (anim) anim->ResetTrigger("hit");
     SetPlayerAnimState(isNightmare ? "WakeFromKoNightmare" : "WakeFromKo1");
     FaceDirection(Direction::Down);

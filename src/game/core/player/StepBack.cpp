@@ -9,6 +9,6 @@ void StepBackFrom(const Vector3& place, float distance) {
     if (!hero || !hero->myBody) return;
     const Vector2 way = hero->Position() - place;
     const float missing = distance - way.Length();
-    // So far his drag lets him slide.
+    // With this impulse his drag stops him after the missing distance.
     if (missing > 0) hero->myBody->AddImpulse(way.Normalized() * missing * hero->myBody->drag * hero->myBody->mass);
 }

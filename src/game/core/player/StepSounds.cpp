@@ -14,7 +14,7 @@ Ref<AudioClip> StepSounds::At(const Vector3& feet) const {
     int highest = std::numeric_limits<int>::min();
     for (const Ref<TileMap>& map : Object::FindAll<TileMap>()) {
         const int layer = map->sortingLayer.Index();
-        // Under a bridge he doesn't walk on it.
+        // Maps above him don't count, such as a bridge that he walks under.
         if (layer < highest || (hero && layer > hero->sortingLayer.Index())) continue;
         const std::string ground = map->MadeOf(feet);
         if (ground.empty()) continue;

@@ -118,7 +118,7 @@ void GameController::Enabled() {
 }
 
 void GameController::WakePlayer() {
-    // Who has died may be far from where he was: the game goes on here when it is next loaded.
+    // After a death the player wakes in another scene than the saved one: from now on the save leads here.
     if (SaveManager::PlayerIsDead()) SaveManager::SetCurrentScene(Scenes::ActiveName());
     SaveManager::SetPlayerIsDead(false);
     SpawnPlayer(SaveManager::GetSpawnPoint());

@@ -83,7 +83,7 @@ bool GameController::SystemHandlePlayerDeath() {
     return destroysPlayer;
 }
 
-/// Who lies in the dark doesn't hear the fight go on without him.
+/// Mutes the sounds of the scene, where the fight goes on while the screen is black.
 static void SilenceWorld() {
     const Ref<Mixer> mixer = AudioManager::GetAudioMixer();
     const Ref<MixerSnapshot> silence = mixer ? mixer->Snapshot("Unconscious") : nullptr;
@@ -97,7 +97,7 @@ Routine GameController::SystemFadeOutAndRespawnPlayer(float aWaitTime) {
     co_await Seconds(aWaitTime);
     FadeOutScreen(afterDeathFadeDuration);
     SilenceWorld();
-    // Whatever the last warp wanted: what went dark comes back from the dark.
+    // The last warp may have switched off the fade-in. After a death the next scene always fades in.
     GameSystem::SetFadeInOnSceneLoad(true);
     asyncRespawn = Scenes::LoadInBackground(SaveManager::GetDeathSpawnScene(), true);
     co_await Seconds(afterDeathAfterFadeTime);

@@ -90,7 +90,7 @@ void GameController::TemporarilyHouse(Ref<Object> anObject) {
 void GameController::CleanUpTempObjects() {
     if (!gameController) return;
     std::erase_if(gameController->tempHousedObjects, [](const Ref<Object>& each) {
-        // Whoever took it elsewhere looks after it.
+        // An object that has been moved elsewhere is no longer temporary: it is only taken off the list.
         if (!each || each->Parent() != TemporaryHouse()) return true;
         if (each->IsActive()) return false;
         each->Destroy();

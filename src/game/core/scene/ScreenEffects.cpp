@@ -130,7 +130,7 @@ Routine GameController::SystemDoJumpCut(float pauseBefore, float cutDuration, Li
     FadeOutScreen(99);
     AudioManager::PlaySound(jumpCutSound);
     co_await Seconds(cutDuration / 2);
-    // Who dies meanwhile sees nothing of it, and stays in the dark until he wakes.
+    // If the player dies during the cut, it ends here and the screen stays black until he wakes.
     if (wayOut >= WayOut::Death) co_return;
     duringCutAction();
     co_await Seconds(cutDuration / 2);

@@ -27,7 +27,7 @@ bool IsEnemyWithin(float radius) { return ScenePlayer::player && GameTools::AreE
 
 bool Surroundings::SystemTriggerInteraction() {
     isPressTaken = false;
-    // While the player holds up what he has found, he has no hand free.
+    // While the player holds up an item he has found, he can't use anything.
     if (canTriggerInteractions && !PlayerGear::IsPlayerHoldingItem()) interactEvent.Raise();
     return std::exchange(isPressTaken, false);
 }

@@ -87,7 +87,7 @@ void AudioManager::PlayTextSound(Ref<AudioClip> audioClip) {
     if (!me || !audioClip || Clock::Time() - me->lastTalkSoundTime < MIN_TALK_SOUND_TIME) return;
     me->InitPlayerVolumes();
     me->lastTalkSoundTime = Clock::Time();
-    // Nobody speaks on one note.
+    // The pitch changes a little with each syllable, so that speech doesn't sound like one repeated note.
     static constexpr float melody[] = {1, 1.07f, 0.97f, 1.03f, 0.92f, 1.05f, 0.95f};
     me->textSource->pitch = melody[me->syllable++ % std::size(melody)];
     me->textSource->PlayOnce(audioClip);

@@ -59,7 +59,7 @@ void ComplexEnemy::Disabled() {
 
 void ComplexEnemy::Kill() {
     isDefeated = true;
-    // Whoever leaves while it falls has beaten it all the same.
+    // Saved at once, in case the player leaves while it falls.
     if (persistDeath) SetPersistDeath(true);
     DisableFight();
     StopFightMusic();
@@ -83,7 +83,7 @@ void ComplexEnemy::AnimTriggerDeath() {
 void ComplexEnemy::StartFightMusic() {
     if (fightMusic) fightMusic->Play();
     EnableMusicTriggerAreas(false);
-    // Who gets away from it hears the music of other places again.
+    // When the player gets away, this ends too, and the places' own music can start again.
     Begin(isMusicHeld, [this] { EnableMusicTriggerAreas(true); });
 }
 

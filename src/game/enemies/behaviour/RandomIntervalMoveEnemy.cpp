@@ -6,7 +6,7 @@
 float RandomIntervalMoveEnemy::getInterval() { return RandomTools::RandomFloat(intervalMin, intervalMax); }
 
 PatternMoveEnemy::Direction RandomIntervalMoveEnemy::getDirection() {
-    // By DirectionChange.
+    // Quarter turns for each value of DirectionChange.
     constexpr int turns[]{-1, 1, 2, 0};
     return GetNewDirection(static_cast<int>(direction) + turns[static_cast<int>(directionChange)]);
 }

@@ -18,7 +18,7 @@
 #include "game/save/AnalyticsSystem.h"
 #include "game/world/ways/Warp.h"
 
-/// Nobody stands still for the second one he sees.
+/// The first beast that rises holds the player still; later ones don't.
 static RunValue<bool> hasSeenOneRise{false};
 
 void NightmareBeast::FirstFrame() {

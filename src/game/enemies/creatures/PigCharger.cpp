@@ -59,7 +59,7 @@ void PigCharger::PhysicsStep() {
 }
 
 void PigCharger::ContactBegin(Ref<Collider> other) {
-    // Whoever only brushes against the boar while it rests neither hurts himself nor shakes the ground.
+    // Touching the boar only counts while it charges.
     if (!isAttacking) return;
     if (const Ref<Enemy> enemy = other->Get<Enemy>()) enemy->TakeDamage(touchDamage);
     else if (!other->Get<Player>()) Crash();

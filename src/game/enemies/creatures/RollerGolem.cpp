@@ -38,7 +38,7 @@ void RollerGolem::Frame() {
     Base::Frame();
     if (!myBody) return;
     if (!aggro || !fightEnabled) {
-        // Whoever stops fighting at full speed must not roll on through walls.
+        // At full speed its collider is off. It has to be on again when the fight stops, or the golem rolls on through walls.
         SetSolid(true);
         return ShowDrive(false, 0);
     }

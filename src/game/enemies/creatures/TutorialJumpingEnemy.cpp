@@ -20,7 +20,7 @@ Ref<Object> TutorialJumpingEnemy::FindNearestTarget() const {
 }
 
 void TutorialJumpingEnemy::Notice() {
-    // Nobody hears a hunt that he doesn't see.
+    // It hunts squirrels only while it is in the picture: otherwise the player would hear fights that he can't see.
     if (targetTag == TARGET_NAME && !SceneCamera::IsPointInCamera(Position())) {
         if (target) LooseTarget();
         return;

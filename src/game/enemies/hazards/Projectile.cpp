@@ -85,7 +85,7 @@ void Projectile::DestroyAll(std::vector<Ref<Object>>& things) {
 void Projectile::Deflect() {
     deflected = true;
     SetCustomPhysicalLayer("PlayerProjectile");
-    // Whoever sent it may be dead by now.
+    // Back to the one who shot it or, if he is dead by now, back the way it came.
     SetDirection(source ? source->Position() - Position() : -direction);
     seeking = false;
     followTarget = nullptr;

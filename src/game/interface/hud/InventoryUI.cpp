@@ -44,7 +44,7 @@ void InventoryUI::RespaceInventory() {
 
 void InventoryUI::CalculateItemSpacing() {
     const float width = rectTransform->Size().x - 2 * inventoryMarginWidth;
-    // However narrow the panel is.
+    // At least one, even if the panel is too narrow for it.
     maxItemsPerRow = std::max(1, static_cast<int>(width / (itemWidth + originalItemXPadding)));
     itemXPadding = width / static_cast<float>(maxItemsPerRow) - itemWidth;
 }

@@ -220,7 +220,7 @@ void InventoryManager::CheckAchievements() {
     }
     if (bagels > 1) {
         AchievementController::UnlockAchievement(AchievementController::OwnTwoDonuts);
-        // All bagels are one kind of food.
+        // For the achievement, several bagels count as one food.
         food -= bagels - 1;
     }
     if (food > 7) AchievementController::UnlockAchievement(AchievementController::OwnAllFoodItemsAtOnce);

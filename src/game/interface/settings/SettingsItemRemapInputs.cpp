@@ -40,7 +40,7 @@ void SettingsItemRemapInputs::HideRemapWindow() {
     normalReturnButton->SetActive(true);
     GetScrollRect()->object->SetActive(true);
     remapMenuButton->SetActive(true);
-    // Whoever still waits for a key gives up here.
+    // Switching these off also ends a button's wait for a key.
     keyboardRemapMenu->SetActive(false);
     controllerRemapMenu->SetActive(false);
     UpdateRebindConstrictions(true);

@@ -63,7 +63,7 @@ void SettingsItemSendErrorReport::OnErrorReportSent(const LogSaver::LogSaverUplo
     sendErrorReportText->text = ButtonText("sent");
     const bool wasSelected = sendErrorReportButton->IsSelected();
     sendErrorReportButton->interactable = false;
-    // Who has gone on elsewhere meanwhile stays there.
+    // The disabled button can't stay selected. If the player has selected something else by now, that stays.
     if (wasSelected) Selection::Select(sendErrorReportInputField->object);
 }
 

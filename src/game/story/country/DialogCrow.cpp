@@ -29,7 +29,7 @@ void DialogCrow::OnNoticePlayer() {
 }
 
 void DialogCrow::Speak() {
-    // He has died meanwhile, or ridden away.
+    // The player has died or ridden away while it waited.
     if (!IsNoticedPlayer()) {
         waitingToDialog = false;
         return;
@@ -58,7 +58,7 @@ void DialogCrow::OnDialogCompletion() {
 }
 
 void DialogCrow::WaitForLook() {
-    // Who has gone is told the rest when he comes back.
+    // If the player has gone, the crow goes on when it notices him again.
     if (IsNoticedPlayer()) After(lookWait, TimeToLook, [this] { FinishWaitForLook(); });
 }
 

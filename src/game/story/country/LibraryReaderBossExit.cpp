@@ -8,7 +8,7 @@
 NextPoint LibraryReaderBossExit::GetNextPoint(const std::string& point) {
     if (point == DIALOG_KEY_INITIAL_VALUE) return Greet();
     if (askToTeleport) return TakeAnswer(point, Ask("noTalk"));
-    // Whoever stays hears why he is afraid of her, a little each time.
+    // Each further talk tells a little more of why he fears the librarian.
     for (int number = 0; !Story::worldShattered; ++number) {
         const std::string next = "talk" + std::to_string(number);
         if (!CharacterDialogSequenceExists(next)) break;

@@ -34,7 +34,7 @@
 #include "game/story/merchants/CaravanerBase.h"
 #include "game/world/looks/SwapSprites.h"
 
-// Who is there
+// Which friends are there
 
 void DoorSealScene::ReadFriends() {
     befriendedRiviz = Story::befriendedRiviz || SaveManager::IsNoFriendsEnding();
@@ -142,7 +142,7 @@ Routine DoorSealScene::SealDoor() {
 
 void DoorSealScene::SendIn(Ref<NPC> partner) {
     lastPartner = partner;
-    // Nobody stays on the other side, however fast he ran.
+    // A companion who hasn't caught up with the player is put beside the door, so that the door can't close before him.
     const Vector3 door = ScenePlayer::playerControl->Position() + Vector3(0, 1, 0);
     if (Distance(partner->Position(), door) > 1) partner->SetPosition(door);
     if (const Ref<ExploreFriend> riviz = partner.As<ExploreFriend>()) exploreFriend = riviz;

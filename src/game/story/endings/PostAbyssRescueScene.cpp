@@ -99,7 +99,7 @@ Routine PostAbyssRescueScene::MakeSureThatItStarts() {
     Log::Message("Backup rescue scene started.");
 }
 
-// Who comes
+// Which friend comes
 
 void PostAbyssRescueScene::ChooseRescuer() {
     if (befriendedRodazu) mainNpc = tutorialBun;
@@ -194,7 +194,7 @@ void PostAbyssRescueScene::SetEndValues() {
     mainNpc->object->SetParent(place);
     mainNpc->SetPartner(true);
     mainNpc->FollowTarget();
-    // Whoever quits on the run to the door doesn't fall a second time.
+    // If the player quits after this, he goes on from the ledge and doesn't fall again.
     if (const Ref<SpawnPoint> ledge = newPlayerPosition->Get<SpawnPoint>()) ledge->SetAsSpawnPoint();
     if (mainNpc != Ref<NPC>(tutorialBun)) return;
     mainNpc->SetAnimState("Idle");

@@ -31,7 +31,7 @@ void PostgameCutscene::SavePostgame() const {
     SaveManager::SetSpawnPointByName("");
     Story::assessBunSpawn = true;
     if (removeSadMachineItemProp) InventoryManager::LooseItem(removeSadMachineItemProp);
-    // Whoever quits here sees this cutscene again, and has the machine by then.
+    // After a quit in this cutscene it plays again, and the machine is in the bag already.
     if (sadMachineItem && !InventoryManager::HasItem(sadMachineItem)) InventoryManager::GainItem(sadMachineItem);
     SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     SaveManager::SetInt("BunPostgameDialog", 1);
@@ -49,7 +49,7 @@ Routine PostgameCutscene::ShowIsland() {
     if (blackScreen) blackScreen->SetActive(true);
     AudioManager::StopMusic();
     co_await Seconds(postIslandSceneWait);
-    // Who goes on from here doesn't come back to the ending.
+    // From now on the save leads to the next scene, not to the ending.
     SaveManager::SetCurrentScene(nextSceneName);
     asyncLoad = Scenes::LoadInBackground(nextSceneName);
 }

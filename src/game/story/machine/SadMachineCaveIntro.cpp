@@ -51,7 +51,7 @@ Routine SadMachineCaveIntro::SadMachineIntroCoroutine() {
 
 void SadMachineCaveIntro::Disabled() {
     doOnce = true;
-    // Whoever was led away in the middle of it sees it again.
+    // If it was broken off in the middle, it plays again next time.
     if (sadMachine) firstTimeSeen = !HasSeenScaryFlicker();
 }
 

@@ -82,7 +82,7 @@ void NightmareController::CoverScreen(bool staysUntilShown) {
     // Otherwise the cover goes by itself after a while. If this place is switched off already, nobody sees it.
     if (staysUntilShown || !object->IsActiveInScene()) return;
     After(3, [this] {
-        // Some dreams begin with words, and take it away when they are read.
+        // While a dream's first words are read, the black stays behind them. That dream removes it.
         if (backupScreenBlack && !DialogManager::IsDialogRunning()) backupScreenBlack->Destroy();
     });
 }

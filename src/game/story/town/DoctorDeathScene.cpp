@@ -12,7 +12,7 @@
 #include "game/core/sound/AudioManager.h"
 
 Routine DoctorDeathScene::DeathSceneEnumerator() {
-    // The player's object is gone in a moment.
+    // Read now, because the player's object is destroyed during the wait.
     const Vector3 place = ScenePlayer::player->Position();
     const int floor = ScenePlayer::player->GetEntityLayer();
     co_await Seconds(1.3f);

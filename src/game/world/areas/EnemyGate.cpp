@@ -27,7 +27,8 @@ void EnemyGate::Open() {
 
 void EnemyGate::Frame() {
     Base::Frame();
-    // Some go without a blow: those who were killed on an earlier visit leave as the scene starts.
+    // Asked in every frame, since not all of them die in a fight here: enemies killed on an earlier visit destroy themselves when
+    // the scene starts.
     const bool areAllGone = std::none_of(enemies.begin(), enemies.end(), [](const Ref<Enemy>& enemy) { return static_cast<bool>(enemy); });
     if (triggeredByEnemiesDefeated && areAllGone) Open();
     if (!waitToOpen || !IsPlayerInRange()) return;

@@ -9,7 +9,7 @@ void WindTriggerSpawner::Enabled() { WindSpawnerEnumerator(); }
 
 Routine WindTriggerSpawner::WindSpawnerEnumerator() {
     while (true) {
-        // Whatever is made together with this one gets its own start before the first gust.
+        // Things made in the same frame have their FirstFrame before the first gust.
         co_await NextFrame();
         SpawnWind();
         co_await Seconds(RandomTools::RandomFloat(45, 120));
