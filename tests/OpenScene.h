@@ -9,7 +9,7 @@ inline bool IsNightmare(const std::string& scene) {
 
 /// Any scene of the game. A nightmare lies beside the place where one sleeps.
 inline void OpenScene(Game& game, const std::string& scene) {
-    // Whoever has quit comes to the title first.
+    // After a quit, only the title can be loaded until it is there.
     while (!Scenes::Load(IsNightmare(scene) ? "ForestArea" : scene)) game.RunFrames(1);
     game.RunFrames(2);
     if (IsNightmare(scene)) Scenes::Add(scene);

@@ -46,7 +46,7 @@ std::string requested;
 std::vector<std::string> added;
 std::vector<std::string> removed;
 std::vector<Reading> readings;
-/// While it is on its way, nothing else leads anywhere.
+/// The load of LeaveFor. While it exists, no other scene can be asked for.
 Ref<SceneLoad> decided;
 std::vector<Scene*> scenes;
 Scene* survivors = nullptr;
@@ -140,7 +140,7 @@ Object& Scenes::TopOfSurvivors() {
 
 void Scenes::Change() {
     TakeOver();
-    // What a new scene sets beside itself begins together with it.
+    // After the change: a scene that a new one has added while it was created has its first frame together with it.
     ChangeAdded();
 }
 
@@ -182,7 +182,7 @@ void Scenes::ChangeAdded() {
 
 void Scenes::Replace(const std::string& name, const DataNode& content) {
     Leave(scenes);
-    // The first one to arrive wins, whatever those who leave have asked for; whoever polls another load sees it gone.
+    // The first one to arrive wins. All other loads are dropped, also those that the old scene's last calls have asked for.
     DropLoads();
     added.clear();
     removed.clear();

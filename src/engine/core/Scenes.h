@@ -37,8 +37,8 @@ public:
     static void Load(int index);
     /// Reads the scene while the game goes on. With `hold`, the running scene stays until Allow.
     static Ref<SceneLoad> LoadInBackground(const std::string& name, bool hold = false);
-    /// The same with `hold`, once it is decided where the game goes: until that scene has taken over, or turns out to be
-    /// unreadable, no other one can be asked for, and what was asked for before is dropped.
+    /// The same with `hold`, and final: drops all other loads, and until this scene has taken over Load, LoadInBackground
+    /// and Add do nothing. If it can't be read, they work again.
     static Ref<SceneLoad> LeaveFor(const std::string& name);
     /// Sets a scene beside the running ones at the end of this frame; time and the active scene stay as they are. An unknown
     /// name is logged and gives false. Whatever replaces the running scene replaces this one too.
@@ -46,7 +46,7 @@ public:
     /// Takes it away at the end of this frame, but for what has moved to another scene by then.
     static void Remove(const std::string& name);
 
-    /// Forgets what was to take over, whether it is still being read or not.
+    /// Drops all scenes that were to replace the running one.
     static void DropLoads();
 
     static Ref<Scene> Active();

@@ -12,7 +12,7 @@ void NpcSceneTriggerArea::TriggerEnter(Ref<Collider> other) {
 }
 
 Routine NpcSceneTriggerArea::StartScene() {
-    // A player who wakes here comes to first.
+    // A player who wakes up in the area gets up first.
     while (ScenePlayer::playerControl && ScenePlayer::playerControl->IsWaking()) co_await NextFrame();
     // The story may have gone past it.
     if (npcScene) npcScene->StartScene();

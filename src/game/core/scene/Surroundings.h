@@ -51,7 +51,7 @@ public:
     static bool AreEnemiesInAttackRange();
     /// Whether an enemy near the player hunts him.
     static bool IsPlayerFighting();
-    /// Whether he has an ear for what somebody wants to tell him: not in a fight, and not while he lies unconscious.
+    /// Whether characters may speak to the player: not while he fights or lies unconscious.
     static bool CanPlayerListen();
     /// Whether the last enemy near the player has only just died: blows meant for it mustn't skip what is said afterwards.
     static bool IsFightJustOver();

@@ -18,7 +18,8 @@
 
 static const Vector3 FarFromEverything(0, -999);
 
-/// Before the scene in which he sleeps has its first frame: nobody meets him there any more, nor here until the dream begins.
+/// Takes the player out of the scene in which he sleeps before it has its first frame, so that nobody there notices him.
+/// Until the dream begins he isn't in its areas either.
 void NightmareSequence::Created() {
     if (!nightmareSpawnPoint || !ScenePlayer::player) return;
     ScenePlayer::player->SetPosition(nightmareSpawnPoint->Position() + FarFromEverything);

@@ -6,7 +6,7 @@
 #include "game/world/ways/SpawnPoint.h"
 
 void ScenewideSetDeathSpawn::FirstFrame() {
-    // A player who dreams here has yet to wake, where he was to.
+    // The player dreams, and has yet to wake at the place that was set before his death.
     if (SaveManager::PlayerIsDead() && SaveManager::GetDeathSpawnPoint()) return;
     SaveManager::SetDeathSpawnScene(Scenes::ActiveName());
     SaveManager::SetDeathSpawnPoint(deathSpawnPoint);

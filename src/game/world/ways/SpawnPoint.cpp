@@ -35,7 +35,7 @@ void SpawnPoint::SetAsSpawnPoint() {
 void SpawnPoint::MovePlayerToSpawn() {
     Init();
     MoveObjectToSelfKeepingZPos(playerObject);
-    // Who follows him would go to where he was.
+    // Otherwise companions would follow it to where he was before.
     if (ScenePlayer::playerControl) ScenePlayer::playerControl->ClearPlayerTrail();
 }
 

@@ -72,7 +72,7 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
         CHECK(SaveManager::GetString("SpawnPointName") == "Arrival");
     }
     SUBCASE("a story that wants to go on after a quit") {
-        // Also when it has asked in the same moment.
+        // One scene was asked for in the same frame, others are later.
         Scenes::Load("Next");
         GameController::QuitToTitle();
         game.RunSeconds(1);
@@ -113,7 +113,7 @@ TEST_CASE("Who quits during a new game's first words comes to the title, also wh
     GameController::QuitToTitle();
     while (Scenes::ActiveName() == "FirstWords") {
         play.Tap("space");
-        // As long as it takes to read a scene.
+        // Gives the story enough real time to read a scene.
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }
     CHECK(Scenes::ActiveName() == "TitleScreen");

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// He died, and wakes where he was to wake, or dreams before.
+/// The player has died. He wakes at this place, perhaps after a nightmare.
 class Death : public Play {
 public:
     explicit Death(const std::function<void()>& life, const std::string& scene = "ForestArea", const std::string& place = "BunShedRespawn")
@@ -128,7 +128,7 @@ TEST_CASE("Nobody speaks to a dreamer, nor to one who lies on the ground afterwa
              Story::joxxiLibraryScene = JoxxiLibrary::Joined;
              Story::playerDiedInLibraryEscort = true;
          }},
-        // Riviz wonders who it is that dies in her woods.
+        // Riviz asks for the name of somebody who has died in the woods before.
         {"NightmareWoods", "NightmareWoodsRest", [] { SaveManager::SetInt("NightmareWoodsDeathCount", 1); }},
     };
     for (const Night& night : nights) {
