@@ -96,7 +96,7 @@ def build(folder):
     for name, others, note in (('text', 'other', 'What most texts are written in.'), ('bold', 'bold-other', 'For shouting and for titles.')):
         font = load(name, 12)
         lines = ['# ' + note + ' Made by tools/art.', 'object: Letters', 'SpriteCharacterSet:', '  baseObject: letters/letter.template',
-                 '  backupObject: letters/%s.template' % others, '  charSize: [%g, %g]' % (12 * PIXEL, HEIGHT), '  characterSet:']
+                 '  backupObject: letters/%s.template' % others, '  charSize: [%g, %g]' % (font.getlength('字') * PIXEL, HEIGHT), '  characterSet:']
         lines += ['  - {character: %s, overrideSize: [%g, %g]}' % (each, SPACE * PIXEL, HEIGHT) for each in ('" "', '"\\u00A0"')]
         for source, characters in ((font, LATIN), (other, NARROW)):
             for character in characters:

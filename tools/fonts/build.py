@@ -55,6 +55,11 @@ def add_vu(glyphs):
     return glyphs
 
 
+def spaced(glyphs):
+    """Puts a pixel between bold letters, which fill all of their width."""
+    return {code: [line.replace('DWIDTH 12 ', 'DWIDTH 13 ') for line in lines] for code, lines in glyphs.items()}
+
+
 def latin(code):
     return bytes([code]).decode('latin1')
 
@@ -90,6 +95,7 @@ def write(name, size, ascent, descent, *parts):
 # The heights put capital letters in the middle of their line.
 for name, look, size, rows in (('text', '12r', 12, 2), ('bold', '12b', 12, 2), ('small', '10r', 10, 1)):
     source = 'mplus_h' + look
+    kanji = add_vu(letters('mplus_j' + look, japanese))
     write(name, size, size, 3, lower_accents(letters(source, latin), rows),
-          lower_accents(letters(source + '-euro', latin_with_euro), rows), add_vu(letters('mplus_j' + look, japanese)))
+          lower_accents(letters(source + '-euro', latin_with_euro), rows), spaced(kanji) if name == 'bold' else kanji)
 write('other', 12, 12, 3, letters('h12', chr))

@@ -6,12 +6,26 @@
 #include "engine/graphics/Painter.h"
 #include "engine/platform/Text.h"
 
+namespace {
+constexpr bool IsIn(std::u32string_view list, char32_t letter) { return list.find(letter) != std::u32string_view::npos; }
+constexpr bool IsJapanese(char32_t letter) { return letter >= 0x2E80 && letter < 0xFFE0; }
+constexpr bool IsHiragana(char32_t letter) { return letter >= 0x3041 && letter <= 0x309F; }
+
+constexpr std::u32string_view Opens = U"「『（［｛〔〈《【", Closes = U"、。，．・：；？！」』）］｝〕〉》】…";
+}
+
 bool TextLayout::MayBreakBetween(char32_t before, char32_t after) {
     // Marks that close something, and small letters that belong to the one before, don't begin a line; what opens doesn't end one.
-    constexpr std::u32string_view stays = U"、。，．・：；？！」』）］｝〕〉》】ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々～";
-    constexpr std::u32string_view opens = U"「『（［｛〔〈《【";
-    const auto isIn = [](std::u32string_view list, char32_t c) { return list.find(c) != std::u32string_view::npos; };
-    return after >= 0x2E80 && after < 0xFFE0 && !isIn(stays, after) && !isIn(opens, before);
+    constexpr std::u32string_view stays = U"ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々～,.!?:;%)";
+    return (IsJapanese(before) || IsJapanese(after)) && !IsIn(Closes, after) && !IsIn(stays, after) && !IsIn(Opens, before);
+}
+
+bool TextLayout::BeginsPhrase(char32_t before, char32_t after) {
+    if (!MayBreakBetween(before, after)) return false;
+    if (IsIn(Closes, before) || IsIn(Opens, after) || before == U'を') return true;
+    // お客 and ご飯 are one word, and so are 生け垣 and 引き出し.
+    const bool isKanji = after >= 0x4E00 && after <= 0x9FFF;
+    return IsHiragana(before) && !IsHiragana(after) && !IsIn(U"おご", before) && !(isKanji && IsIn(U"きぎしちみびりけげせべめれっつ", before));
 }
 
 namespace {
@@ -69,34 +83,34 @@ TextLayout::TextLayout(std::string_view source, const Style& style) {
 }
 
 void TextLayout::Break(std::u32string_view text, float limit, std::vector<Line>& lines) {
+    const auto widthOf = [this, text](size_t first, size_t end) {
+        while (end > first && text[end - 1] == ' ') --end;
+        float width = 0;
+        for (; first < end; ++first) width += letters[first].glyph->advance;
+        return width;
+    };
     lines.push_back({0, 0});
-    // Up to the last place where the line may end: what follows it, and the width before, without the space itself.
-    size_t next = 0;
-    float widthBefore = 0, width = 0;
+    // The last places where the line may end: between words, and within a phrase that is longer than a line.
+    size_t word = 0, letter = 0;
+    float width = 0;
     for (size_t i = 0; i < text.size(); ++i) {
         const float advance = letters[i].glyph->advance;
         if (text[i] == '\n') {
             lines.back().width = width;
             lines.push_back({i + 1, 0});
-            next = i + 1;
-            width = widthBefore = 0;
+            width = 0;
             continue;
         }
-        if (i > lines.back().first && MayBreakBetween(text[i - 1], text[i])) {
-            next = i;
-            widthBefore = width;
+        const size_t first = lines.back().first;
+        if (i > first && BeginsPhrase(text[i - 1], text[i])) word = i;
+        if (i > first && MayBreakBetween(text[i - 1], text[i])) letter = i;
+        if (text[i] != ' ' && width + advance > limit && i > first) {
+            const size_t next = word > first ? word : letter > first ? letter : i;
+            lines.back().width = widthOf(first, next);
+            lines.push_back({next, 0});
+            width = widthOf(next, i);
         }
-        if (text[i] != ' ' && width + advance > limit && i > lines.back().first) {
-            const bool betweenWords = next > lines.back().first;
-            lines.back().width = betweenWords ? widthBefore : width;
-            lines.push_back({betweenWords ? next : i, 0});
-            width = 0;
-            for (size_t j = lines.back().first; j < i; ++j) width += letters[j].glyph->advance;
-        }
-        if (text[i] == ' ') {
-            if (next != i) widthBefore = width;
-            next = i + 1;
-        }
+        if (text[i] == ' ') word = i + 1;
         width += advance;
     }
     lines.back().width = width;

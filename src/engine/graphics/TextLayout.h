@@ -20,7 +20,7 @@ public:
         Ref<Font> font;
         int size = 12;
         TextAlignment alignment = TextAlignment::Left;
-        /// Lines longer than this are broken, between words if possible.
+        /// Lines longer than this are broken, between words or Japanese phrases if possible.
         float width = Infinity;
         /// Reads "<color=#RRGGBB>...</color>" as colour.
         bool usesMarkup = false;
@@ -28,7 +28,10 @@ public:
 
     TextLayout(std::string_view text, const Style& style);
 
-    /// Whether a line may end between these two, besides at spaces: Japanese has none.
+    /// Whether a line may end between these two, besides at spaces, which Japanese hasn't: after a mark, and where hiragana,
+    /// in which words end, go over into what a new one begins with.
+    static bool BeginsPhrase(char32_t before, char32_t after);
+    /// Whether a phrase may break there that is longer than a line.
     static bool MayBreakBetween(char32_t before, char32_t after);
 
     /// As wide as the longest line.

@@ -200,10 +200,13 @@ bool InputActions::Content::Take(int control) {
     // The left mouse button works the menu in which the player chooses.
     if (!listening || heard || control == Controls::MouseFirst) return false;
     const InputBinding& binding = listening->bindings[listeningBinding];
-    if (Controls::PathOf(control) == "keyboard/escape") {
+    const std::string& path = Controls::PathOf(control);
+    if ((path == "keyboard/escape" || path == "gamepad/start") && path != binding.path) {
         heard = false;
         return true;
     }
+    // What walks and moves through menus can't be a button as well.
+    if (!listening->isDirection && Controls::DirectionOf(control) != Controls::None) return true;
     const bool wantsDirection = listening->isDirection && binding.part.empty();
     const int chosen = wantsDirection ? Controls::DirectionOf(control) : control;
     if (chosen == Controls::None || Controls::SchemeOf(chosen) != binding.scheme) return true;

@@ -28,6 +28,7 @@
 #include "game/dialog/UiTextBubbleItem.h"
 #include "game/dialog/VisualItem.h"
 #include "game/interface/hud/TextTutorial.h"
+#include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 
 const std::vector<std::string> DialogManager::customImportBlacklist{".partner", ".subject", ".switchSubject", ".expr"};
@@ -117,7 +118,7 @@ void DialogManager::SelectOptionByController() {
     // One step for each push.
     const bool wasPushed = std::exchange(isStickPushed, std::abs(stick) > 0.5f);
     const bool isPushed = isStickPushed && !wasPushed;
-    if (!question) return;
+    if (!question || PauseController::isPaused) return;
     if (VirtualInput::GetButtonDown("ControllerSelectForward") || (isPushed && stick < 0)) question->SelectNext();
     if (VirtualInput::GetButtonDown("ControllerSelectBack") || (isPushed && stick > 0)) question->SelectPrevious();
     if (VirtualInput::GetButtonDown("ControllerAction")) question->ConfirmSelection();

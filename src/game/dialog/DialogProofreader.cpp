@@ -127,11 +127,27 @@ std::vector<std::string> CodesOf(const std::string& text) {
     static const std::regex code(R"(<[^>]*>|\[[^\]]*\]|%[a-z]|\\n)");
     std::vector<std::string> codes;
     for (std::sregex_iterator each(text.begin(), text.end(), code), end; each != end; ++each) {
-        // Not every language says "I", nor puts an article before a thing, and each breaks its lines elsewhere.
-        if (const std::string found = each->str(); found != "[ji]" && found != "%a" && found != "\\n") codes.push_back(found);
+        // Not every language says "I", nor puts an article before a thing. Each breaks its lines elsewhere, and stresses words in
+        // its own way: Japanese letters aren't slanted.
+        if (!Holds({"[ji]", "%a", "\\n", "<i>", "</i>", "<font.bold>", "</font>"}, each->str())) codes.push_back(each->str());
     }
     std::sort(codes.begin(), codes.end());
     return codes;
+}
+
+/// Whether each tag has its end, those within others first.
+bool ClosesItsTags(const std::string& text) {
+    static const std::regex tag("<(/?)([^.>]*)[^>]*>");
+    std::vector<std::string> open;
+    for (std::sregex_iterator each(text.begin(), text.end(), tag), end; each != end; ++each) {
+        if ((*each)[1].length() == 0) {
+            open.push_back((*each)[2]);
+        } else {
+            if (open.empty() || open.back() != (*each)[2]) return false;
+            open.pop_back();
+        }
+    }
+    return open.empty();
 }
 }
 
@@ -145,6 +161,7 @@ void DialogProofreader::Read(const TextFile& texts) {
         const std::string key = Text::Trim(line.substr(0, end));
         if (key.empty() || key.starts_with("//") || end == std::string::npos) continue;
         if (!keys.insert(key).second) reader.Report(place, "\"" + key + "\" stands here twice; the first one counts");
+        if (!ClosesItsTags(line.substr(end + 1))) reader.Report(place, "\"" + key + "\" has a tag without its end");
 
         // npc, his name, dialogPoint, the point, and then its parts.
         const std::vector<std::string> names = Text::Split(key, '.');

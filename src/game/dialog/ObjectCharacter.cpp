@@ -39,23 +39,6 @@ bool ObjectCharacter::IsWhiteSpace() const {
            c == 0x202F || c == 0x205F || c == 0x3000;
 }
 
-namespace {
-bool IsMark(char32_t c) { return std::u32string_view(U"、。！？").find(c) != std::u32string_view::npos; }
-bool IsQuote(char32_t c) { return c == U'「' || c == U'『'; }
-
-/// Where each letter may begin a line, the last three of a sentence stay together: none of them is left alone on a line.
-void JoinEnd(std::vector<ObjectWord>& words) {
-    for (int i = 0; i < 2 && words.size() > 1; ++i) {
-        std::vector<ObjectCharacter>& before = words[words.size() - 2].characters;
-        ObjectWord& last = words.back();
-        const bool isApart = !last.leadingWhitespace.empty() || last.characters.empty() || before.empty();
-        if (isApart || IsMark(before.back().character) || IsQuote(last.characters.front().character)) return;
-        std::ranges::move(last.characters, std::back_inserter(before));
-        words.pop_back();
-    }
-}
-}
-
 std::vector<ObjectWord> ObjectWord::CharactersToWords(std::vector<ObjectCharacter> text) {
     std::vector<ObjectWord> words(1);
     for (ObjectCharacter& glyph : text) {
@@ -63,16 +46,25 @@ std::vector<ObjectWord> ObjectWord::CharactersToWords(std::vector<ObjectCharacte
             words.emplace_back().leadingWhitespace.push_back(std::move(glyph));
         } else {
             const std::vector<ObjectCharacter>& word = words.back().characters;
-            if (!word.empty() && TextLayout::MayBreakBetween(word.back().character, glyph.character)) {
-                if (word.back().character != U'、' && IsMark(word.back().character)) JoinEnd(words);
-                words.emplace_back();
-            }
+            if (!word.empty() && TextLayout::BeginsPhrase(word.back().character, glyph.character)) words.emplace_back();
             words.back().characters.push_back(std::move(glyph));
         }
     }
     if (words.back().characters.empty()) words.pop_back();
-    if (!words.empty()) JoinEnd(words);
     return words;
+}
+
+std::vector<ObjectWord> ObjectWord::Parts() const {
+    // No line gets less than this of it.
+    constexpr size_t Least = 3;
+    std::vector<ObjectWord> parts(1);
+    parts.front().leadingWhitespace = leadingWhitespace;
+    for (size_t i = 0; i < characters.size(); ++i) {
+        const bool isInside = i >= Least && i + Least <= characters.size();
+        if (isInside && TextLayout::MayBreakBetween(characters[i - 1].character, characters[i].character)) parts.emplace_back();
+        parts.back().characters.push_back(characters[i]);
+    }
+    return parts;
 }
 
 Vector2 ObjectWord::GetWordSize() const {

@@ -49,6 +49,8 @@ public:
 
     /// Spaces at the very end of a text go with nothing.
     static std::vector<ObjectWord> CharactersToWords(std::vector<ObjectCharacter> text);
+    /// What a Japanese phrase falls into that is longer than a line. Other words are one part.
+    std::vector<ObjectWord> Parts() const;
     /// Without the space before it.
     Vector2 GetWordSize() const;
     /// The width of that space; a line break has none.

@@ -134,6 +134,7 @@ void SpriteText::DeleteCurrentTextObjects() {
     lineContainers.clear();
     textEndAction = {};
     largestCharHeight = currentTextWidth = currentLineWidth = 0;
+    brokenWords = 0;
     nextCharPosition = {};
     RefreshModifyers();
 }
@@ -142,6 +143,12 @@ void SpriteText::DeleteCurrentTextObjects() {
 
 Ref<AudioClip> SpriteText::AddNextCharacter() {
     if (characterQueue.empty()) {
+        if (useWordWrap && GetMaxTextWidth() < GetNextWordSize(wordQueue.front()).x) {
+            ++brokenWords;
+            const std::vector<ObjectWord> parts = wordQueue.front().Parts();
+            wordQueue.pop_front();
+            wordQueue.insert(wordQueue.begin(), parts.begin(), parts.end());
+        }
         ObjectWord word = std::move(wordQueue.front());
         wordQueue.pop_front();
         const bool wraps =

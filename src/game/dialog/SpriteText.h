@@ -69,6 +69,8 @@ public:
     };
     /// The last one is being written.
     std::vector<TextLine> lineContainers;
+    /// How many words were longer than a line.
+    int brokenWords = 0;
 
     /// Shows a text, or that of a key, at once or types it. `textCompleteEvent` is called when the last letter stands;
     /// another text set meanwhile forgets it.

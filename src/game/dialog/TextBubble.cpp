@@ -74,11 +74,12 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     };
     const size_t rows = std::max(atLeast, rowsWithin(GetMaxWidth()));
     if (rows > 1) {
-        // Room for any word.
+        const int brokenWords = textObject->brokenWords;
         float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * DialogManager::GetPlayerScaleFactor()), wide = GetMaxWidth();
         while (wide - narrow > GetMaxWidth() / 30) {
             const float width = (narrow + wide) / 2;
-            (rowsWithin(width) > rows ? narrow : wide) = width;
+            const bool isTooNarrow = rowsWithin(width) > rows || textObject->brokenWords > brokenWords;
+            (isTooNarrow ? narrow : wide) = width;
         }
         rowsWithin(wide);
     }

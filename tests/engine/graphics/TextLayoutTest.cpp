@@ -30,11 +30,10 @@ TEST_CASE("Lines break between words, and inside of one only if it is too long")
     CHECK(Lines("aa  aa", 2 * letter) == "aa  |aa");
     CHECK(TextLayout("aa aa", {.width = 2 * letter}).Size() == Vector2(2 * letter, 2 * Font::Default()->LineHeight(12)));
 
-    // Japanese breaks anywhere, but not before a full stop.
+    // Japanese breaks between phrases too, and in one that is too long anywhere but before a full stop.
     const float wide = Font::Default()->GetGlyph(U'沼', 12).advance;
-    const TextLayout marsh("沼は静。", {.width = 3 * wide});
-    CHECK(marsh.PenAt(2).x == 0);
-    CHECK(marsh.PenAt(3).x == wide);
+    CHECK(TextLayout("沼は静か。", {.width = 4 * wide}).PenAt(2).x == 0);
+    CHECK(TextLayout("ありがとう。", {.width = 5 * wide}).PenAt(4).x == 0);
 }
 
 TEST_CASE("Letters made of pixels come in whole multiples, and other fonts help out") {
@@ -45,7 +44,7 @@ TEST_CASE("Letters made of pixels come in whole multiples, and other fonts help 
         CHECK(font->GetGlyph('H', size).size.x == width * static_cast<float>(multiple));
     }
     for (const char32_t letter : U"éñœřж日") CHECK((letter == 0 || font->GetGlyph(letter, 12).texture));
-    CHECK(font->GetGlyph(U'日', 12).advance == 12);
+    CHECK(font->GetGlyph(U'日', 12).advance == 13);
     // What no font has is seen to be missing.
     CHECK(font->GetGlyph(0x1F438, 12).advance == font->GetGlyph('?', 12).advance);
     CHECK_FALSE(Font::Load("no such font"));

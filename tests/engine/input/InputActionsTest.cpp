@@ -124,6 +124,28 @@ TEST_CASE("The next key becomes the new binding and does nothing else") {
     CHECK(Player()->Bindings("Action")[0].overridePath == "keyboard/k");
 }
 
+TEST_CASE("Only a button takes a button's place, and a pad can call it off") {
+    Game game;
+    std::string answers;
+    const auto press = [&](const char* action, int binding, const char* path) {
+        Player()->ListenForBinding(action, binding, Listener<bool>([&](bool changed) { answers += changed ? "changed " : "kept "; }));
+        Input::InjectKey(path, true);
+        Input::InjectKey(path, false);
+        game.RunFrames(2);
+    };
+    const int action = 3, pause = 1;
+    REQUIRE(Player()->Bindings("Action")[action].path == "gamepad/south");
+    press("Action", action, "gamepad/dpad/up");
+    CHECK(answers == "");
+    press("Action", action, "gamepad/start");
+    press("Action", action, "gamepad/west");
+    press("Pause", pause, "gamepad/north");
+    press("Pause", pause, "gamepad/start");
+    CHECK(answers == "kept kept changed changed changed ");
+    CHECK(Player()->Bindings("Action")[action].EffectivePath() == "gamepad/west");
+    CHECK(Player()->Bindings("Pause")[pause].EffectivePath() == "gamepad/start");
+}
+
 TEST_CASE("The player's bindings are kept as a text, and a broken one changes nothing") {
     Game game;
     InputActions& actions = *Player();

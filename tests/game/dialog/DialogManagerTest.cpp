@@ -6,6 +6,7 @@
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/SpriteText.h"
 #include "game/dialog/TextOptionBubble.h"
+#include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 
 TEST_CASE("A text is typed in a bubble of its size, read, and followed by the next one") {
@@ -166,6 +167,13 @@ TEST_CASE("An answer is chosen by keys, after the question has been asked") {
     Press(game, "ControllerSelectForward");
     CHECK(chosen() == "Yes");
     Press(game, "ControllerSelectBack");
+    CHECK(chosen() == "Maybe");
+    // The same stick works the menu of a paused game.
+    PauseController::isPaused = true;
+    VirtualInput::UpdateAxis("ControllerVertical", 1);
+    game.RunFrames(2);
+    PauseController::isPaused = false;
+    game.RunFrames(2);
     CHECK(chosen() == "Maybe");
 
     SUBCASE("chosen") {

@@ -13,16 +13,17 @@ TEST_CASE("Misspelt texts are reported with their line and what may have been me
                "npc.Miller.dialogPoint.cake1.2.face = lefft // to the cake\n"
                "npc.Miller.dialogPoint.cake1.2.face = Left // the first one counts\n"
                "npc.Miller.dialogPoint.KilledByDialog.Slime.1 = By a slime!\n"
-               "npc.Miller.dialogPoint.cake1.option2 = I like cake.\n");
+               "npc.Miller.dialogPoint.cake1.option2 = I <i>like <font.bold>cake</font>.\n");
     DialogProofreader::Read(*TextFile::Load("dialog/test"));
     const std::string log = game.TakeLog();
     INFO(log);
-    for (const char* each : {":2: there is no part of a line \"optoin2\"", ":3: there is no part of a line \"optoin2\"; did you mean \"option1\"?",
-                             ":4: there is no part of a line \"expresion\"", ":5: there is no direction \"lefft\"; did you mean \"left\"?",
-                             ":6: \"npc.Miller.dialogPoint.cake1.2.face\" stands here twice"}) {
+    for (const char* each :
+         {":2: there is no part of a line \"optoin2\"", ":3: there is no part of a line \"optoin2\"; did you mean \"option1\"?",
+          ":4: there is no part of a line \"expresion\"", ":5: there is no direction \"lefft\"; did you mean \"left\"?",
+          ":6: \"npc.Miller.dialogPoint.cake1.2.face\" stands here twice", ":8: \"npc.Miller.dialogPoint.cake1.option2\" has a tag without its end"}) {
         CHECK(log.find(each) != std::string::npos);
     }
-    CHECK(std::ranges::count(log, '\n') == 5);
+    CHECK(std::ranges::count(log, '\n') == 6);
 }
 
 // The only test that reads them all: a mistake fails this one and not whatever else has to do with texts.
@@ -39,7 +40,7 @@ TEST_CASE("A translation is reported where it lacks a text, has one too many, or
                "npc.Miller.dialogPoint.1.optionText = [ji] do.\n"
                "item.Bagel.name = Bagel\n");
     game.Write("dialog/prueba.txt",
-               "npc.Miller.dialogPoint.1.1 = Cuidado con los sacos, [Player].\n"
+               "npc.Miller.dialogPoint.1.1 = Cuidado con los sacos.\n"
                "npc.Miller.dialogPoint.1.optionText = Si.\n"
                "npc.Miller.dialogPoint.2.1 = Adios.\n"
                "item.Bagel.article = un\n");

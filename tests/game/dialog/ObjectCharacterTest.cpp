@@ -3,7 +3,7 @@
 #include "Game.h"
 #include "engine/platform/Text.h"
 
-TEST_CASE("Japanese sentences leave no single letter on their last line") {
+TEST_CASE("Japanese words stay whole, together with what belongs to them") {
     const auto split = [](const char* text) {
         std::vector<ObjectCharacter> letters;
         for (const char32_t letter : Text::Characters(text)) letters.emplace_back().character = letter;
@@ -14,7 +14,9 @@ TEST_CASE("Japanese sentences leave no single letter on their last line") {
         }
         return words;
     };
-    CHECK(split("無事だ。よし。") == "無事だ。/よし。");
-    CHECK(split("あの子にも、長かった。") == "あ/の/子/に/も、/長かった。");
-    CHECK(split("Mind the sacks.") == "Mind/the/sacks.");
+    CHECK(split("歩いて、しゃべります。") == "歩いて、/しゃべります。");
+    CHECK(split("お客さまにご飯をあげた") == "お客さまにご飯を/あげた");
+    CHECK(split("この生け垣の入り口は") == "この/生け垣の/入り口は");
+    CHECK(split("あとは「うん」。Yuさんも") == "あとは/「うん」。/Yuさんも");
+    CHECK(split("Mind the sacks…please.") == "Mind/the/sacks…please.");
 }

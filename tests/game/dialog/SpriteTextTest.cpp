@@ -52,8 +52,9 @@ TEST_CASE("Lines break between words, and within one only where it is too long f
         {10, "a\n\nb", "a||b"},
         {10, " a ", " a"},
         {10, "", ""},
-        {1.5f, "名前は、何", "名前|は、何"},
-        {1.5f, "名前「は」", "名前|「は」"},
+        {2, "名前は、何", "名前は、|何"},
+        {2, "名前「は」", "名前|「は」"},
+        {2.5f, "名はありがとうです", "名はありが|とうです"},
     };
     for (const auto& each : cases) {
         CAPTURE(each.text);

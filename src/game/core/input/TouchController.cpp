@@ -8,6 +8,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
+#include "game/characters/npc/Interactive.h"
 #include "game/core/input/AnywhereJoystick.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
@@ -116,21 +117,33 @@ void TouchController::Tap(const OnscreenInput& touch) {
     if (DialogManager::ProcessTouch(touch)) return;
     if (IsHudTouch(touch)) return IsHealthbarTouch(touch) ? GameController::ToggleInventory() : GameController::ProcessHudTouch(touch);
 
+    const bool isAimed = playerControl && !touch.IsIndirect();
+    Vector3 place, direction;
+    if (isAimed) SceneCamera::mainCamera->ScreenToRay(touch.GetPosition(), place, direction);
+    if (isAimed && playerControl->PlayerControlEnabled() && !DialogManager::IsDialogRunning()) FaceWhoIsAt(place);
     const bool isTaken = Surroundings::SystemTriggerInteraction();
     GameController::ProcessTouch(touch);
-    if (playerControl && !isTaken) Slash(touch);
+    if (playerControl && !isTaken) {
+        if (isAimed) playerControl->FaceTouchDirectionObject(place);
+        playerControl->attack();
+    }
     VirtualInput::TriggerButton("Action");
     isActionButtonPressed = true;
     VirtualInput::SetInputToTouch(touch.IsIndirect());
 }
 
-void TouchController::Slash(const OnscreenInput& touch) {
-    if (!touch.IsIndirect()) {
-        Vector3 origin, direction;
-        SceneCamera::mainCamera->ScreenToRay(touch.GetPosition(), origin, direction);
-        playerControl->FaceTouchDirectionObject(origin);
+void TouchController::FaceWhoIsAt(const Vector3& place) {
+    Ref<Interactive> meant;
+    // As broad as a finger.
+    float nearest = 1;
+    for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
+        // People hang by their feet.
+        const float distance = Distance(Vector2(place), Vector2(each->Position()) + Vector2(0, 0.7f));
+        if (distance >= nearest || !each->canInteract || !each->PlayerInInteractionRange()) continue;
+        nearest = distance;
+        meant = each;
     }
-    playerControl->attack();
+    if (meant) playerControl->FacePosition(meant->Position());
 }
 
 bool TouchController::IsHudTouch(const OnscreenInput& touch) const {

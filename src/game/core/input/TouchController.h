@@ -57,8 +57,8 @@ private:
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
-    /// Turns the player to what was tapped at, if anything is near enough, and slashes.
-    void Slash(const OnscreenInput& touch);
+    /// Turns the player to whom or what a tap means, if it is near enough to be spoken to or used.
+    void FaceWhoIsAt(const Vector3& place);
     static void MeasureSpeed(Finger& finger, Vector2 position);
     bool WasFast(const Finger& finger, int id) const;
     bool IsJoystickHeldByOther(int id) const;

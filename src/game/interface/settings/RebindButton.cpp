@@ -3,13 +3,14 @@
 #include "engine/canvas/CanvasRect.h"
 #include "engine/canvas/Label.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Font.h"
 #include "engine/input/InputActions.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/ButtonNames.h"
 #include "game/dialog/DialogManager.h"
 
 /// Of the letters, in canvas units.
-static constexpr int UsualSize = 12;
+static constexpr int UsualSize = 12, SmallSize = 10;
 
 int RebindButton::Binding() const {
     const std::vector<InputBinding>& bindings = actions->Bindings(action);
@@ -21,9 +22,14 @@ int RebindButton::Binding() const {
 void RebindButton::Refresh() {
     const InputBinding& binding = actions->Bindings(action)[static_cast<size_t>(Binding())];
     label->text = ButtonName(binding.scheme == "Gamepad" ? MakersName(binding.DisplayName()) : binding.DisplayName());
-    // "Right Shift" would lie over its neighbour.
+    label->font = nullptr;
     label->fontSize = UsualSize;
-    if (label->TextSize().x > Get<CanvasRect>()->Size().x - 2) label->fontSize = UsualSize / 2;
+    const auto isTooWide = [this] { return label->TextSize().x > Get<CanvasRect>()->Size().x - 2; };
+    if (!isTooWide()) return;
+    // "Right Shift" would lie over its neighbour.
+    label->font = Font::Load("small");
+    label->fontSize = SmallSize;
+    if (isTooWide()) label->fontSize = SmallSize / 2;
 }
 
 void RebindButton::Listen() {

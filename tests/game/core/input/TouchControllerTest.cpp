@@ -1,12 +1,15 @@
 #include "game/core/input/TouchController.h"
 
-#include "Game.h"
-#include "GameScene.h"
+#include "../../characters/People.h"
 #include "engine/core/Clock.h"
 #include "engine/input/Input.h"
 #include "game/core/input/VirtualInput.h"
+#include "engine/graphics/Camera.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
 
 namespace {
@@ -51,6 +54,32 @@ TEST_CASE("A short touch that stays in its place is a tap") {
         game.Move(Phase::Ended, {500 + each.distance, 400});
         CHECK(game.taps == each.taps);
     }
+}
+
+TEST_CASE("Who is near and tapped on is spoken to, wherever the player looks") {
+    Game game(GameSceneWithDevices(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
+- {object: Miller, at: [0, 1.7], NPC: {useNoticeEffect: false}}
+- {object: Baker, at: [0.5, -1], NPC: {useNoticeEffect: false}}
+- {object: Smith, at: [4, 0], NPC: {useNoticeEffect: false}}
+)"));
+    Write("npc.Miller.dialogPoint.1.1 = Up here.\nnpc.Baker.dialogPoint.1.1 = Down here.\nnpc.Smith.dialogPoint.1.1 = Over here.");
+    game.RunFrames(3);
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Left);
+    const auto tap = [&](const char* person) {
+        const Vector2 place(SceneCamera::mainCamera->WorldToScreen(Object::Find(person)->Position() + Vector3(0, 0.7f, 0)));
+        Input::InjectTouch(1, Phase::Began, place);
+        game.RunFrames(1);
+        Input::InjectTouch(1, Phase::Ended, place);
+        game.RunFrames(1);
+    };
+    tap("Smith");
+    CHECK(Heard(game) == "");
+    CHECK(ScenePlayer::playerControl->direction.x < 0);
+    tap("Miller");
+    CHECK(Heard(game) == "Miller: Up here.");
+    CHECK(ScenePlayer::playerControl->direction.y > 0.9f);
 }
 
 TEST_CASE("A fast stroke is a roll") {
