@@ -72,8 +72,7 @@ void NoticeDialog::NoticePlayer() {
 
 Routine NoticeDialog::CallOut() {
     co_await Seconds(noticeDialogDelay);
-    // He waits until the player has finished fighting.
-    while (Surroundings::IsPlayerFighting()) co_await Seconds(0.5f);
+    while (!Surroundings::CanPlayerListen()) co_await Seconds(0.5f);
     // Somebody may have begun to talk since.
     if (target && !DialogManager::IsDialogRunning()) PerformNoticeDialog();
 }
