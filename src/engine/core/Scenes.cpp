@@ -90,6 +90,8 @@ Ref<SceneLoad> Scenes::LeaveFor(const std::string& name) {
     return decided = LoadInBackground(name, true);
 }
 
+bool Scenes::IsLeaving() { return static_cast<bool>(decided); }
+
 bool Scenes::Add(const std::string& name) {
     if (!CanComeTo(name)) return false;
     added.push_back(name);

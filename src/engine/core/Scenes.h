@@ -40,6 +40,8 @@ public:
     /// The same with `hold`, and final: drops all other loads, and until this scene has taken over Load, LoadInBackground
     /// and Add do nothing. If it can't be read, they work again.
     static Ref<SceneLoad> LeaveFor(const std::string& name);
+    /// Whether that scene is on its way.
+    static bool IsLeaving();
     /// Sets a scene beside the running ones at the end of this frame; time and the active scene stay as they are. An unknown
     /// name is logged and gives false. Whatever replaces the running scene replaces this one too.
     static bool Add(const std::string& name);
