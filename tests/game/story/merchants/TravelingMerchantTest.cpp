@@ -79,7 +79,7 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     CHECK(Story::merchantHouseStalkScene);
 
     // He gets up, wants to go, and isn't let out without an offer.
-    Find<PlayerAnimationInteraction>("CouchSeat").Disengage();
+    Find<PlayerAnimationInteraction>("MerchantsCouch").Disengage();
     game.RunSeconds(1);
     CHECK(ScenePlayer::PlayerControlEnabled());
     const auto talkToRiviz = [&game] {
