@@ -3,6 +3,7 @@
 #include "engine/core/Engine.h"
 #include "engine/data/TextFile.h"
 #include "engine/maths/Random.h"
+#include "game/core/scene/NextScene.h"
 #include "game/dialog/DialogProofreader.h"
 
 /// A scene's name may follow: the game then begins there, and mistakes in the texts are told.
@@ -13,6 +14,7 @@ int main(int count, char** words) {
     const bool hasStarted = Engine::Start({.window = true, .sound = true, .firstScene = beginsElsewhere ? words[1] : ""});
     if (hasStarted && beginsElsewhere) DialogProofreader::Read(*TextFile::Load("dialog/english"));
     if (hasStarted) Engine::Run();
+    const bool isWell = hasStarted && !NextScene::isMissing;
     Engine::Stop();
-    return hasStarted ? 0 : 1;
+    return isWell ? 0 : 1;
 }

@@ -55,6 +55,23 @@ bool LooksAtEveryArea(const Collider& collider) {
     return collider.isTrigger && !collider.Get<Reflective>() && collider.object->GetLayer() == 0 && !collider.GetBody() && std::max(size.x, size.y) > Wide;
 }
 
+/// All that a file may write to name a text, in order: a key, that of a sequence without its first number, and for what a
+/// character says also the key's last parts, as his name goes before them.
+std::vector<std::string> ReadKeys() {
+    std::set<std::string> keys;
+    for (const auto& [name, text] : static_cast<const DialogMap&>(DialogManager::dialogMap)) {
+        const bool isSaid = name.starts_with("npc.");
+        size_t start = 0;
+        do {
+            const std::string key = name.substr(start);
+            keys.insert(key);
+            if (key.ends_with(".1")) keys.insert(key.substr(0, key.size() - 2));
+            start = name.find('.', start) + 1;
+        } while (isSaid && start > 0);
+    }
+    return {keys.begin(), keys.end()};
+}
+
 /// What the scenes hold, to be compared with one another.
 class Scenery {
 public:
@@ -90,7 +107,7 @@ public:
         DataNode content;
         if (!reader.ReadFile(content)) return;
         CheckWays(content, "", reader);
-        CheckTexts(content, reader);
+        CheckTexts(content, "", reader);
     }
 
 private:
@@ -104,18 +121,20 @@ private:
         for (const DataNode& item : node.items) CheckWays(item, point, reader);
     }
 
-    static void CheckTexts(const DataNode& node, DataReader& reader) {
-        const auto check = [&reader](const DataNode& where, const std::string& key) {
-            if (!key.empty() && !DialogManager::DialogKeyExists(key)) reader.Report(where, "there is no text \"" + key + "\"");
+    /// A text's key has dots. So do the names of saved values, which stand in fields called "key".
+    static void CheckTexts(const DataNode& node, const std::string& field, DataReader& reader) {
+        static const std::vector<std::string> texts = ReadKeys();
+        static const std::regex key(R"([A-Za-z]\w*(\.\w+)+)");
+        const auto check = [&](const std::string& text) {
+            if (!std::binary_search(texts.begin(), texts.end(), text)) reader.ReportUnknown(node, "text", text, texts);
         };
-        const DataNode& label = node["SetTextToKey"]["dialogKey"];
-        check(label, label.text);
-        for (const DataNode& line : node["Sign"]["dialog"].items) check(line, line.text);
-        if (const DataNode& shop = node["Shop"]["shopName"]; shop.Exists()) {
+        const bool isAlwaysText = field == "dialog" || field == "descriptionTextKey";
+        if (field != "key" && !node.text.empty() && (isAlwaysText || std::regex_match(node.text, key))) check(node.text);
+        if (field == "shopName") {
             for (const char* const each : {"shop", "noThanks", "purchased", "noPurchase", "notEnoughMoney", "shopEmpty"})
-                check(shop, "shop." + shop.text + "." + each);
+                check("shop." + node.text + "." + each);
         }
-        for (const DataNode& item : node.items) CheckTexts(item, reader);
+        for (size_t i = 0; i < node.items.size(); ++i) CheckTexts(node.items[i], node.IsMap() ? node.keys[i] : field, reader);
     }
 
     struct Owner {

@@ -5,7 +5,8 @@
 #include <map>
 #include <regex>
 #include <set>
-#include <sstream>
+
+#include "engine/platform/Text.h"
 
 // What neither the compiler nor a playing test notices.
 
@@ -21,6 +22,21 @@ std::string BodyAt(const std::string& text, size_t start) {
         if (text[i] == '}' && --depth == 0) return text.substr(open, i - open);
     }
     return text.substr(open);
+}
+
+/// Each up to its semicolon or brace, on one line and without comments. The first line's indentation stays.
+std::vector<std::string> StatementsOf(const std::string& text) {
+    std::vector<std::string> statements{""};
+    for (std::string line : Text::Split(text, '\n')) {
+        line.erase(std::min(line.find("//"), line.size()));
+        const std::string plain = Text::Trim(line);
+        if (plain.empty() || plain[0] == '#') continue;
+        std::string& last = statements.back();
+        last += last.empty() ? line.substr(0, line.find(plain) + plain.size()) : " " + plain;
+        if (std::string(";{}:").find(plain.back()) != std::string::npos) statements.emplace_back();
+    }
+    statements.pop_back();
+    return statements;
 }
 
 /// Calls that the engine makes to components, by class, each with its body once that has been found.
@@ -96,10 +112,11 @@ TEST_CASE("The headers of a room know only the rooms before it") {
 }
 
 TEST_CASE("No value of one game is left for the next") {
-    // References and the like need no care: what they mean is gone with its game. So is what a call keeps to itself.
-    static const std::regex kept(
-        R"(^( +static (inline )?|static |inline |)(?!inline |static |const|Ref<|Run|Scene|Routine|TimeHold|using |class |struct |enum |extern |friend |template|typedef |return |co_|throw |delete )[\w:<][^()={]*[ >*&][\w:]+( = .*|\{.*)?;$)");
-    static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), word(R"(\w+)"), name(R"((\w+)( = .*|\{.*)?;$)");
+    static const std::regex value(R"((?:(?:static|inline|thread_local) )*([\w:]+)[\w:<>,*& ]*[ >*&](\w+)(?:\[[^=]*\])?(?: = .*|\{.*)?;)");
+    // Constants, what begins anew by itself, what is gone with its game, and statements that only look like values.
+    static const std::set<std::string> harmless{"const", "constexpr", "RunValue", "SceneValue", "Ref",    "Routine", "TimeHold",
+                                                "class", "enum",      "friend",   "namespace",  "return", "struct",  "using"};
+    static const std::regex list(R"((?:Start|Scene)Values \w+\(([^;]*)\);)"), word(R"(\w+)");
     const auto sources = ReadSources("src/game");
     std::set<std::string> listed;
     for (const auto& [file, text] : sources) {
@@ -109,14 +126,13 @@ TEST_CASE("No value of one game is left for the next") {
         }
     }
     for (const auto& [file, text] : sources) {
-        std::istringstream lines(text);
-        for (std::string line; std::getline(lines, line);) {
+        for (const std::string& statement : StatementsOf(text)) {
+            // Members and what a call keeps to itself are indented, and don't stay.
+            const bool stays = statement[0] != ' ' || statement.find(" static ") != std::string::npos || statement.find(" thread_local ") != std::string::npos;
+            const std::string plain = Text::Trim(statement);
             std::smatch found;
-            if (std::regex_search(line, found, name) && listed.contains(found[1])) continue;
-            const bool isOpen = !line.empty() && line[0] != ' ';
-            if ((isOpen || line.find(" static ") != std::string::npos) && std::regex_match(line, kept)) {
-                FAIL_CHECK(file, ": a game leaves this as it is: ", line, " Make it a RunValue, a SceneValue or a constant.");
-            }
+            if (!stays || !std::regex_match(plain, found, value) || harmless.contains(found[1]) || listed.contains(found[2])) continue;
+            FAIL_CHECK(file, ": a game leaves this as it is: ", plain, " Make it a RunValue, a SceneValue or a constant.");
         }
     }
 }

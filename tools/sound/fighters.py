@@ -135,6 +135,6 @@ for name, sound, level in (
         ('hit_stone', hit_stone, -19), ('golem_wakes', golem_wakes, -18), ('golem_step', golem_step, -22), ('golem_lifts', golem_lifts, -20), ('golem_strikes', golem_strikes, -16),
         ('golem_falls', golem_falls, -17), ('thruster', thruster, -20), ('wheel_brakes', wheel_brakes, -22), ('wheel_spins_up', wheel_spins_up, -20), ('missile_starts', missile_starts, -19),
         ('missile_bursts', missile_bursts, -18), ('sword_drawn', sword_drawn, -21), ('sword_lunges', sword_lunges, -18),
-        ('beast_rises', beast_rises, -17), ('beast_breathes_in', beast_breathes_in, -19), ('beast_strikes', beast_strikes, -16),
-        ('beast_hum', beast_hum, -24)):
+        ('beast_rises', beast_rises, -17), ('beast_breathes_in', beast_breathes_in, -19), ('beast_strikes', beast_strikes, -16)):
     recording('sounds/' + name, sound, level)
+recording('sounds/beast_hum', beast_hum, -27, loop=True)

@@ -21,7 +21,7 @@ public:
         Directions directions;
         if (node["directions"].Exists()) ReadDirections(directions, node["directions"]);
 
-        // Ways may lead to states further down.
+        // All states get their names first, since a transition may lead to one further down the file.
         const DataNode& states = node["states"];
         for (const std::string& name : states.keys) plan.states.push_back({.name = name, .directions = directions});
         if (plan.states.empty()) {

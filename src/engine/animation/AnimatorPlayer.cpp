@@ -247,7 +247,7 @@ void AnimatorPlayer::RaiseEvents(double until, bool isLeaving) {
     if (clip->Loops()) {
         first = isForward ? std::floor(from) : std::ceil(until) - 1;
         last = std::floor(isForward ? until : from);
-        // The end of this round is the start of the next one, which doesn't come any more.
+        // A loop's end is also the start of its next round. If the state is left there, the events at that start aren't raised.
         if (isLeaving && isForward && last == until && last > first) --last;
     }
     double raised = 0;

@@ -80,7 +80,7 @@ bool IsPressed(int control, float value) { return value >= (state.held[control] 
 
 /// What ends a press or touch of this same frame waits for the next one, or nobody would see it.
 bool MustWait(const DeviceEvent& event) {
-    // Nor may what follows it overtake it. Only controls and touches ever wait.
+    // Later events of the same control or touch wait behind it, so that they keep their order.
     const auto isSame = [&](const DeviceEvent& waiting) {
         return waiting.kind == event.kind && waiting.source == event.source && waiting.gamepad == event.gamepad;
     };

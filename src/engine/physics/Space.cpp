@@ -172,7 +172,7 @@ bool Space::MoveInTree(PlacedCollider& placed) {
 const std::vector<PlacedCollider*>& Space::Near(Vector2 lowest, Vector2 highest) { return FindIn({ToBox2D(lowest), ToBox2D(highest)}); }
 
 const std::vector<PlacedCollider*>& Space::Along(Vector2 from, Vector2 to) {
-    // The tree knows no way of length 0.
+    // The tree can't look along a line without length.
     if (from == to) return Near(from, from);
     found.clear();
     for (const b2DynamicTree* tree : {smallOnes.get(), wideOnes.get()}) {

@@ -82,7 +82,7 @@ void DialogManager::PublishAuthoredValues() {
 }
 
 void DialogManager::ClearDialogCache() {
-    // What waits in the queue is still to be said; what was being said has gone with its scene.
+    // The queue outlives a scene change and goes on. The line that was open has gone with its scene.
     currentItem = nullptr;
     currentTextBubble = nullptr;
     currentAsynchDescription = nullptr;

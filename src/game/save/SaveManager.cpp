@@ -156,7 +156,7 @@ bool SaveManager::IsRivizInShattered() { return Story::rivizLostInWoods || Story
 bool SaveManager::IsJoxxiInShattered() { return Story::joxxiMachine >= JoxxiMachine::Broken; }
 bool SaveManager::IsRodazuInShattered() { return Story::bunCrushed; }
 
-// Second names
+// The same story values by other names
 
 bool SaveManager::IsIntroPortal() { return !Story::introPortal; }
 void SaveManager::FinishIntroPortal() { Story::introPortal = true; }

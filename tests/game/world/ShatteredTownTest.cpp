@@ -1,3 +1,4 @@
+#include "game/characters/Talk.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/core/scene/SceneCamera.h"
@@ -28,6 +29,42 @@ public:
         Listen();
     }
 };
+}
+
+TEST_CASE("Who has elected Joxxi has a word about it, and goes home while nobody sees it") {
+    for (const bool isBroken : {false, true}) {
+        CAPTURE(isBroken);
+        BrokenTown town(JoxxiMachine::JoxxiJoined, true);
+        Vector2 square(27.5f, 26.6f);
+        if (!isBroken) {
+            Story::worldShattered = false;
+            Scenes::Load("Town");
+            REQUIRE(town.Arrives("Town"));
+            square = {30.5f, 21};
+        }
+        const auto isHere = [](const char* name) { return Object::Find(name) && Object::Find(name)->IsActiveInScene(); };
+        const Ref<Object> doctor = Object::Find("ShadyDoctor"), regular = Object::Find("RamenRegular");
+        town.PutHero(square);
+        REQUIRE(town.Comes(5, DialogManager::IsDialogQueued));
+        CHECK_FALSE(doctor->IsActive());
+        town.Listen();
+        REQUIRE(town.Comes(8, [] { return Story::joxxiMachine > JoxxiMachine::JoxxiJoined && !DialogManager::IsDialogQueued(); }));
+        town.RunSeconds(1);
+
+        for (const char* each : {"ShadyDoctor", "EyepatchHomeowner", "RamenRegular", "RamenClerk", "BackalleyDude", "WheatMiller", "Postwoman", "FacelessLady"}) {
+            INFO(std::string(each));
+            REQUIRE(isHere(each));
+            const Ref<NPC> voter = Object::Find(each)->Get<NPC>();
+            voter->OnInteract();
+            Read(town);
+            CHECK(voter->HasSaidDialogLine(isBroken ? "toLibrary1" : "afterVote1"));
+        }
+        town.PutHero({100, 100});
+        town.RunSeconds(2);
+        CHECK_FALSE(isHere("WheatMiller"));
+        CHECK(doctor->IsActive() == !isBroken);
+        CHECK(regular->IsActive() == !isBroken);
+    }
 }
 
 TEST_CASE("Whoever is there takes the broken town to the library, and Joxxi goes on with the player") {

@@ -11,6 +11,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
@@ -101,7 +102,7 @@ Routine AbyssalBoss::EndAlone() {
     GameSystem::SetFadeInOnSceneLoad(false);
     SaveManager::SetCurrentScene(postKillNoFriendsScene);
     SaveManager::SetSpawnPointByName("");
-    GameController::LoadScene(postKillNoFriendsScene);
+    NextScene::Load(postKillNoFriendsScene);
 }
 
 Routine AbyssalBoss::EndWithFriends() {
@@ -128,11 +129,12 @@ void AbyssalBoss::DeathSwordAnimEnd() {
 
 Routine AbyssalBoss::LeaveForRescue() {
     ScreenEffects::FadeOutScreen(0.9f);
+    GameController::ShowUi(false, this);
     if (endObjects) endObjects->SetActive(false);
     co_await Seconds(5);
     SaveManager::SetCurrentScene(postKillFriendsScene);
     SaveManager::SetSpawnPointByName("PostAbyssBossSpawn");
-    GameController::LoadScene(postKillFriendsScene);
+    NextScene::Load(postKillFriendsScene);
 }
 
 void AbyssalBoss::SayDialog(const std::string& aDialogKey) {

@@ -103,16 +103,19 @@ bool SceneCapableDialog::IsBusy() const {
            std::ranges::any_of(DialogManager::dialogQueue, isSomethingSaid);
 }
 
+/// He fights, or somebody else is telling him something.
+static bool IsPlayerBusy() { return Surroundings::IsPlayerFighting() || DialogManager::IsDialogQueued(); }
+
 void SceneCapableDialog::OnNoticePlayer() {
     Base::OnNoticePlayer();
     if (!IsWaitingFor(NpcScene::Trigger::OnNotice)) return;
-    if (!Surroundings::IsPlayerFighting()) return scene->StartScene();
+    if (!IsPlayerBusy()) return scene->StartScene();
     waitForPeaceCoroutine.Stop();
     waitForPeaceCoroutine = StartSceneInPeace();
 }
 
 Routine SceneCapableDialog::StartSceneInPeace() {
-    while (Surroundings::IsPlayerFighting()) co_await Seconds(0.5f);
+    while (IsPlayerBusy()) co_await Seconds(0.5f);
     if (IsNoticedPlayer() && IsWaitingFor(NpcScene::Trigger::OnNotice)) scene->StartScene();
 }
 

@@ -60,7 +60,7 @@ private:
     bool IsBusy() const;
     bool IsWaitingFor(NpcScene::Trigger trigger);
     Routine StartSceneSoon();
-    /// Waits for the end of a fight: nobody begins to tell something in the middle of it.
+    /// Nobody begins to tell something in the middle of a fight, or of what somebody else tells.
     Routine StartSceneInPeace();
     Routine waitForPeaceCoroutine;
     /// The dialog goes on when he has come to the end of his walk, or to where it says so.

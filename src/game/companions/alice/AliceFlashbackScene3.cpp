@@ -14,6 +14,7 @@
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -99,7 +100,7 @@ Routine AliceFlashbackScene3::LoadNextSceneEnumerator() {
     SaveManager::SetSpawnPointByName("");
     SaveManager::SetCurrentScene("ShatteredArea");
     GameSystem::SetFadeInOnSceneLoad(false);
-    asyncLoad = Scenes::LoadInBackground("ShatteredArea");
+    asyncLoad = NextScene::Load("ShatteredArea");
 }
 
 REGISTER_COMPONENT(AliceFlashbackScene3, FIELDS(fromWarp, glitchWarp, deadWoodsWarp, warpEffect, postGlitchAlice, panoramaRenderer, panoramaGlitchSprite,

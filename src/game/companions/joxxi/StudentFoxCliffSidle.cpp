@@ -208,6 +208,8 @@ void StudentFoxCliffSidle::PerformCustomAction(const std::string& anAction) {
     } else if (anAction == "persistScene") {
         Story::joxxiCliffBookScene = true;
         SetKnowsPlayerName();
+        // Whoever has beaten the librarian before this finds her in the library all the same.
+        Story::joxxiMachine = JoxxiMachine::Unknown;
         Story::joxxiMachineTime = SaveManager::GetCurrentTimePeriod();
         InitPushBack();
     }

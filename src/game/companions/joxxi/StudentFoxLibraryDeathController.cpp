@@ -21,15 +21,14 @@ void StudentFoxLibraryDeathController::SetPlayerAtLibraryBoss(bool isThere) { li
 void StudentFoxLibraryDeathController::FirstFrame() {
     if (!ShouldUseController()) return;
     SceneEvents::playerKilledEvent.Add(this, &Self::OnPlayerDeath);
-    const bool hasDied = playerKilledKey;
-    if (hasDied && CanPlayStudentFoxScene()) {
-        postPlayerDeathStudentFoxScene->EnableChildren();
-        playerKilledKey = false;
-    } else if (IsPlayerAtLibraryBoss() && (!hasDied || Story::joxxiLibraryScene <= JoxxiLibrary::Joined)) {
+    if (IsPlayerAtLibraryBoss() && !playerKilledKey && Story::joxxiMachine <= JoxxiMachine::Announced) {
+        // He has quit down there.
         PartnerManager::AddPartner("StudentFox");
         PartnerManager::SpawnCurrentPartners();
-        SetPlayerAtLibraryBoss(false);
+    } else if (CanPlayStudentFoxScene() && !PartnerManager::IsCurrentPartner("StudentFox")) {
+        postPlayerDeathStudentFoxScene->EnableChildren();
     }
+    SetPlayerAtLibraryBoss(false);
     if (surrealWarp) surrealWarp->OnPlayerEnter({this, &Self::OnWarpToSurreal});
 }
 

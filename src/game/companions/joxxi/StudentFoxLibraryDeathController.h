@@ -6,7 +6,8 @@
 class DisableContainer;
 class PlayerAreaCheck;
 
-/// When the player loses Joxxi in the library, by his death or at the door to the surreal world, saves it and lets her wait there.
+/// The player loses Joxxi in the library by his death, at the door to the surreal world, or by leaving without her. Saves how,
+/// and lets her wait there until she has got her book.
 class StudentFoxLibraryDeathController : public Component {
     COMPONENT(StudentFoxLibraryDeathController, Component)
 public:

@@ -3,6 +3,25 @@
 #include "engine/data/Register.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
+
+/// Depends on how she was lost.
+static const char* FindOpening() {
+    if (Story::lostStudentFoxAtSurreal) return "LibraryBackFromDoor1";
+    if (Story::playerDiedInLibraryEscort) return "LibraryDeathScene1";
+    return Story::playerAtLibraryBoss ? "LibraryBackFromBelow1" : "LibraryComeAgain1";
+}
+
+void StudentFoxLibraryDeathScene::StartScene() {
+    if (!CanPlayScene()) return;
+    // If she has a machine to show by now, she says what the scene begins with, and doesn't follow.
+    if (!SaveManager::IsJoxxiShowMachineScene()) startingDialogKey = FindOpening();
+    Story::playerDiedInLibraryEscort = false;
+    Story::playerAtLibraryBoss = false;
+    Story::lostStudentFoxAtSurreal = false;
+    Base::StartScene();
+}
 
 void StudentFoxLibraryDeathScene::PerformCustomAction(const std::string& anAction) {
     if (anAction != "postDeathBecomePartner") return;

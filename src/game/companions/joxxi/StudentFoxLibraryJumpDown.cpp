@@ -26,7 +26,8 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (librarianBossNpc) librarianBossNpc->EnableRegainCharacters();
 
     if (Story::worldShattered || PartnerManager::IsCurrentPartner("StudentFox")) return;
-    if (!Story::lostStudentFoxAtSurreal || !teleportBackSceneContainer) return;
+    // She speaks of the crossroads, where she is about to go. Without her book she waits in the hall.
+    if (!Story::lostStudentFoxAtSurreal || Story::joxxiMachine != JoxxiMachine::Announced || !teleportBackSceneContainer) return;
     teleportBackSceneContainer->EnableChildren();
     if (postBossScene) postBossScene->startingDialogKey = "LibraryPostBossScene1Surreal";
 }

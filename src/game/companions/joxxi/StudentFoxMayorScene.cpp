@@ -7,6 +7,7 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxMayorSceneTrigger.h"
+#include "game/companions/joxxi/StudentFoxMayorVoters.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -168,6 +169,7 @@ void StudentFoxMayorScene::LetTownsfolkGo() {
         if (const Ref<ExpressionDialog> face = each.As<ExpressionDialog>()) face->SetLookTarget("player");
     }
     GetNPC()->canInteract = true;
+    if (const Ref<StudentFoxMayorVoters> voters = object->GetAbove<StudentFoxMayorVoters>()) voters->GoHome();
 }
 
 REGISTER_COMPONENT(StudentFoxMayorScene, FIELDS(version, studentFox, mainCameraTarget, grampsInterludeCameraTarget, endWooSubject, sceneTrigger,

@@ -11,6 +11,7 @@ class StudentFoxMayorSceneTrigger : public Component {
 public:
     /// Those who stay as they are when all others are switched off.
     std::vector<Ref<NPC>> dontDisableNPCs;
+    /// Holds those who vote.
     Ref<DisableContainer> sceneContainer;
 
     void TriggerEnter(Ref<Collider> other) override;

@@ -14,9 +14,10 @@ std::string CompanionChatScene::GetStartingDialogKey() {
     if (Story::postGame) return "postgameChat1";
     // In the city she is through the library's odd door already.
     if (Story::worldShattered) return Scenes::ActiveName() == "SurrealShatteredArea" ? "surrealChat1" : "brokenChat1";
-    // The first time Joxxi comes only as far as her book.
-    const bool isLookingForBook = GetNPC() && npc->GetCharacterName() == "StudentFox" && Story::joxxiMachine < JoxxiMachine::JoxxiJoined;
-    return isLookingForBook ? "bookChat1" : "chat1";
+    // The first time Joxxi comes only for her book, and back to the door with it.
+    const bool isInLibrary = GetNPC() && npc->GetCharacterName() == "StudentFox" && Story::joxxiMachine < JoxxiMachine::JoxxiJoined;
+    if (!isInLibrary) return "chat1";
+    return Story::joxxiLibraryScene == JoxxiLibrary::FoundBook ? "ownBookChat1" : "bookChat1";
 }
 
 REGISTER_COMPONENT(CompanionChatScene)

@@ -308,7 +308,8 @@ bool ExploreFriend::CanGiveItem(Ref<Item> item) {
     if (IsWaypointing()) return false;
     const bool isHers = item->itemNameKey == "BrokenSlingshot" || item->itemNameKey == "RivizGroundSandwich";
     if (!isHers) return Base::CanGiveItem(item);
-    return !GetScene() || !scene->IsPlaying() || CanSceneUseItem(item);
+    // One that always plays, as in town, only answers questions.
+    return !GetScene() || !scene->isPlaying || CanSceneUseItem(item);
 }
 
 void ExploreFriend::OnGiveItem(Ref<Item> item) {

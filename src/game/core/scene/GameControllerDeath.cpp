@@ -7,6 +7,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/tools/RandomTools.h"
 #include "game/save/SaveManager.h"
@@ -163,5 +164,8 @@ Routine GameController::SystemQuitToTitle() {
     const Ref<SceneLoad> title = Scenes::LoadInBackground("TitleScreen", true);
     // However slow time was when he left.
     co_await RealSeconds(2);
-    title->Allow();
+    if (title) title->Allow();
+    co_await Until([title] { return !title; });
+    // Still here: the title can't be read.
+    NextScene::Load("TitleScreen");
 }

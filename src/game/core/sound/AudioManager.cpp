@@ -213,7 +213,8 @@ void AudioManager::EnableEnemyTrack(bool enable) {
 
 void AudioManager::StartEnemyTrack() {
     InitPlayerVolumes();
-    if (enemyTrackSource->IsPlaying()) return;
+    // The layer joins music. Where none plays, as after a death, it would be heard alone.
+    if (!currentMusic || enemyTrackSource->IsPlaying()) return;
     enemyTrackSource->volume = 1;
     PlayInStep(*enemyTrackSource, currentMusicSource ? currentMusicSource->Time() : 0);
     watchEnemiesRoutine.Stop();

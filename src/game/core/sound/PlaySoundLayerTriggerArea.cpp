@@ -1,5 +1,7 @@
 #include "game/core/sound/PlaySoundLayerTriggerArea.h"
 
+#include <cmath>
+
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/Mixer.h"
@@ -22,6 +24,27 @@ void PlaySoundLayerTriggerArea::Enabled() {
 
 void PlaySoundLayerTriggerArea::Disabled() { StopLayer(); }
 
+/// What plays this music now, perhaps fading; unset when it isn't heard.
+static Ref<AudioSource> FindMusic(const Ref<AudioClip>& music) {
+    for (const Ref<AudioSource>& source : {AudioManager::me->currentMusicSource, AudioManager::me->otherMusicSource}) {
+        if (source && source->clip == music && source->IsPlaying()) return source;
+    }
+    return nullptr;
+}
+
+void PlaySoundLayerTriggerArea::Frame() {
+    if (!music || !newAudioSource) return;
+    const Ref<AudioSource> playing = FindMusic(music);
+    const float volume = playing ? playing->volume : 0;
+    if (newAudioSource->volume == 0 && volume > 0) {
+        // The music is back, at another place. Both are set, since that puts them in step to the sample.
+        const float time = playing->Time();
+        playing->SetTime(time);
+        newAudioSource->SetTime(std::fmod(time, audioClip->Length()));
+    }
+    newAudioSource->volume = volume;
+}
+
 void PlaySoundLayerTriggerArea::StartLayer() {
     newAudioSource = AudioManager::GetAudioSource();
     if (!newAudioSource) return;
@@ -36,4 +59,4 @@ void PlaySoundLayerTriggerArea::StopLayer() {
     newAudioSource = nullptr;
 }
 
-REGISTER_COMPONENT(PlaySoundLayerTriggerArea, FIELDS(audioClip, mixerGroup))
+REGISTER_COMPONENT(PlaySoundLayerTriggerArea, FIELDS(audioClip, mixerGroup, music))

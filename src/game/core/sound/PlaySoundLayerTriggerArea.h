@@ -12,6 +12,8 @@ class PlaySoundLayerTriggerArea : public Component {
 public:
     Ref<AudioClip> audioClip;
     Ref<MixerGroup> mixerGroup;
+    /// The sound is a voice of this music: heard only with it, as loud, and in step. Unset: heard always.
+    Ref<AudioClip> music;
     /// Exists while the sound plays.
     Ref<AudioSource> newAudioSource;
 
@@ -19,6 +21,7 @@ public:
     void TriggerLeave(Ref<Collider> other) override;
     void Enabled() override;
     void Disabled() override;
+    void Frame() override;
 
 private:
     void StartLayer();

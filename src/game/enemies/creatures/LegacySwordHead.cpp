@@ -51,7 +51,7 @@ void LegacySwordHead::Stab() {
     Begin(isLeaping, slashAnimMoveTime);
     if (anim) anim->SetTrigger("stab");
     if (!myBody) return Begin(isAttacking, LengthOf(slashAnim));
-    // Nobody pushes it away meanwhile.
+    // Kinematic while it strikes, so that nobody can push it away.
     myBody->velocity = {};
     myBody->kind = Body::Kind::Kinematic;
     Begin(isAttacking, LengthOf(slashAnim), [this] { myBody->kind = Body::Kind::Dynamic; });

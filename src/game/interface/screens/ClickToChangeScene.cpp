@@ -3,6 +3,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "game/core/input/VirtualInput.h"
+#include "game/core/scene/NextScene.h"
 
 void ClickToChangeScene::Enabled() {
     if (SKIP_THIS_SCENE) GoToNextScene();
@@ -14,7 +15,7 @@ void ClickToChangeScene::Frame() {
 
 void ClickToChangeScene::GoToNextScene() {
     if (!specificScene.empty()) {
-        Scenes::Load(specificScene);
+        NextScene::Load(specificScene);
     } else if (reloadThisScene) {
         Scenes::Load(Scenes::ActiveName());
     } else {

@@ -221,7 +221,7 @@ void NameSelectScreen::HideCursor() {
     if (selector) selector->SetActive(false);
 }
 
-// ---- Whoever asks. ----
+// ---- The character who asks for the name. ----
 
 void NameSelectScreen::SetNpcName(const std::string& aNpcName) {
     npcName = aNpcName;

@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/input/InputActions.h"
 #include "game/core/input/VirtualInput.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/SpriteText.h"
 #include "game/save/SaveManager.h"
@@ -49,9 +50,9 @@ Routine OpeningTextController::FadeAndGoToNextScene() {
     GetAnimator()->CrossFade("FadeOut");
     co_await Seconds(0.51f);
     GoToNextScene();
-    // Should the load in the background have come to nothing.
+    // Still here: the load in the background has come to nothing.
     co_await Seconds(3);
-    Scenes::Load(Scenes::ActiveIndex() + 1);
+    NextScene::Load("TitleScreen");
 }
 
 void OpeningTextController::GoToNextScene() {

@@ -19,6 +19,7 @@
 #include "game/core/input/HapticsController.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/core/tools/GameTools.h"
@@ -200,7 +201,7 @@ Routine TitleScreenController::LoadGame() {
     if (IsNewGame()) {
         GameSystem::WipeSaveData();
         SaveManager::SetCurrentScene(first);
-        Scenes::LoadInBackground(first);
+        NextScene::Load(first);
         co_return;
     }
     const std::string saved = SaveManager::PlayerIsDead() ? SaveManager::GetDeathSpawnScene() : SaveManager::GetCurrentSceneName();
@@ -211,7 +212,7 @@ Routine TitleScreenController::LoadGame() {
     // Still here: there is no such scene, or it can't be read.
     Log::Warning("The save leads to a place that can't be entered: \"" + saved + "\". The player goes on where a new game begins.");
     SaveManager::SetCurrentScene(first);
-    Scenes::LoadInBackground(first);
+    NextScene::Load(first);
 }
 
 void TitleScreenController::ExitGame() { Engine::Quit(); }

@@ -184,7 +184,7 @@ void DoorSealScene::PerformCustomAction(const std::string& anAction) {
         {"rodazuMoveToEnd", &DoorSealScene::RodazuMovesToEnd},
         {"minnosPlan", &DoorSealScene::ShowRivizPlan},
         {"bunSpinAxe", &DoorSealScene::SpinAxe},
-        {"preRivizPlanMusic", [](DoorSealScene&) { AudioManager::FadeOutMusic(0.1f); }},
+        {"preRivizPlanMusic", &DoorSealScene::PrepareRivizPlan},
         {"fadeMusic", [](DoorSealScene&) { AudioManager::MuteMusic(5); }},
         {"preFinalAnim", &DoorSealScene::PrepareFinalAnim},
         {"finalAnim", &DoorSealScene::BeginHug},
@@ -221,7 +221,8 @@ Routine DoorSealScene::CloseExitDoor() {
     exitDoorAnimator->object->Destroy();
     SceneCamera::SetCameraAnimState("CameraUp", 5);
     co_await Seconds(2);
-    if (normalMusic) normalMusic->Play();
+    // If the player reads fast, Riviz's plan has begun by now. It has its own music.
+    if (normalMusic && !hasPlanBegun) normalMusic->Play();
 }
 
 void DoorSealScene::RivizMovesToEnd() {
@@ -250,7 +251,13 @@ void DoorSealScene::RodazuMovesToEnd() {
     if (rodazuEndPath) tutorialBun->NavigatePath(rodazuEndPath);
 }
 
+void DoorSealScene::PrepareRivizPlan() {
+    hasPlanBegun = true;
+    AudioManager::FadeOutMusic(0.1f);
+}
+
 void DoorSealScene::ShowRivizPlan() {
+    hasPlanBegun = true;
     if (exploreFriend) exploreFriend->SpawnNoticeEffect();
     if (rivizPlanMusic) rivizPlanMusic->Play();
 }

@@ -65,6 +65,7 @@ public:
     // ---- The door. Times are seconds. ----
 
     bool startOnce = true;
+    bool hasPlanBegun = false;
     std::string postAnimDialog = "sealDoorScene1";
     Ref<Animator> doorSealAnimator;
     Ref<AudioSource> rumbleSource;
@@ -129,6 +130,7 @@ private:
     void RivizMovesToEnd();
     void JoxxiMovesToEnd();
     void RodazuMovesToEnd();
+    void PrepareRivizPlan();
     void ShowRivizPlan();
     void SpinAxe();
     Routine PullOutSadMachine();

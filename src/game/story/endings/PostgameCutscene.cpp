@@ -1,9 +1,9 @@
 #include "game/story/endings/PostgameCutscene.h"
 
-#include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
@@ -36,6 +36,8 @@ void PostgameCutscene::SavePostgame() const {
     SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     SaveManager::SetInt("BunPostgameDialog", 1);
     Story::townsfolkInLibrary = false;
+    // The town needs no election any more: by now she is its mayor.
+    if (Story::joxxiMachine < JoxxiMachine::JoxxiIsMayor) Story::joxxiMachine = JoxxiMachine::JoxxiIsMayor;
     if (Story::trollCage == TrollCage::Shut || Story::trollCage == TrollCage::Open) Story::trollCage = TrollCage::Past;
     DialogManager::RefreshPostgame();
 }
@@ -51,7 +53,7 @@ Routine PostgameCutscene::ShowIsland() {
     co_await Seconds(postIslandSceneWait);
     // From now on the save leads to the next scene, not to the ending.
     SaveManager::SetCurrentScene(nextSceneName);
-    asyncLoad = Scenes::LoadInBackground(nextSceneName);
+    asyncLoad = NextScene::Load(nextSceneName);
 }
 
 REGISTER_COMPONENT(PostgameCutscene,

@@ -4,6 +4,7 @@
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
@@ -33,7 +34,7 @@ void PreGameSecretText::Continue() {
     const auto next = static_cast<size_t>(Scenes::ActiveIndex() + 1);
     const bool isNew = SaveManager::GetCurrentSceneName() == Scenes::ActiveName() && next < Scenes::Names().size();
     if (isNew) SaveManager::SetCurrentScene(Scenes::Names()[next]);
-    asyncLoad = Scenes::LoadInBackground(SaveManager::GetCurrentSceneName());
+    asyncLoad = NextScene::Load(SaveManager::GetCurrentSceneName());
 }
 
 REGISTER_COMPONENT(PreGameSecretText, FIELDS(waitBeforeTextStart, mixer), OPERATIONS(Continue))

@@ -4,6 +4,7 @@
 #include "engine/data/Register.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/scene/NextScene.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -28,7 +29,7 @@ void WorldBreakCutscene::Continue() {
     SaveManager::SetSpawnPointByName(showsAlice ? "SleepingBagRespawn" : "");
     SaveManager::SetCurrentScene(next);
     GameSystem::SetFadeInOnSceneLoad(false);
-    asyncLoad = Scenes::LoadInBackground(next);
+    asyncLoad = NextScene::Load(next);
 }
 
 bool WorldBreakCutscene::ShouldShowAliceScene() { return (Story::bunCrushed && SaveManager::GetInt("DialogDeckPlayed.3") == 1) || Story::playerNightmare > 3; }

@@ -10,14 +10,18 @@
 #include "game/save/SaveManager.h"
 #include "game/story/town/PlayerOwnedArmor.h"
 
-void PlayerArmorStands::FirstFrame() {
+void PlayerArmorStands::HangUpArmor() {
     ownedArmors = InventoryManager::GetOwnedUnequippedArmors();
-    const size_t count = std::min(ownedArmors.size(), armorContainers.size());
-    for (size_t i = 0; i < count; ++i) {
-        if (!armorContainers[i]) continue;
-        armorContainers[i]->object->SetActive(true);
-        armorContainers[i]->SetArmorStands(this);
-        armorContainers[i]->SetArmor(ownedArmors[i]);
+    for (const Ref<Armor>& each : ownedArmors) {
+        const auto findStandWith = [this](const Ref<Armor>& armor) {
+            return std::ranges::find_if(armorContainers, [&armor](const Ref<PlayerOwnedArmor>& stand) { return stand && stand->GetCurrentArmor() == armor; });
+        };
+        if (findStandWith(each) != armorContainers.end()) continue;
+        const auto bareStand = findStandWith(nullptr);
+        if (bareStand == armorContainers.end()) return;
+        (*bareStand)->object->SetActive(true);
+        (*bareStand)->SetArmorStands(this);
+        (*bareStand)->SetArmor(each);
     }
 }
 
@@ -28,4 +32,4 @@ void PlayerArmorStands::SwitchArmor(Ref<PlayerOwnedArmor> aStand) {
     AudioManager::PlaySound(switchArmorSound);
 }
 
-REGISTER_COMPONENT(PlayerArmorStands, FIELDS(armorContainers, switchArmorSound))
+REGISTER_COMPONENT(PlayerArmorStands, FIELDS(armorContainers, switchArmorSound), OPERATIONS(HangUpArmor))

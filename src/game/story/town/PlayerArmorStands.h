@@ -19,5 +19,8 @@ public:
     /// The player puts on what hangs on that stand, and hangs up what he wore.
     void SwitchArmor(Ref<PlayerOwnedArmor> aStand);
 
-    void FirstFrame() override;
+    /// What he has replaced since then comes to a bare stand.
+    void HangUpArmor();
+
+    void FirstFrame() override { HangUpArmor(); }
 };

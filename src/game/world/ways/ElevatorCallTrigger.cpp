@@ -13,7 +13,7 @@ bool ElevatorCallTrigger::IsValueTrue(const std::string& key, int value) const {
 
 void ElevatorCallTrigger::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>() || !elevator || !IsValueTrue(ifPersistentKey, ifPersistentValue)) return;
-    // He comes riding on it.
+    // The player arrives on the elevator: it needn't be called.
     if (other->object->Parent() == elevator->object) return;
     if (toBottom) elevator->JumpToBottom();
     else elevator->JumpToTop();

@@ -23,6 +23,16 @@ public:
         RunFrames(2);
         flamingo = Object::FindAny<Flamingo>();
     }
+    void Take(const Ref<PickupItem>& charm) {
+        PutHero(charm->Position() - Vector3(0, 1, 0));
+        ActOn(charm->Position());
+        Listen();
+        if (!IsAsked()) return;
+        hands->Choose(0);
+        // He holds it up, and reads what it is.
+        RunSeconds(3);
+        Listen();
+    }
     Ref<Flamingo> flamingo;
 };
 }
@@ -31,10 +41,7 @@ TEST_CASE("Whoever takes one charm sees the flamingo eat the other, and wins it 
     Garden garden;
     REQUIRE(garden.flamingo);
     const Ref<CubicGardenCharmChoice> choice = Object::FindAny<CubicGardenCharmChoice>();
-    garden.PutHero(choice->item1->Position() - Vector3(0, 1.5f, 0));
-    garden.WalkTo(Vector2(choice->item1->Position()));
-    garden.RunSeconds(2);
-    garden.Listen();
+    garden.Take(choice->item1);
     CHECK(InventoryManager::HasItem("NoBindCharm"));
     CHECK_FALSE(choice->item2);
     garden.RunSeconds(2);
@@ -57,9 +64,17 @@ TEST_CASE("Whoever takes one charm sees the flamingo eat the other, and wins it 
     const std::vector<Ref<PickupItem>> left = Object::FindAll<PickupItem>();
     const auto charm = std::ranges::find_if(left, [](const Ref<PickupItem>& each) { return each->object->GetName() == "NoBlinkCharm"; });
     REQUIRE(charm != left.end());
-    garden.PutHero((*charm)->Position());
-    garden.RunSeconds(1);
+    garden.Take(*charm);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BothCombatCharms));
+}
+
+TEST_CASE("Whoever has bought a charm isn't given it again in the garden, and can still choose the other") {
+    Garden garden;
+    const Ref<CubicGardenCharmChoice> choice = Object::FindAny<CubicGardenCharmChoice>();
+    InventoryManager::GainItem(InventoryManager::GetItemFromName("NoBlinkCharm"));
+    garden.Take(choice->item2);
+    CHECK(choice->item2);
+    CHECK(choice->item1);
 }
 
 TEST_CASE("The flamingo's head comes down on whoever stands below it, and lies there for a while") {

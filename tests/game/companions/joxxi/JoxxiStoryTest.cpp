@@ -59,6 +59,8 @@ Ref<StudentFox> Joxxi() {
 
 TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it for her") {
     Play play("WestCliffs");
+    // The librarian has been beaten already.
+    SaveManager::EnableJoxxiMachineScene();
     const Ref<StudentFoxCliffSidle> joxxi = Object::FindAny<StudentFoxCliffSidle>();
     REQUIRE(joxxi);
     const float start = joxxi->Position().x;
@@ -83,6 +85,8 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     play.Listen();
     CHECK(Story::joxxiCliffBookScene);
     CHECK(Story::joxxiKnowsName);
+    // She waits for him in the library first.
+    CHECK_FALSE(SaveManager::IsJoxxiShowMachineScene());
     CHECK(HasControl());
     // She has it. Nobody knocks it out again.
     CHECK_FALSE(joxxi->book->Get<Hittable>()->TakeDamage(1));
@@ -180,6 +184,33 @@ TEST_CASE("Who dies in the library while Joxxi follows him finds her again besid
     CHECK(HasControl());
 }
 
+TEST_CASE("Whoever leaves the library without Joxxi's book finds her near its door the next time") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
+    play.PutHero({27.5f, 18.4f});
+    play.RunSeconds(0.3f);
+    REQUIRE_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+
+    const Ref<Player> before = ScenePlayer::player;
+    Scenes::Load("Library");
+    REQUIRE(play.Comes(20, [&before] { return !before && DialogManager::IsDialogQueued(); }));
+    // He hasn't died.
+    CHECK(Read(play) == std::vector<std::string>{"Joxxi: You came back. i'd got as far as counting the hinges."});
+    CHECK(play.Comes(2, [] { return PartnerManager::IsCurrentPartner("StudentFox"); }));
+    CHECK(Object::FindAll<StudentFox>().size() == 1);
+}
+
+TEST_CASE("Who quits below the library has Joxxi beside him again, and she leaves it only by herself") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiShowMachine1", 1}, {"PlayerAtLibraryBoss", 1}});
+    // He wakes at the door, where she stays.
+    CHECK(Joxxi());
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
+TEST_CASE("After the world has broken nobody reads in the library as if nothing had happened") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"WorldShattered", 1}});
+    CHECK_FALSE(Joxxi());
+}
+
 TEST_CASE("Whoever died in the library before Joxxi's eyes goes in alone, once she travels with him") {
     Visit play("Library", {{"JoxxiShowMachine1", 6}, {"StudentFoxLibraryScene", 2}, {"PlayerDiedDuringStudentFoxLibraryEscort", 1}, {"WorldShattered", 0}},
                {"StudentFox"});
@@ -239,6 +270,21 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
     CHECK(Distance(play.Hero(), Object::Find("BrokenCaveAwakening")->Position()) < 1);
     play.Leave("BrokenCaveSouth");
     CHECK(play.Arrives("Crossroads"));
+}
+
+TEST_CASE("In the cave Joxxi and Rodazu let each other finish") {
+    Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"DialogDeckPlayed.4", 1}, {"npc.TutorialBun.KnowsPlayerName", 1}});
+    play.PutHero({35.4f, 46.6f});
+    REQUIRE(play.Comes(1, DialogManager::IsDialogQueued));
+    play.PutHero({36.5f, 49});
+    for (const std::string& each : Read(play)) CHECK(each.substr(0, 7) == "Joxxi: ");
+    REQUIRE(play.Comes(2, Play::IsAsked));
+    play.hands->Choose(0);
+    for (const std::string& each : Read(play)) CHECK(each.substr(0, 7) == "Joxxi: ");
+    CHECK(Story::joxxiMachineSaidYes);
+    REQUIRE(play.Comes(2, DialogManager::IsDialogQueued));
+    for (const std::string& each : Read(play)) CHECK(each.substr(0, 8) == "Rodazu: ");
+    CHECK(Story::rodazuFoundTapes);
 }
 
 TEST_CASE("Gramps' note lies in his chair for whoever sits down after the machine broke, and each visit has its words") {

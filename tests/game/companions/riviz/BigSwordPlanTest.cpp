@@ -78,6 +78,11 @@ TEST_CASE("Riviz tells her plan, can be asked about it at any time, and counts w
     game.RunFrames(5);
     CHECK_FALSE(Object::Find("RivizWithAPlan"));
     ExploreFriend& riviz = Find<ExploreFriend>("RivizToAsk");
+    const Ref<Item> sandwich = InventoryManager::GetItemFromName("RivizGroundSandwich");
+    REQUIRE(riviz.CanGiveItem(sandwich));
+    riviz.OnGiveItem(sandwich);
+    CHECK(riviz.GetLastSaidDialogKey() == riviz.GetFullCharacterDialogKey("genericGiveSandwich"));
+    Read(game);
     Story::defeatedRollerBoss = true;
     Story::flamingo = FlamingoMeal::ArmorGained;
     Story::gotNightmareMap = true;

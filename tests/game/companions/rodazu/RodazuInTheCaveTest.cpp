@@ -42,7 +42,12 @@ TEST_CASE("Rodazu gives her lunch away in the dark, once") {
     Cave cave(false);
     const Ref<TutorialBun> bun = cave.MeetHer();
     bun->OnInteract();
-    cave.Listen();
+    // Whoever quits before he has it is offered it again.
+    for (int i = 0; i < 100 && !InventoryManager::HasItem("Bagel"); ++i) {
+        REQUIRE(SaveManager::GetInt("BunExploreSceneComplete") != 1);
+        cave.hands->Act(Play::OnScreen(cave.Hero()));
+        cave.RunSeconds(0.3f);
+    }
     CHECK(InventoryManager::HasItem("Bagel"));
     // He holds it up, and reads what it is.
     cave.RunSeconds(2);

@@ -7,6 +7,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/NextScene.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
@@ -125,6 +126,27 @@ TEST_CASE("A scene that can't be had never keeps the player: he goes on in the o
     CHECK(GameController::gameController->screenFadeRederer->color.a < 0.01f);
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(ScenePlayer::player->health > 0);
+}
+
+TEST_CASE("Where nobody can stay the title comes instead of a damaged scene, and without a title the game ends with a message") {
+    Crossroads game;
+    game.Write("scenes/Next.scene", "objects: [{object: Door]");
+    SUBCASE("a cutscene that leads to a damaged scene") {
+        NextScene::Load("Next");
+        CHECK(game.NextScene() == "TitleScreen");
+        CHECK_FALSE(Engine::IsQuitting());
+    }
+    SUBCASE("no title") {
+        game.Write("scenes/TitleScreen.scene", "");
+        SUBCASE("after a cutscene") { NextScene::Load("Next"); }
+        SUBCASE("after a quit") { GameController::QuitToTitle(); }
+        for (int i = 0; i < 3000 && !Engine::IsQuitting(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            game.RunFrames(1);
+        }
+        CHECK(Engine::IsQuitting());
+        CHECK(game.TakeLog().find("its title can't be read") != std::string::npos);
+    }
 }
 
 TEST_CASE("Who leaves a scene can't be hurt, paused or led elsewhere any more") {

@@ -94,6 +94,26 @@ TEST_CASE("A sound layer is heard once, however often and with however many coll
     CHECK(LayersPlaying() == 0);
 }
 
+TEST_CASE("A friend's tune belongs to its music: other music silences it, and it comes back in step") {
+    Game game(SoundScene(R"(
+- {object: Found, layer: Area, BoxCollider: {size: [10, 10], isTrigger: true},
+   PlaySoundLayerTriggerArea: {audioClip: music/shattered_riviz, mixerGroup: main/Music, music: music/shattered}}
+)"));
+    const Ref<AudioClip> music = AudioClip::Load("music/shattered");
+    AudioManager::PlayMusic(music);
+    game.RunSeconds(1);
+    const AudioSource& tune = *Object::FindAny<PlaySoundLayerTriggerArea>()->newAudioSource;
+    CHECK(tune.volume == 1);
+    AudioManager::PlayMusic(AudioClip::Load("music/cave"), 0.f);
+    game.RunSeconds(2);
+    CHECK(tune.volume == 0);
+    AudioManager::PlayMusic();
+    AudioManager::PlayMusic(music);
+    game.RunSeconds(0.5f);
+    CHECK(tune.volume == doctest::Approx(0.5f).epsilon(0.1));
+    CHECK(tune.Time() == doctest::Approx(AudioManager::me->currentMusicSource->Time()));
+}
+
 namespace {
 class TestCloseness : public ObjectDistanceLogic {
     COMPONENT(TestCloseness, ObjectDistanceLogic)

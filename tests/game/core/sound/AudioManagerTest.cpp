@@ -181,6 +181,11 @@ TEST_CASE("The layer for fights joins in step, stays while enemies are near, and
     CHECK(Layer()->volume == 1);
     game.RunSeconds(8.1f);
     CHECK_FALSE(Layer()->IsPlaying());
+
+    // After a death by touch no drums begin over the silence.
+    AudioManager::StopMusic();
+    SceneEvents::enemyTouchDamageEvent.Raise();
+    CHECK_FALSE(Layer()->IsPlaying());
 }
 
 TEST_CASE("An intro is heard whole and its loop follows on the beat, whatever played before") {

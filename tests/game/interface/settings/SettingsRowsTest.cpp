@@ -1,4 +1,3 @@
-#include "Game.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Dropdown.h"
 #include "engine/canvas/Label.h"
@@ -6,11 +5,10 @@
 #include "engine/canvas/Slider.h"
 #include "engine/canvas/Toggle.h"
 #include "engine/graphics/Screen.h"
-#include "engine/input/Input.h"
 #include "engine/input/InputActions.h"
 #include "engine/platform/Files.h"
-#include "game/core/scene/GameController.h"
 #include "game/interface/settings/RebindButton.h"
+#include "game/interface/settings/SettingsGame.h"
 #include "game/interface/settings/SettingsInputField.h"
 #include "game/interface/settings/SettingsItemDeleteGameData.h"
 #include "game/interface/settings/SettingsItemDisableColorCurves.h"
@@ -26,28 +24,6 @@
 #include "game/interface/settings/SettingsUiController.h"
 #include "game/interface/settings/SettinsItemMusicVolume.h"
 #include "game/save/SaveManager.h"
-
-namespace {
-
-class SettingsGame : public Game {
-public:
-    SettingsGame() : Game("- {use: stage/application.template}\n- {use: stage/play.template}") { RunFrames(3); }
-    void Open() {
-        GameController::OpenSettings(true);
-        RunFrames(4);
-    }
-    void Press(const std::string& key) {
-        Input::InjectKey(key, true);
-        RunFrames(1);
-        Input::InjectKey(key, false);
-        RunFrames(3);
-    }
-    template <class T>
-    static T& Row() {
-        return *Object::FindAll<T>(true).front();
-    }
-};
-}
 
 TEST_CASE("A volume slider's middle is the usual loudness, and the music's end is silence") {
     SettingsGame game;

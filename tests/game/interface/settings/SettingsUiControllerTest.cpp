@@ -1,6 +1,5 @@
 #include "game/interface/settings/SettingsUiController.h"
 
-#include "Game.h"
 #include "GameScene.h"
 #include "engine/audio/Audio.h"
 #include "engine/canvas/Canvas.h"
@@ -11,41 +10,16 @@
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Selection.h"
 #include "engine/canvas/Toggle.h"
-#include "engine/input/Input.h"
 #include "engine/input/InputActions.h"
-#include "game/core/scene/GameController.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
+#include "game/interface/settings/SettingsGame.h"
 #include "game/interface/settings/SettingsUIItem.h"
 #include "game/save/SaveManager.h"
 
-namespace {
-
-/// A game to play in, with its settings open.
-class SettingsGame : public Game {
-public:
-    explicit SettingsGame(bool opens = true, Engine::Options options = {})
-        : Game("- {use: stage/application.template}\n- {use: stage/play.template}", options) {
-        RunFrames(3);
-        if (!opens) return;
-        GameController::OpenSettings(true);
-        RunFrames(4);
-    }
-    void Press(const std::string& key) {
-        Input::InjectKey(key, true);
-        RunFrames(1);
-        Input::InjectKey(key, false);
-        RunFrames(1);
-    }
-    template <class T>
-    static T& Row() {
-        return *Object::FindAll<T>(true).front();
-    }
-};
-}
-
 TEST_CASE("Keys walk through all settings and back, and always see where they are") {
     SettingsGame game;
+    game.Open();
     const SettingsUiController& settings = *SettingsUiController::me;
     const Rect window = settings.scroll->object->GetBelow<RectMask>()->Get<CanvasRect>()->OnScreen();
     std::vector<Ref<Object>> way{Selection::Current()};
@@ -66,6 +40,7 @@ TEST_CASE("Keys walk through all settings and back, and always see where they ar
 
 TEST_CASE("A menu is heard when keys move through it and when something is pressed") {
     SettingsGame game;
+    game.Open();
     game.RunSeconds(0.5f);
     const auto loudness = [&](const std::string& key) {
         std::vector<float> heard{0};
@@ -83,7 +58,7 @@ TEST_CASE("A menu is heard when keys move through it and when something is press
 }
 
 TEST_CASE("Cancel closes an open list first and then the settings, and does nothing once they are closed") {
-    SettingsGame game(false);
+    SettingsGame game;
     const Ref<PauseController> pause = Object::FindAny<PauseController>();
     pause->Pause();
     game.RunFrames(1);
@@ -106,6 +81,7 @@ TEST_CASE("Cancel closes an open list first and then the settings, and does noth
 
 TEST_CASE("Rows that a device doesn't need leave no gap") {
     SettingsGame game;
+    game.Open();
     float y = 0;
     for (const Ref<SettingsUIItem>& each : SettingsUiController::me->uiItems) {
         if (!each) continue;
@@ -119,7 +95,8 @@ TEST_CASE("Rows that a device doesn't need leave no gap") {
 TEST_CASE("Every word of the settings has room on an upright phone, in each language") {
     for (const char* device : {"phone", ""}) {
         setenv("QUILLMARSH_DEVICE", device, 1);
-        SettingsGame game(true, {.width = 720, .height = 1280});
+        SettingsGame game({.width = 720, .height = 1280});
+        game.Open();
         SettingsUiController& settings = *SettingsUiController::me;
         CHECK(settings.Get<Canvas>()->ScaleFactor() == 3);
         for (const Ref<Object>& each : settings.object->Child("Panel")->Children()) each->SetActive(true);

@@ -40,6 +40,7 @@ TEST_CASE("The mended island is the beginning of another game") {
     Play game("TitleScreen");
     Story::worldShattered = true;
     Story::trollCage = TrollCage::Open;
+    Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
     SaveManager::SetCurrentHealth(1);
     for (int visit = 0; visit < 2; ++visit) {
         Scenes::Load("PostgameScene");
@@ -49,6 +50,7 @@ TEST_CASE("The mended island is the beginning of another game") {
     CHECK(Story::postGame);
     CHECK_FALSE(Story::worldShattered);
     CHECK(Story::trollCage == TrollCage::Past);
+    CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiIsMayor);
     CHECK(SaveManager::GetCurrentHealth() == SaveManager::GetMaxHealth());
     CHECK(Object::Find("Black"));
     game.RunSeconds(2);

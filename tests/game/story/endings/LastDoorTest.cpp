@@ -1,8 +1,10 @@
+#include "engine/audio/AudioClip.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -75,6 +77,13 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
         }
         play.RunToTheDoor();
         REQUIRE(play.ReadUntil(5, [] { return Object::FindAny<DoorSealScene>()->isPlaying; }));
+        if (riviz && (joxxi || !rodazu)) {
+            // She has a plan. The great door closes meanwhile, with music of its own.
+            const auto hearsPlan = [] { return AudioManager::me->currentMusic == AudioClip::Load("music/riviz"); };
+            CHECK(play.ReadUntil(60, hearsPlan));
+            play.RunSeconds(6);
+            CHECK(hearsPlan());
+        }
         REQUIRE(play.ReadUntil(120, [] { return !SaveManager::GetCurrentSceneName().starts_with("PostAbyssal"); }));
 
         CHECK(SaveManager::GetIntergameInt("Ending." + names, 0) == 1);

@@ -3,14 +3,17 @@
 #include "game/story/merchants/Caravaner.h"
 
 #include "engine/audio/AudioSource.h"
+#include "engine/audio/Mixer.h"
 #include "game/core/scene/GameSystem.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/save/AchievementController.h"
 #include "game/story/Visit.h"
 
 namespace {
 /// A stop that leads to a scene like itself.
 std::string Stop() {
-    return TalkScene("- {use: props/caravan-stop.template, at: [0, 1], children: [{object: CaravanWarpTo, InterSceneWarp: {sceneName: Test}}]}");
+    return TalkScene(R"(- {use: stage/sounds.template}
+- {use: props/caravan-stop.template, at: [0, 1], children: [{object: CaravanWarpTo, InterSceneWarp: {sceneName: Test}}]})");
 }
 
 /// Rides on, and tells what that cost; -1 when nobody went anywhere.
@@ -69,15 +72,22 @@ TEST_CASE("On his day off the caravaner never runs out of words, of which he has
     }
 }
 
-TEST_CASE("A caravan's music is heard beside it, and not in the whole country") {
+TEST_CASE("A caravan's music is heard beside it, where the place's music makes way, and not in the whole country") {
     Game game(Stop());
     const AudioSource& music = *Find<Caravaner>("Caravaner").caravanMusic;
     game.RunSeconds(0.2f);
     CHECK(music.IsPlaying());
     CHECK(music.volume > 0.5f);
+    const auto loudnessOfPlace = [] {
+        float decibels = 0;
+        AudioManager::GetAudioMixer()->GetParameter("MusicVol", decibels);
+        return decibels;
+    };
+    CHECK(loudnessOfPlace() == -80);
     MovePlayer({0, -20});
     game.RunFrames(2);
     CHECK(music.volume == 0);
+    CHECK(loudnessOfPlace() == 0);
 }
 
 TEST_CASE("When the caravaner leans in, the world is dark and still until he laughs or is left") {

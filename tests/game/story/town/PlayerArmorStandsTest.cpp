@@ -4,6 +4,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/story/Visit.h"
 #include "game/story/town/PlayerOwnedArmor.h"
+#include "game/world/Play.h"
 
 TEST_CASE("Armour that isn't worn hangs on its stand, and can be changed for what is") {
     Game game(TalkScene("- {use: stage/inventory.template}"));
@@ -38,4 +39,15 @@ TEST_CASE("Armour that isn't worn hangs on its stand, and can be changed for wha
     game.RunSeconds(1);
     CHECK_FALSE(DialogManager::IsDialogQueued());
     CHECK(SaveManager::GetEquippedArmor() == shown);
+}
+
+TEST_CASE("Armour that is replaced in town hangs at home as soon as one comes in") {
+    Play play("Town");
+    REQUIRE(Object::FindAll<PlayerOwnedArmor>().empty());
+    for (const char* each : {"QuiltedVest", "SaucepanLid"}) InventoryManager::GainItem(InventoryManager::GetItemFromName(each));
+    play.Leave("PlayersHouseDoor");
+    REQUIRE(play.Comes(5, [&play] { return play.Hero().x > 290; }));
+    const std::vector<Ref<PlayerOwnedArmor>> shown = Object::FindAll<PlayerOwnedArmor>();
+    REQUIRE_FALSE(shown.empty());
+    CHECK(shown.front()->GetCurrentArmor()->itemNameKey == "QuiltedVest");
 }

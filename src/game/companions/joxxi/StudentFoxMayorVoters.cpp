@@ -1,0 +1,42 @@
+#include "game/companions/joxxi/StudentFoxMayorVoters.h"
+
+#include "engine/data/Register.h"
+#include "game/characters/npc/NPC.h"
+#include "game/core/tools/GameTools.h"
+#include "game/save/StoryValues.h"
+#include "game/world/conditions/DisableContainer.h"
+#include "game/world/conditions/EnableWhenOffCamera.h"
+
+static bool IsOutOfView(const Ref<NPC>& somebody) {
+    OffCameraArea area;
+    area.Init(*somebody->object);
+    return area.IsOutOfView();
+}
+
+void StudentFoxMayorVoters::CallTogether(const std::vector<Ref<NPC>>& exceptions) {
+    notAtHome = Object::FindAll<NPC>();
+    GameTools::DisableAllActiveNPCs(exceptions);
+    std::erase_if(notAtHome, [](const Ref<NPC>& each) { return each->object->IsActive(); });
+    Get<DisableContainer>()->EnableChildren();
+}
+
+void StudentFoxMayorVoters::Frame() {
+    if (!isOver) return;
+    std::vector<Ref<NPC>> voters = object->GetAllBelow<NPC>();
+    std::erase_if(voters, [](const Ref<NPC>& each) {
+        if (!IsOutOfView(each)) return false;
+        each->object->Destroy();
+        return true;
+    });
+    // From the broken town they all go to the library.
+    if (Story::townsfolkInLibrary) return;
+    std::erase_if(notAtHome, [&voters](const Ref<NPC>& each) {
+        if (!each) return true;
+        const bool isStillHere = std::ranges::any_of(voters, [&](const Ref<NPC>& voter) { return voter->GetCharacterName() == each->GetCharacterName(); });
+        if (isStillHere || !IsOutOfView(each)) return false;
+        each->object->SetActive(true);
+        return true;
+    });
+}
+
+REGISTER_COMPONENT(StudentFoxMayorVoters)
