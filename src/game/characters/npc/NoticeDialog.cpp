@@ -138,6 +138,9 @@ void NoticeDialog::ShowNoticeLine(const std::string& key) {
     if (noticeBubble) noticeBubble->SetKeepBubbleInCameraVertically(false);
 }
 
+/// In parts of the view, from its edge.
+static constexpr float CallDistance = 1;
+
 void NoticeDialog::PerformLoosePlayerDialog() {
     if (std::exchange(preventNextLooseDialog, false) || !hadDialogWhenNotice) return;
     // While the player can't move, he hasn't walked away by himself: the character was moved. The talk goes on, since its end may
@@ -159,6 +162,8 @@ void NoticeDialog::PerformLoosePlayerDialog() {
     ProcessDialogEffects(key);
     if (looseBubble || currentAsynchBubble) return;
     looseBubble = DialogManager::AddAsynchTextBubble(key, GetDialogTarget(), noticeDialogKeyDefaultTime, textSoundEffect);
+    // The player has gone away, perhaps down from a bridge: he reads it at the edge of the picture.
+    if (looseBubble) looseBubble->SetMaxOffscreenDistance(CallDistance);
 }
 
 std::string NoticeDialog::FindLooseKey(const std::string& tied, const std::string& kind, const std::string& group) {
