@@ -52,7 +52,8 @@ void IdSealedWorldScene::StartScene() {
 void IdSealedWorldScene::SayDialogOnSceneStart(bool) {
     std::string opening = "sealedWorld1repeat";
     if (!GameSystem::GetSessionBool(sayOnceKey, false)) {
-        opening = IsDarkMode() ? "sealedWorld1HardMode" : Story::hasSeenId ? GetStartingDialogKey() : "sealedWorld1neverMet";
+        const bool hasMetId = Story::hasSeenId || Story::idStoleSadMachine;
+        opening = IsDarkMode() ? "sealedWorld1HardMode" : hasMetId ? GetStartingDialogKey() : "sealedWorld1neverMet";
         GameSystem::SetSessionBool(sayOnceKey, true);
     }
     SayDialog(opening);

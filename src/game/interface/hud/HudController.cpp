@@ -114,11 +114,7 @@ void HudController::OpenByController() {
     }
 }
 
-void HudController::ShowUi(bool enable, Component* who) {
-    hiders.Set(who, !enable);
-    // The title may have hidden it without a claim.
-    ShowOrHide();
-}
+void HudController::ShowUi(bool enable, Component* who) { hiders.Set(who, !enable); }
 
 void HudController::ShowOrHide() {
     isUiHidden = hiders;
