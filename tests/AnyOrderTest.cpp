@@ -347,8 +347,8 @@ private:
             while (from[next] != here) next = from[next];
             FillHearts();
             bool isThere = StepTo(next);
-            // Somebody may stand in the way for a while, or help.
-            for (int tries = 0; !isThere && isPatient && tries < 4 && Scenes::ActiveName() == here; ++tries) {
+            // Somebody may stand in the way for a while, or offer help, which the random answer may decline.
+            for (int tries = 0; !isThere && isPatient && tries < 8 && Scenes::ActiveName() == here; ++tries) {
                 if (!AskForHelp()) RunSeconds(8);
                 Settle(0);
                 isThere = StepTo(next);

@@ -16,6 +16,8 @@ public:
     void Run() override;
     /// An event that is gone will never be raised.
     bool IsFinished() override { return finished || (waitsForEvent && pauseEvent.expired()); }
+    /// Whether the dialog only takes a breath, and doesn't wait for anything to happen.
+    bool IsBreath() const { return !waitsForEvent; }
     /// Ends the pause for a dialog that doesn't wait for it any more.
     void Close() override { finished = true; }
 

@@ -34,8 +34,6 @@ public:
     virtual void StopCombat() {}
     virtual void SetWorryMode(float) {}
 
-    /// Who comes along has seen the player all the time.
-    void PerformNoticeDialog() override;
     void PerformCustomAction(const std::string& anAction) override;
 
 protected:

@@ -114,7 +114,6 @@ bool Player::TakeDamage(int damage) {
     if (!landed) return false;
 
     if (health > 0 || showsLastHit) {
-        ScreenEffects::TimeStop(0.06f);
         ScreenEffects::FlashScreenSoftly();
         SceneCamera::ShakeScreen(3, 1.5f, false);
         HapticsController::PerformCustomGamepadRumble(2, 0.4f, 0.75f);

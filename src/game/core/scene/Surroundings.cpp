@@ -7,6 +7,9 @@
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/tools/GameTools.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/DialogObject.h"
+#include "game/dialog/PauseItem.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/NoSlashArea.h"
 
@@ -26,9 +29,10 @@ bool IsEnemyWithin(float radius) { return ScenePlayer::player && GameTools::AreE
 
 bool Surroundings::SystemTriggerInteraction() {
     isPressTaken = false;
+    const bool readsOn = IsPlayerListening();
     // While the player holds up an item he has found, he can't use anything.
     if (canTriggerInteractions && !PlayerGear::IsPlayerHoldingItem()) interactEvent.Raise();
-    return std::exchange(isPressTaken, false);
+    return std::exchange(isPressTaken, false) || readsOn;
 }
 
 void Surroundings::RegisterGiveItem(Ref<Interactive> anInteractive) {
@@ -73,6 +77,12 @@ bool Surroundings::IsPlayerFighting() {
     if (!ScenePlayer::player) return false;
     const std::vector<Ref<Enemy>> near = GameTools::GetEnemiesNearby(ScenePlayer::player->Position(), 10);
     return std::any_of(near.begin(), near.end(), [](const Ref<Enemy>& each) { return each->target && each->target == ScenePlayer::player->object; });
+}
+
+bool Surroundings::IsPlayerListening() {
+    const auto pause = std::dynamic_pointer_cast<PauseItem>(DialogManager::currentItem);
+    const bool isSpokenTo = DialogManager::GetCurrentTextBubble() || (pause && pause->IsBreath());
+    return isSpokenTo && !AreEnemiesNearby(3) && !IsPlayerFighting();
 }
 
 bool Surroundings::IsFightJustOver() { return Clock::RealTime() - lastEnemyDeath < 0.5f && !AreEnemiesInAttackRange(); }

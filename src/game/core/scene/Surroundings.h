@@ -18,7 +18,7 @@ public:
     static RunValue<Event<>> interactEvent;
 
     static inline SceneValue<bool> canTriggerInteractions{true};
-    /// Something has answered the press that interactEvent tells of: the press means nothing else then.
+    /// Something has answered the press that interactEvent tells of.
     static inline SceneValue<bool> isPressTaken{false};
     /// When an enemy last died, in real time.
     static inline SceneValue<float> lastEnemyDeath{-1000};
@@ -28,7 +28,7 @@ public:
 
     static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
     static void UnregisterOnInteraction(const KnownListener<>& anAction) { interactEvent.Remove(anAction); }
-    /// Raises interactEvent. Returns whether anything has answered.
+    /// Raises interactEvent. Returns whether something has answered, or the press reads on in what is said: then it is no slash.
     static bool SystemTriggerInteraction();
     static bool CanTriggerInteractions() { return canTriggerInteractions; }
     static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
@@ -51,6 +51,8 @@ public:
     static bool AreEnemiesInAttackRange();
     /// Whether an enemy near the player hunts him.
     static bool IsPlayerFighting();
+    /// Whether somebody speaks to the player, so that his next press reads on. With an enemy in reach or after him it is a slash, too.
+    static bool IsPlayerListening();
     /// Whether the last enemy near the player has only just died: blows meant for it mustn't skip what is said afterwards.
     static bool IsFightJustOver();
     static void InvokeEnemyKilledNextFrame();

@@ -1,11 +1,8 @@
 #include "game/enemies/creatures/NightmareBeast.h"
 
-#include <utility>
-
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
@@ -17,9 +14,6 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AnalyticsSystem.h"
 #include "game/world/ways/Warp.h"
-
-/// The first beast that rises holds the player still; later ones don't.
-static RunValue<bool> hasSeenOneRise{false};
 
 void NightmareBeast::FirstFrame() {
     resetPositionOnDisable = true;
@@ -48,7 +42,6 @@ void NightmareBeast::OnNoticePlayer() {
     Base::OnNoticePlayer();
     // The beast has risen before, and hunts on where it had lost him.
     if (canMove) TellOfHunt(true);
-    if (stopPlayerOnIntro && std::exchange(hasSeenOneRise, true)) stopPlayerOnIntro = false;
     if (stopPlayerOnIntro) {
         HoldPlayer(true);
         AnalyticsSystem::LogCustomEvent("NIGHTMARE_BEAST_INTRO");
@@ -84,6 +77,10 @@ void NightmareBeast::FinishWaitToMoveAfterIntro() {
 }
 
 // Hunting
+
+void NightmareBeast::PhysicsStep() {
+    if (ScenePlayer::PlayerControlEnabled()) Base::PhysicsStep();
+}
 
 Vector3 NightmareBeast::DetermineWalkDirection() {
     const Vector3 aim = target->Position();

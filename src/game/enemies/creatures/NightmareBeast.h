@@ -15,7 +15,7 @@ public:
     Ref<AudioSource> audioSource;
     bool fastIntro = false;
     bool skipIntro = false;
-    /// The player and his companions stand still while the beast rises for the first time, if it is the first that he sees.
+    /// The player and his companions stand still while the beast rises for the first time.
     bool stopPlayerOnIntro = false;
     /// Names a value of the session that is 1 while the beast hunts.
     std::string setSessionValueOnInit;
@@ -42,6 +42,8 @@ public:
     void AttackEnd() override;
 
     void FirstFrame() override;
+    /// While one of them rises, the others wait: whom it holds can't defend himself.
+    void PhysicsStep() override;
     void Disabled() override;
 
 private:

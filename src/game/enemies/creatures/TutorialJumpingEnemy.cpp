@@ -5,7 +5,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/core/scene/SceneCamera.h"
 
 void TutorialJumpingEnemy::FirstFrame() {
     targetTag = TARGET_NAME;
@@ -20,11 +19,6 @@ Ref<Object> TutorialJumpingEnemy::FindNearestTarget() const {
 }
 
 void TutorialJumpingEnemy::Notice() {
-    // It hunts squirrels only while it is in the picture: otherwise the player would hear fights that he can't see.
-    if (targetTag == TARGET_NAME && !SceneCamera::IsPointInCamera(Position())) {
-        if (target) LooseTarget();
-        return;
-    }
     if (const Ref<Object> found = FindNearestTarget()) player = desiredTarget = found;
     Base::Notice();
 }

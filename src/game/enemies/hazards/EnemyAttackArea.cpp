@@ -37,15 +37,7 @@ void EnemyAttackArea::OnEnter2D(Ref<Object> other) {
     if (hazardEnabled) Base::OnEnter2D(other);
 }
 
-/// A player who is pinned to the ground isn't struck again for two seconds, nor while he wriggles to get free.
-static bool IsGettingUp() {
-    constexpr float MostRest = 2;
-    const Ref<PlayerControl> control = ScenePlayer::playerControl;
-    return control && control->isBound && control->boundExitPercent > -MostRest * control->boundExitLossRate;
-}
-
 void EnemyAttackArea::Hit(Ref<Player> player) {
-    if (!bypassPlayerIframes && IsGettingUp()) return;
     player->SetHitBy(GetHazardName());
     if (stompPlayer && ScenePlayer::playerControl) ScenePlayer::playerControl->StompPlayer();
     if (bypassPlayerIframes) {

@@ -1,20 +1,24 @@
 #include "game/story/country/LibraryReaderBossExit.h"
 
 #include "engine/data/Register.h"
+#include "engine/platform/Text.h"
 #include "game/bosses/id/IdNpc.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/SpawnPoint.h"
 
+/// Whoever went without an answer hears why the reader is afraid of the librarian, a little each time.
+static std::string TalkAfter(const std::string& point) {
+    if (point == "introNoTalkedBefore" || point == "introTalkedBefore") return "talk0";
+    int number = 0;
+    const bool isTalk = point.starts_with("talk") && Text::ParseInt(point.substr(4), number);
+    return isTalk ? "talk" + std::to_string(number + 1) : "noTalk";
+}
+
 NextPoint LibraryReaderBossExit::GetNextPoint(const std::string& point) {
     if (point == DIALOG_KEY_INITIAL_VALUE) return Greet();
     if (askToTeleport) return TakeAnswer(point, Ask("noTalk"));
-    // Each further talk tells a little more of why he fears the librarian.
-    for (int number = 0; !Story::worldShattered; ++number) {
-        const std::string next = "talk" + std::to_string(number);
-        if (!CharacterDialogSequenceExists(next)) break;
-        if (!HasSaidDialogLine(next)) return Ask(next);
-    }
-    return Ask("noTalk");
+    const std::string next = TalkAfter(point);
+    return Ask(CharacterDialogSequenceExists(next) ? next : "noTalk");
 }
 
 NextPoint LibraryReaderBossExit::Greet() {

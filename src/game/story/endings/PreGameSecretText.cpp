@@ -7,14 +7,11 @@
 #include "game/core/scene/NextScene.h"
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
-#include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 
 void PreGameSecretText::FirstFrame() {
     Base::FirstFrame();
     GameController::ShowUi(false, this);
-    // A player who has seen an ending knows the words.
-    if (AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding)) return Continue();
     SetVolume();
     DialogManager::AddPause(waitBeforeTextStart);
     DialogManager::AddTextDescriptionSequence("secretDialog.gameStart");

@@ -4,7 +4,7 @@
 
 class Mixer;
 
-/// Where a new game begins: shows a few words in the dark, unless the player has seen an ending, and loads the next scene.
+/// Where a new game begins: shows a few words in the dark and loads the next scene.
 class PreGameSecretText : public Cutscene {
     COMPONENT(PreGameSecretText, Cutscene)
 public:

@@ -1,7 +1,12 @@
 #include "../People.h"
+#include "Hands.h"
+#include "engine/core/Instantiate.h"
+#include "engine/data/Template.h"
 #include "engine/input/Input.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/player/PlayerSlash.h"
+#include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
 #include "game/enemies/behaviour/Enemy.h"
@@ -23,6 +28,38 @@ TEST_CASE("A press reaches the nearest thing, and means nothing else") {
 
     MovePlayer({9, 9});
     CHECK_FALSE(Surroundings::SystemTriggerInteraction());
+}
+
+TEST_CASE("Whoever reads on keeps his sword down and his place, unless he has to defend himself") {
+    for (const auto device : {&Hands::OnKeyboard, &Hands::OnGamepad, &Hands::OnScreen}) {
+        Game game(R"(
+- {use: stage/application.template}
+- {use: stage/play.template}
+- {use: people/villager.template, object: Miller, at: [3, 0]})");
+        Write("npc.Miller.dialogPoint.1.1 = One.\nnpc.Miller.dialogPoint.1.2 = Two.\nnpc.Miller.dialogPoint.1.3 = Three.\nnpc.Miller.dialogPoint.1.4 = Four.");
+        game.RunSeconds(0.5f);
+        const std::unique_ptr<Hands> hands = device(game);
+        int slashes = 0;
+        SceneEvents::playerSlashEvent.Add(&*ScenePlayer::player, [&](Ref<PlayerSlash>) { ++slashes; });
+        const auto press = [&](int times) {
+            for (int i = 0; i < times; ++i) {
+                hands->Act({30, 30});
+                game.RunSeconds(0.3f);
+            }
+            return std::exchange(slashes, 0);
+        };
+        const Vector3 place = ScenePlayer::player->Position();
+        Find("Miller").StartDialog();
+        game.RunSeconds(0.5f);
+        CHECK(press(3) == 0);
+        CHECK(ScenePlayer::player->Position() == place);
+        REQUIRE(DialogManager::IsDialogRunning());
+
+        const Ref<Object> slime = Instantiate(Template::Load("enemies/slime.template"), Vector3(-4, 0));
+        game.RunSeconds(0.2f);
+        CHECK(press(1) == 1);
+        slime->Destroy();
+    }
 }
 
 TEST_CASE("The last blows of a fight don't open a talk, and nobody calls out during it") {

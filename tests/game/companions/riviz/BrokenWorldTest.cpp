@@ -225,9 +225,9 @@ TEST_CASE("Riviz out of the ropes is the companion, and no longer the one who sa
     CHECK_FALSE(Story::killedByBunWithRiviz);
 }
 
-TEST_CASE("Whoever has said no to Riviz twice may visit her, and take her along after all") {
+TEST_CASE("Whoever has said no to Riviz twice meets her at the gate and at home, until she comes along") {
     Game game(TalkScene(Party + R"(
-- {use: people/riviz-and-the-blob.template, at: [0, 16]}
+- {use: people/riviz-and-the-blob.template, at: [0, 24]}
 - {use: people/riviz-at-home-in-the-city.template, at: [0, 1]}
 - {use: items/SurrealNeonCityKey.template})"));
     Lose();
@@ -236,32 +236,50 @@ TEST_CASE("Whoever has said no to Riviz twice may visit her, and take her along 
     SaveManager::SetInt("npc.ExploreFriend.said.surrealMonsterFightPostNoLoopNo", 1);
     Scenes::Load("Test");
     game.RunFrames(5);
-    CHECK_FALSE(Object::Find("RivizStillThere"));
-    ExploreFriend& riviz = Find<ExploreFriend>("RivizsHost");
-    for (int talk = 0; talk < 5; ++talk) {
-        riviz.OnInteract();
+    const auto goTo = [&](Vector3 place) {
+        MovePlayer(place);
+        game.RunSeconds(1.5f);
+    };
+    const auto talk = [&](const char* name) {
+        Find<ExploreFriend>(name).OnInteract();
         Read(game);
         game.RunSeconds(0.5f);
-    }
-    CHECK(riviz.HasSaidDialogLine("houseSceneSurreal2"));
-    CHECK(SaveManager::GetInt("RivizHouseScenePlayedSurreal") == 1);
-    CHECK(Story::befriendedRiviz);
-    CHECK_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
-    bool hasRefusedAgain = false;
-    SUBCASE("at once") {}
-    SUBCASE("after one more no") { hasRefusedAgain = true; }
-    if (hasRefusedAgain) {
-        riviz.OnInteract();
-        Read(game);
+    };
+    const Vector3 gate(0, 22), home(0, 0);
+    SUBCASE("at the gate") {
+        goTo(gate);
+        CHECK_FALSE(Object::Find("RivizsHost"));
+        for (int i = 0; i < 3 && Answers().empty(); ++i) talk("RivizStillThere");
+        REQUIRE(Answers().size() == 2);
         Answer(1);
         Read(game);
-        game.RunSeconds(0.5f);
     }
-    riviz.OnInteract();
-    Read(game);
-    Answer(0);
-    Read(game);
+    bool hasRefusedAgain = false;
+    SUBCASE("at home") {}
+    SUBCASE("at home, after one more no") { hasRefusedAgain = true; }
+    if (!Story::befriendedRiviz) {
+        goTo(home);
+        CHECK_FALSE(Object::Find("RivizStillThere"));
+        for (int i = 0; i < 5; ++i) talk("RivizsHost");
+        CHECK(Find<ExploreFriend>("RivizsHost").HasSaidDialogLine("houseSceneSurreal2"));
+        CHECK(SaveManager::GetInt("RivizHouseScenePlayedSurreal") == 1);
+        CHECK(Story::befriendedRiviz);
+        CHECK_FALSE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+        if (hasRefusedAgain) {
+            talk("RivizsHost");
+            Answer(1);
+            Read(game);
+            game.RunSeconds(0.5f);
+        }
+        talk("RivizsHost");
+        Answer(0);
+        Read(game);
+    }
     game.RunFrames(2);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
-    CHECK_FALSE(Object::Find("RivizsHost"));
+    for (const Vector3& place : {home, gate, home}) {
+        goTo(place);
+        CHECK_FALSE(Object::Find("RivizsHost"));
+        CHECK_FALSE(Object::Find("RivizStillThere"));
+    }
 }

@@ -71,8 +71,6 @@ TEST_CASE("Touching an enemy hurts and pushes away") {
     CHECK(touches >= 1);
     CHECK(hurt->health == health - 1);
     CHECK(hurt->lastHitBy == "Grump");
-    // The game holds its breath for a moment.
-    game.RunFrames(4);
     CHECK(player->Get<Body>()->velocity.x < 0);
 }
 

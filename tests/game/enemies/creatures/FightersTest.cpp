@@ -227,14 +227,10 @@ TEST_CASE("A beast that rises holds the player, and lets him go however it ends"
             game.RunSeconds(1.6f);
             CHECK(GameSystem::GetSessionFloat("Hunted", 0) == 1);
             CHECK_FALSE(beast->stopPlayerOnIntro);
-            SceneEvents::playerKilledEvent.Raise();
-            CHECK(GameSystem::GetSessionFloat("Hunted", 0) == 0);
-            // The second one that he sees doesn't.
-            Scenes::Load("Test");
-            game.RunSeconds(0.2f);
-            CHECK(Object::FindAny<NightmareBeast>()->IsNoticedTarget());
         }
         CHECK(isFree());
+        SceneEvents::playerKilledEvent.Raise();
+        CHECK(GameSystem::GetSessionFloat("Hunted", 0) == 0);
     }
 }
 

@@ -25,7 +25,7 @@ TEST_CASE("Who is struck to the ground is told how to get free, until he is") {
     CHECK(!Object::Find("FreeHint"));
 }
 
-TEST_CASE("Who was struck to the ground isn't struck again before he can get up") {
+TEST_CASE("Who stays on the ground is struck again") {
     Game game(GameSceneWithDevices(R"(
 - {object: Hammer, layer: EnemyAttack, CircleCollider: {radius: 1, isTrigger: true}, EnemyAttackArea: {stompPlayer: true}})"));
     game.RunSeconds(0.5f);
@@ -39,7 +39,5 @@ TEST_CASE("Who was struck to the ground isn't struck again before he can get up"
     CHECK(strike() == 1);
     CHECK(ScenePlayer::playerControl->isBound);
     game.RunSeconds(1.2f);
-    CHECK(strike() == 0);
-    game.RunSeconds(1);
     CHECK(strike() == 1);
 }

@@ -3,6 +3,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/country/LibraryReader.h"
+#include "game/story/country/LibraryReaderBossExit.h"
 #include "game/story/country/LibraryReaderCubicGardenExit.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
@@ -56,4 +57,13 @@ TEST_CASE("The reader in the garden has four things to say, and repeats the last
     game.RunSeconds(0.3f);
     CHECK(Talk(game, reader, 1) == "intro");
     for (const std::string each : {"talk0", "talk1", "talk2", "talk3", "talk3"}) CHECK(Talk(game, reader, 1) == each);
+}
+
+TEST_CASE("The reader below the library tells more to whoever went without an answer, and hushes who has refused him") {
+    Game game(TalkScene("- {use: people/boss-exit-reader.template, at: [1.5, 0]}"));
+    auto& reader = Find<LibraryReaderBossExit>("LibraryReaderBossExit");
+    for (const auto& [last, next] :
+         {std::pair("introTalkedBefore", "talk0"), std::pair("talk0", "talk1"), std::pair("talk2", "noTalk"), std::pair("noTeleport", "noTalk")}) {
+        CHECK(reader.GetNextPoint(last).point == next);
+    }
 }
