@@ -8,6 +8,7 @@
 #include "Playthrough.h"
 #include "engine/maths/Random.h"
 #include "engine/platform/Files.h"
+#include "game/bosses/library/LibraryBoss.h"
 #include "game/characters/npc/Companion.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
@@ -306,6 +307,20 @@ private:
         return true;
     }
 
+    /// Who has jumped down into her round room doesn't get out of it while she fights.
+    bool BeatLibrarian() {
+        const Ref<LibraryBoss> librarian = Object::FindAny<LibraryBoss>();
+        if (!librarian || !librarian->aggro) return false;
+        Tell("fights the librarian");
+        for (int rounds = 0; rounds < 20 && librarian && librarian->aggro && ScenePlayer::player; ++rounds) {
+            FillHearts();
+            librarian->health = 1;
+            Fight(30);
+        }
+        Settle(0);
+        return true;
+    }
+
     /// By one of this place's ways.
     bool StepTo(const Scene& next) {
         for (const Ref<InterSceneWarp>& each : Object::FindAll<InterSceneWarp>()) {
@@ -349,7 +364,7 @@ private:
             bool isThere = StepTo(next);
             // Somebody may stand in the way for a while, or offer help, which the random answer may decline.
             for (int tries = 0; !isThere && isPatient && tries < 8 && Scenes::ActiveName() == here; ++tries) {
-                if (!AskForHelp()) RunSeconds(8);
+                if (!BeatLibrarian() && !AskForHelp()) RunSeconds(8);
                 Settle(0);
                 isThere = StepTo(next);
             }

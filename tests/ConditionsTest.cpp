@@ -4,6 +4,7 @@
 #include "Sources.h"
 #include "engine/data/DataReader.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Text.h"
 
 // A condition on a misspelt value is never true, and nothing else would tell.
 
@@ -19,6 +20,7 @@ public:
                 if (reader.ReadFile(*contents.emplace_back(std::make_unique<DataNode>()))) Collect(*contents.back(), "", reader);
             }
         }
+        CollectLines("dialog/english.txt");
         for (const auto& [file, text] : ReadSources("src/game")) {
             for (size_t start = text.find('"'); start != std::string::npos; start = text.find('"', start + 1)) {
                 const size_t end = text.find('"', start + 1);
@@ -36,6 +38,26 @@ public:
     }
 
 private:
+    /// Lines that are said only while something is true.
+    void CollectLines(const std::string& file) {
+        DataReader& reader = *readers.emplace_back(std::make_unique<DataReader>(file));
+        std::string texts;
+        Files::ReadData(file, texts);
+        int number = 0;
+        for (const std::string& line : Text::Split(texts, '\n')) {
+            ++number;
+            const size_t end = line.find(" = ");
+            const std::string key = line.substr(0, end);
+            if (!key.ends_with(".onlyIf") && !key.ends_with(".unless")) continue;
+            for (const std::string& condition : Text::Split(line.substr(end + 3), ',')) {
+                DataNode& value = *contents.emplace_back(std::make_unique<DataNode>());
+                value.line = number;
+                value.text = Text::Split(Text::Trim(condition), ' ')[0];
+                Add(value, false, reader);
+            }
+        }
+    }
+
     void Collect(const DataNode& node, const std::string& name, DataReader& reader) {
         const bool isSetter = name.starts_with("set") || name.starts_with("Set") || name.starts_with("loop");
         // A condition and what it is compared with.

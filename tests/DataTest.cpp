@@ -17,10 +17,12 @@
 #include "game/characters/Talk.h"
 #include "game/core/entities/Entity.h"
 #include "game/dialog/DialogManager.h"
+#include "game/enemies/hazards/Hazard.h"
 #include "game/save/GameFileManager.h"
 #include "game/world/scenery/Despawner.h"
 #include "game/world/scenery/Reflective.h"
 #include "game/world/scenery/RunSquirrel.h"
+#include "game/world/ways/ScenewideSetDeathSpawn.h"
 #include "game/world/ways/SpawnPoint.h"
 
 namespace {
@@ -148,6 +150,18 @@ private:
 };
 }
 
+/// He takes a step before he looks.
+static void CheckWhereOneWakes(const std::string& scene) {
+    constexpr float Room = 2;
+    for (const Ref<ScenewideSetDeathSpawn>& each : Object::FindAll<ScenewideSetDeathSpawn>()) {
+        const Vector2 bed = each->deathSpawnPoint->Position();
+        for (const Ref<Hazard>& thorns : Object::FindAll<Hazard>()) {
+            const Ref<Collider> body = thorns->Get<Collider>();
+            CHECK_MESSAGE((!body || Distance(body->ClosestPoint(bed), bed) > Room), "in ", scene, " one wakes beside ", thorns->object->GetName());
+        }
+    }
+}
+
 // Mistakes are logged, and a test fails on those that nobody expects.
 TEST_CASE("Everything in the data folder loads without a single mistake, and its scenes and texts fit together") {
     Game game;
@@ -159,6 +173,7 @@ TEST_CASE("Everything in the data folder loads without a single mistake, and its
         OpenScene(game, scene);
         CHECK(Scenes::Find(scene));
         if (!IsNightmare(scene)) scenery.Add(scene);
+        CheckWhereOneWakes(scene);
         cast.Add();
     }
     cast.CheckTexts();

@@ -9,7 +9,8 @@ inline bool IsNightmare(const std::string& scene) {
 
 /// Any scene of the game. A nightmare lies beside the place where one sleeps.
 inline void OpenScene(Game& game, const std::string& scene) {
-    Scenes::Load(IsNightmare(scene) ? "ForestArea" : scene);
+    // After a quit, only the title can be loaded until it is there.
+    while (!Scenes::Load(IsNightmare(scene) ? "ForestArea" : scene)) game.RunFrames(1);
     game.RunFrames(2);
     if (IsNightmare(scene)) Scenes::Add(scene);
     game.RunFrames(2);

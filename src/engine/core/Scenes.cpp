@@ -46,11 +46,14 @@ std::string requested;
 std::vector<std::string> added;
 std::vector<std::string> removed;
 std::vector<Reading> readings;
+/// The load of LeaveFor. While it exists, no other scene can be asked for.
+Ref<SceneLoad> decided;
 std::vector<Scene*> scenes;
 Scene* survivors = nullptr;
 
 /// Reports it when there is no such scene.
-bool CheckExists(const std::string& name) {
+bool CanComeTo(const std::string& name) {
+    if (decided) return false;
     if (!name.empty() && Files::HasData(FileOf(name))) return true;
     std::vector<std::string> known;
     for (const std::string& file : Files::ListData("scenes", ".scene")) known.push_back(file.substr(7, file.size() - 13));
@@ -65,7 +68,7 @@ Scene::Scene(std::string aName) : name(std::move(aName)), top(new Object("")) {
 }
 
 bool Scenes::Load(const std::string& name) {
-    if (!CheckExists(name)) return false;
+    if (!CanComeTo(name)) return false;
     requested = name;
     return true;
 }
@@ -76,14 +79,21 @@ void Scenes::Load(int index) {
 }
 
 Ref<SceneLoad> Scenes::LoadInBackground(const std::string& name, bool hold) {
-    if (!CheckExists(name)) return nullptr;
+    if (!CanComeTo(name)) return nullptr;
     auto* const load = new SceneLoad(name, !hold);
     readings.push_back({load, std::async(std::launch::async, ReadContent, name)});
     return load;
 }
 
+Ref<SceneLoad> Scenes::LeaveFor(const std::string& name) {
+    DropLoads();
+    return decided = LoadInBackground(name, true);
+}
+
+bool Scenes::IsLeaving() { return static_cast<bool>(decided); }
+
 bool Scenes::Add(const std::string& name) {
-    if (!CheckExists(name)) return false;
+    if (!CanComeTo(name)) return false;
     added.push_back(name);
     return true;
 }
@@ -93,6 +103,7 @@ void Scenes::Remove(const std::string& name) {
 }
 
 void Scenes::DropLoads() {
+    requested.clear();
     for (const Reading& each : readings) delete each.load;
     readings.clear();
 }
@@ -130,13 +141,18 @@ Object& Scenes::TopOfSurvivors() {
 }
 
 void Scenes::Change() {
+    TakeOver();
+    // After the change: a scene that a new one has added while it was created has its first frame together with it.
+    ChangeAdded();
+}
+
+void Scenes::TakeOver() {
     if (!requested.empty()) {
         const std::string name = std::exchange(requested, "");
         const Content content = ReadContent(name);
         if (!content.error.empty()) return Log::Error(FileOf(name) + ": " + content.error);
         return Replace(name, content.node);
     }
-    ChangeAdded();
     for (Reading& each : readings) {
         if (each.content.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
         each.load->isReady = true;
@@ -167,11 +183,11 @@ void Scenes::ChangeAdded() {
 }
 
 void Scenes::Replace(const std::string& name, const DataNode& content) {
-    // The first one to arrive wins; whoever polls another load sees it gone.
+    Leave(scenes);
+    // The first one to arrive wins. All other loads are dropped, also those that the old scene's last calls have asked for.
     DropLoads();
     added.clear();
     removed.clear();
-    Leave(scenes);
     Clock::LetTimeRun();
     StartValues::Restore(StartValues::OfScene());
     Enter(name, content);
@@ -218,7 +234,6 @@ void Scenes::Reset() {
         survivors = nullptr;
     }
     // The last calls may have asked for more.
-    requested.clear();
     added.clear();
     removed.clear();
     DropLoads();

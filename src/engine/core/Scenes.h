@@ -37,13 +37,18 @@ public:
     static void Load(int index);
     /// Reads the scene while the game goes on. With `hold`, the running scene stays until Allow.
     static Ref<SceneLoad> LoadInBackground(const std::string& name, bool hold = false);
+    /// The same with `hold`, and final: drops all other loads, and until this scene has taken over Load, LoadInBackground
+    /// and Add do nothing. If it can't be read, they work again.
+    static Ref<SceneLoad> LeaveFor(const std::string& name);
+    /// Whether that scene is on its way.
+    static bool IsLeaving();
     /// Sets a scene beside the running ones at the end of this frame; time and the active scene stay as they are. An unknown
     /// name is logged and gives false. Whatever replaces the running scene replaces this one too.
     static bool Add(const std::string& name);
     /// Takes it away at the end of this frame, but for what has moved to another scene by then.
     static void Remove(const std::string& name);
 
-    /// Forgets what is still being read, also what was allowed to take over.
+    /// Drops all scenes that were to replace the running one.
     static void DropLoads();
 
     static Ref<Scene> Active();
@@ -67,6 +72,7 @@ private:
     static void SetNames(std::vector<std::string> names);
     /// Carries out what was asked for in this frame.
     static void Change();
+    static void TakeOver();
     static void Replace(const std::string& name, const DataNode& content);
     static void Enter(const std::string& name, const DataNode& content);
     static void ChangeAdded();

@@ -9,8 +9,8 @@
 struct BubblePlace::Faults {
     /// How much can't be seen of the speaker, the hero and what others say.
     int hidden = 0;
-    /// It looks like somebody else's words.
-    bool misleads = false;
+    /// How much it looks like somebody else's words.
+    int misleads = 0;
     /// How much can't be seen of all others.
     int inTheWay = 0;
     /// They fade for as long as it lies over them.
@@ -66,13 +66,18 @@ Rect BubblePlace::Lay(const Spot& spot) const {
     return {corner.x + spot.shift.x, corner.y + spot.shift.y, size.x, height};
 }
 
-Rect BubblePlace::Seen() const { return {view.x, view.y, view.width, view.height + (canViewRise ? answers.y : 0)}; }
+Rect BubblePlace::Reach() const {
+    if (!canViewMove) return view;
+    return {view.x - answers.x, view.y, view.width + 2 * answers.x, view.height + answers.y};
+}
 
-Rect BubblePlace::Keep(Rect place) const {
+Rect BubblePlace::Keep(Rect place, Side side) const {
     const float right = view.x + view.width, top = view.y + view.height, middle = speaker.Center().x;
     if (isSpeakerNear) {
-        place.x = Fit(place.x, place.width, view.x, right);
-        place.y = Fit(place.y, place.height, view.y, view.y + Seen().height);
+        // The view moves aside only for what lies beside the speaker: anything else has room over him.
+        const Rect reach = Reach(), across = side == Side::Right || side == Side::Left ? reach : view;
+        place.x = Fit(place.x, place.width, across.x, across.x + across.width);
+        place.y = Fit(place.y, place.height, reach.y, reach.y + reach.height);
         return place;
     }
     if (middle < view.x) place.x = std::min(place.x, view.x - place.width - 1);
@@ -90,37 +95,61 @@ Vector2 BubblePlace::Tail(Side side, const Rect& bubble) const {
     return {side == Side::Right ? bubble.x : bubble.x + bubble.width, OnEdge(middle.y, bubble.Center().y, bubble.height / 2 - tailMarginBeside)};
 }
 
-bool BubblePlace::DoesMislead(Side side, const Rect& place) const {
+Rect BubblePlace::AnswersOn(const Rect& place, Side side) const {
+    float start = place.Center().x - answers.x / 2;
+    // Beside the speaker they stick out on the side away from him.
+    if (side == Side::Right) start = std::max(start, place.x);
+    else if (side == Side::Left) start = std::min(start, place.x + place.width - answers.x);
+    else start = Fit(start, answers.x, view.x, view.x + view.width);
+    return {start, place.y + size.y, answers.x, answers.y};
+}
+
+Rect BubblePlace::SeenWith(const Rect& place, Side side) const {
+    if (!canViewMove) return view;
+    const Rect above = AnswersOn(place, side);
+    const float left = std::min(place.x, above.x), right = std::max(place.x + place.width, above.x + above.width);
+    Rect seen = view;
+    seen.x += std::max(0.0f, right - view.x - view.width) + std::min(0.0f, left - view.x);
+    seen.y += std::max(0.0f, place.y + place.height - view.y - view.height);
+    return seen;
+}
+
+int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // Answers would hang between the speaker and his question.
-    if (side == Side::Under && answers.y > 0) return true;
+    if (side == Side::Under && answers.y > 0) return 3;
     const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y});
     const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
     const Vector2 way = end - tail;
     const bool leadsBack = side == Side::Over ? way.y > 0 : side == Side::Under ? way.y < 0 : side == Side::Right ? way.x > 0 : way.x < 0;
-    if (leadsBack || way.Length() > (isWalking ? Far : Lost)) return true;
+    if (leadsBack) return 3;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
     // It leads to the nearest face.
     const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };
-    return (hero.width > 0 && isNearer(hero)) || std::ranges::any_of(people, isNearer) ||
-           std::ranges::any_of(words, [&](const Rect& each) { return Covered(each, line) > 0; });
+    const bool leadsElsewhere = (hero.width > 0 && isNearer(hero)) || std::ranges::any_of(people, isNearer) ||
+                                std::ranges::any_of(words, [&](const Rect& each) { return Covered(each, line) > 0; });
+    return leadsElsewhere ? 2 : way.Length() > (isWalking ? Far : Lost) ? 1 : 0;
 }
 
-int BubblePlace::Covers(const Rect& thing, const Rect& place) const {
-    const float start = Fit(place.Center().x - answers.x / 2, answers.x, view.x, view.x + view.width);
-    return Covered(thing, {place.x, place.y, size.x, size.y}) + Covered(thing, {start, place.y + size.y, answers.x, answers.y});
+bool BubblePlace::IsLost(const Rect& person, const Rect& seen) const {
+    return person.width > 0 && view.Contains(person.Center()) && !seen.Contains(person.Center());
+}
+
+int BubblePlace::Covers(const Rect& thing, const Rect& place, Side side) const {
+    return Covered(thing, {place.x, place.y, size.x, size.y}) + Covered(thing, AnswersOn(place, side));
 }
 
 BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
-    const Rect place = Keep(Lay(spot)), usual = Lay({spot.side, {}});
+    const Rect place = Keep(Lay(spot), spot.side), usual = Lay({spot.side, {}}), seen = SeenWith(place, spot.side);
     Faults faults;
-    faults.hidden = Covers(speaker, place) + Covers(hero, place);
+    faults.hidden = Covers(speaker, place, spot.side) + Covers(hero, place, spot.side) + Covers(topic, place, spot.side);
+    for (const Rect& each : {speaker, hero}) faults.hidden += IsLost(each, seen) ? 4 : 0;
     for (const Rect& each : words) {
-        faults.hidden += Covers(each, place);
+        faults.hidden += Covers(each, place, spot.side);
         if (place.Center().y > each.Center().y + Gap) faults.isOverEarlierWords = true;
     }
-    faults.isOverHearts = Covers(hearts, place) > 0;
-    for (const Rect& each : people) faults.inTheWay += Covers(each, place);
-    faults.misleads = hasTail && DoesMislead(spot.side, place);
+    faults.isOverHearts = Covers(hearts, place, spot.side) > 0;
+    for (const Rect& each : people) faults.inTheWay += Covers(each, place, spot.side);
+    faults.misleads = hasTail ? HowMisleading(spot.side, place) : 0;
     faults.isFar = Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;
     faults.side = spot.side;
     faults.way = std::abs(place.x - usual.x) + std::abs(place.y - usual.y);
@@ -130,6 +159,10 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
 bool BubblePlace::IsGood(const Spot& spot) const {
     const Faults faults = Judge(spot);
     return !Faults{}.AreWorth(faults) && !faults.isFar;
+}
+
+bool BubblePlace::HasRoom(const Spot& spot) const {
+    return size.y + answers.y <= view.height && std::max(size.x, answers.x) <= view.width && Judge(spot).hidden == 0;
 }
 
 bool BubblePlace::IsBetter(const Spot& spot, const BubblePlace& other, const Spot& itsSpot) const {
@@ -145,7 +178,7 @@ std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     if (!isBeside) asides.insert(asides.end(), {-reach, reach});
     std::vector<Rect> things = people;
     things.insert(things.end(), words.begin(), words.end());
-    things.insert(things.end(), {hero, hearts});
+    things.insert(things.end(), {hero, topic, hearts});
     for (const Rect& each : things) {
         const float above = each.y + each.height + Gap - usual.y, below = each.y - Gap - usual.height - usual.y;
         if (isBeside) {
@@ -171,7 +204,7 @@ BubblePlace::Spot BubblePlace::Find(const Spot* now, bool mayTurn) const {
     const Faults present = Judge(best);
     if (!isFree && !Faults{}.AreWorth(present)) return best;
 
-    const bool mayChangeSide = isFree || mayTurn || present.hidden > 0 || present.misleads;
+    const bool mayChangeSide = isFree || mayTurn || present.hidden > 0 || present.misleads > 0;
     Faults least = present;
     for (const Side side : {Side::Over, Side::Right, Side::Left, Side::Under}) {
         if (!isOpen(side) || (!mayChangeSide && side != now->side)) continue;

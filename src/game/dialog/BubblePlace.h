@@ -22,8 +22,8 @@ struct BubblePlace {
     Vector2 size;
     /// Of the answers that are stacked on the bubble, all together.
     Vector2 answers;
-    /// Whether the camera may rise to show answers that don't fit into the view.
-    bool canViewRise = false;
+    /// Whether the camera may move to show answers that don't fit into the view. It never leaves those who talk behind.
+    bool canViewMove = false;
 
     /// The speaker from his belt to his hair: his feet may be covered.
     Rect speaker;
@@ -46,6 +46,8 @@ struct BubblePlace {
     std::vector<Rect> words;
     /// Everybody else, whether he speaks or not, from belt to hair.
     std::vector<Rect> people;
+    /// What the words are about.
+    Rect topic;
     /// Hearts and money in the HUD.
     Rect hearts;
 
@@ -54,25 +56,34 @@ struct BubblePlace {
     Spot Find(const Spot* now = nullptr, bool mayTurn = true) const;
     /// Whether everybody can be seen, and it's clear who speaks.
     bool IsGood(const Spot& spot) const;
+    /// Whether bubble and answers can be seen as a whole, and those who talk as well.
+    bool HasRoom(const Spot& spot) const;
     /// Whether the bubble does better there than one of another size would at its own spot.
     bool IsBetter(const Spot& spot, const BubblePlace& other, const Spot& itsSpot) const;
     /// Where the bubble lies at a spot. Its answers' height is included, for they are stacked on it.
     Rect Lay(const Spot& spot) const;
-    /// Moves a bubble's place into the view, or out of it after a speaker who has gone.
-    Rect Keep(Rect place) const;
+    /// Moves a bubble's place on a side of its speaker into the view, or out of it after a speaker who has gone.
+    Rect Keep(Rect place, Side side) const;
+    /// All the answers on a bubble that lies there.
+    Rect AnswersOn(const Rect& place, Side side) const;
+    /// What can be seen once the camera has moved for a bubble that lies there.
+    Rect SeenWith(const Rect& place, Side side) const;
     /// Where the tail leaves a bubble that lies there, its answers not counted.
     Vector2 Tail(Side side, const Rect& bubble) const;
     /// As near to the goal as a tail may come that keeps within reach of its edge's middle.
     static float OnEdge(float goal, float middle, float reach);
 
-    /// What can be seen while the bubble is there. The camera rises for answers.
-    Rect Seen() const;
+    /// All that might be seen while the bubble is there.
+    Rect Reach() const;
 
 private:
     struct Faults;
-    int Covers(const Rect& thing, const Rect& place) const;
+    int Covers(const Rect& thing, const Rect& place, Side side) const;
+    /// Whether the camera must leave it behind to show the answers.
+    bool IsLost(const Rect& person, const Rect& seen) const;
     Faults Judge(const Spot& spot) const;
-    bool DoesMislead(Side side, const Rect& place) const;
+    /// 0: the tail leads to the speaker. 1: it points at him from far away. 2: somebody else is nearer to it. 3: it points away from him.
+    int HowMisleading(Side side, const Rect& place) const;
     /// All places that could do on a side: the usual one, and those that just clear somebody or some words.
     std::vector<Spot> SpotsOn(Side side) const;
 };

@@ -17,15 +17,7 @@ void OptionBubbleItem::Run() {
     if (options.empty()) return TextBubbleItem::Run();
     isRunning = !closed;
     if (!Open(optionSelectEvent)) return;
-    std::vector<std::string> answers, descriptions;
-    for (const TextOptionChoice& each : options) {
-        answers.push_back(each.text);
-        if (!each.description.empty()) descriptions.push_back(each.description);
-    }
-    if (textBubble) {
-        textBubble->MakeRoomFor(descriptions);
-        textBubble->MakeRoomForAnswers(answers, *GetOptionPrefab()->Get<TextBubble>());
-    }
+    if (textBubble) MakeRoom();
     if (waitToShowOptions) {
         TextBubble::OnTextComplete(Listener<>([item = weak_from_this()] {
             if (const auto question = std::static_pointer_cast<OptionBubbleItem>(item.lock())) question->ShowOptions();
@@ -35,13 +27,30 @@ void OptionBubbleItem::Run() {
     }
 }
 
+void OptionBubbleItem::MakeRoom() {
+    std::vector<std::string> descriptions;
+    for (const TextOptionChoice& each : options) {
+        if (!each.description.empty()) descriptions.push_back(each.description);
+    }
+    const Ref<TextOptionBubble> ruler = DialogManager::MakeTextBubble(GetOptionPrefab()).As<TextOptionBubble>();
+    textBubble->MakeRoomForAnswers(descriptions, [this, &ruler](float textScale) {
+        Vector2 size;
+        for (const TextOptionChoice& each : options) {
+            const Vector2 row = ruler->MeasureRow(each, textScale);
+            size = {std::max(size.x, row.x), size.y + row.y};
+        }
+        return size;
+    });
+    ruler->object->Destroy();
+}
+
 void OptionBubbleItem::ShowOptions() {
     if (!isRunning) return;
     const Ref<TextBubble> question = textBubble ? textBubble : DialogManager::currentTextBubble.As<TextBubble>();
     Ref<TextBubble> below = question;
     for (auto choice = options.rbegin(); choice != options.rend(); ++choice) {
         const Ref<TextOptionBubble> option = DialogManager::MakeTextBubble(GetOptionPrefab()).As<TextOptionBubble>();
-        option->Init(*choice, below->object, optionSelectEvent, resultAction);
+        option->Init(*choice, below->object, optionSelectEvent, resultAction, question->GetTextScale());
         optionBubbles.push_back(option);
         DialogManager::touchables.push_back(option);
         DialogManager::ModifyTextBubble(option);

@@ -35,6 +35,7 @@ public:
     void ConfirmSelection();
 
 private:
+    void MakeRoom();
     void ShowOptions();
     void ShowSelection();
 };

@@ -2,12 +2,17 @@
 
 #include "engine/core/Component.h"
 
+class TextTutorial;
+
 /// On the arrow beside a touched answer: tells whoever hesitates that the next touch chooses it.
 class TapAgain : public Component {
     COMPONENT(TapAgain, Component)
 public:
-    Ref<Object> text;
-    float secondsToWait = 0.8f;
+    Ref<TextTutorial> tutorialPrefab;
 
     void Enabled() override;
+    void Disabled() override;
+
+private:
+    Ref<TextTutorial> hint;
 };

@@ -13,6 +13,7 @@
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
+#include "game/interface/settings/SettingsUiController.h"
 
 RunValue<Event<>> TextBubble::textCompleteEvent;
 RunValue<Event<>> TextBubble::endEvent;
@@ -20,21 +21,15 @@ RunValue<Event<>> TextBubble::endEvent;
 static constexpr Vector2 ClosedSize{1.3f, 1};
 /// Seconds after a hurried line in which the next press counts as skipping it.
 static constexpr float SkipSeconds = 0.25f;
-/// Between two answers.
-static constexpr float AnswerGap = 0.2f;
+/// Where there isn't room for more, letters are as large as for a player who has never changed their size.
+static constexpr float LeastTextScale = 1, TextScaleStep = 0.25f;
 
 void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDuration, const std::shared_ptr<Event<>>& aEndTriggerEvent,
                       Ref<AudioClip> aTextSoundEffect) {
     state = BubbleState::Opening;
-    bubble = object->Child("Bubble");
-    arrow = object->Child("Arrow");
-    next = object->Child("Next");
-    textObject = bubble->GetBelow<SpriteText>();
-    bubbleRenderer = bubble->Get<SpriteRenderer>();
-    if (arrow && !arrowRenderer) {
-        arrowRenderer = arrow->Get<SpriteRenderer>();
-        if (arrowRenderer) originalArrowSprite = arrowRenderer->sprite;
-    }
+    hasBegun = true;
+    FindParts();
+    textObject->maxPlayerTextScale = maxTextScale;
     mainCamera = GameTools::GetCamera();
     target = aTarget;
     waitAsynchCloseCoroutine.Stop();
@@ -56,7 +51,34 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     addBubbleHeights.clear();
     answersToCome = {};
     hasTurned.End();
-    if (bubbleRenderer && target && !target->Get<TextBubble>()) TakeTurn();
+    if (!bubbleRenderer || !target || target->Get<TextBubble>()) return;
+    TakeTurn();
+    if (!isAsynch) KeepFromHiding();
+}
+
+void TextBubble::KeepFromHiding() {
+    const float chosen = GetTextScale();
+    const float usual = GameTools::IsLandscape() ? SettingsUiController::landscapeTextScaleDefault : SettingsUiController::portraitTextScaleDefault;
+    while (GetTextScale() > usual && !HasRoom()) SetTextScale(std::max(usual, GetTextScale() - TextScaleStep));
+    // In a crowd that is no use.
+    if (GetTextScale() < chosen && !HasRoom()) SetTextScale(chosen);
+}
+
+void TextBubble::SetTextScale(float scale) {
+    textObject->maxPlayerTextScale = scale;
+    room = {};
+    SetBubbleText(std::string(textString));
+}
+
+void TextBubble::FindParts() {
+    bubble = object->Child("Bubble");
+    arrow = object->Child("Arrow");
+    next = object->Child("Next");
+    textObject = bubble->GetBelow<SpriteText>();
+    bubbleRenderer = bubble->Get<SpriteRenderer>();
+    if (!arrow || arrowRenderer) return;
+    arrowRenderer = arrow->Get<SpriteRenderer>();
+    if (arrowRenderer) originalArrowSprite = arrowRenderer->sprite;
 }
 
 void TextBubble::SetBubbleText(const std::string& aText) {
@@ -75,7 +97,7 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     const size_t rows = std::max(atLeast, rowsWithin(GetMaxWidth()));
     if (rows > 1) {
         const int brokenWords = textObject->brokenWords;
-        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * DialogManager::GetPlayerScaleFactor()), wide = GetMaxWidth();
+        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * GetTextScale()), wide = GetMaxWidth();
         while (wide - narrow > GetMaxWidth() / 30) {
             const float width = (narrow + wide) / 2;
             const bool isTooNarrow = rowsWithin(width) > rows || textObject->brokenWords > brokenWords;
@@ -90,24 +112,29 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     PositionTextObect();
 }
 
-void TextBubble::MakeRoomFor(const std::vector<std::string>& otherTexts) {
-    const std::string now = textString;
-    for (const std::string& each : otherTexts) SetBubbleText(each);
-    SetBubbleText(now);
+void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& otherTexts, const std::function<Vector2(float textScale)>& answersSize) {
+    const std::string question = textString;
+    const auto measure = [&] {
+        room = {};
+        for (const std::string& each : otherTexts) SetBubbleText(each);
+        SetBubbleText(question);
+        answersToCome = answersSize(GetTextScale());
+    };
+    measure();
+    while (GetTextScale() > LeastTextScale && !HasRoom()) {
+        textObject->maxPlayerTextScale = std::max(LeastTextScale, GetTextScale() - TextScaleStep);
+        measure();
+    }
+    // A narrower one would have to grow for the other texts.
+    hasTriedNarrower = !otherTexts.empty();
 }
 
-void TextBubble::MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& answerBubble) {
-    const std::string question = textString;
-    const Vector2 itsRoom = room;
-    answersToCome = {};
-    for (const std::string& each : texts) {
-        room = {};
-        SetBubbleText(each);
-        answersToCome.x = std::max(answersToCome.x, room.x + answerBubble.BUBBLE_MARGINS_X);
-        answersToCome.y += room.y + answerBubble.BUBBLE_MARGINS_Y + AnswerGap;
-    }
-    SetBubbleText(question);
-    room = itsRoom;
+float TextBubble::GetTextScale() const { return textObject->GetPlayerScaleFactor(); }
+
+Vector2 TextBubble::Measure(const std::string& aText) {
+    room = {};
+    SetBubbleText(aText);
+    return SizeFor(room);
 }
 
 void TextBubble::ChangeBubbleText(const std::string& aText) {
@@ -223,7 +250,7 @@ void TextBubble::AsynchCloseEarly() {
 }
 
 void TextBubble::Destroyed() {
-    endEvent.RaiseOnce();
+    if (hasBegun) endEvent.RaiseOnce();
     if (textSoundEffectSource) textSoundEffectSource->object->Destroy();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -86,10 +87,13 @@ public:
 
     void AsynchCloseEarly();
     void ChangeBubbleText(const std::string& aText);
-    /// The answers on it don't move when it changes to one of these texts: a second tap would meet another answer.
-    void MakeRoomFor(const std::vector<std::string>& otherTexts);
-    /// A question lies where its answers will have room, from the beginning.
-    void MakeRoomForAnswers(const std::vector<std::string>& texts, const TextBubble& answerBubble);
+    /// A question lies from the beginning where its answers will have room, and they don't move when it changes to one of these texts: a second tap would meet
+    /// another answer. Letters grow with the player's setting only as far as all of it can be seen. `answersSize` is told how far, and measures the answers.
+    void MakeRoomForAnswers(const std::vector<std::string>& otherTexts, const std::function<Vector2(float textScale)>& answersSize);
+    /// How large its letters are, of the size that the player has chosen for all.
+    float GetTextScale() const;
+    /// The middle of its answers, all of which can be seen once the camera has come to rest.
+    float GetAnswersMiddle() const { return answersMiddle; }
     void SetTextColor(const Color& aColor);
     std::string GetText() const { return textString; }
     static void OnTextComplete(const Listener<>& action) { textCompleteEvent.Add(action); }
@@ -99,6 +103,8 @@ public:
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);
     /// What the bubble covers of the picture, in pixels.
     Rect OnScreen() const;
+    /// Whether the player can read it now.
+    bool IsInView() const;
     /// Whether any bubble, or an answer to one, covers a part of that.
     static bool AreWordsAt(const Rect& onScreen);
     void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }
@@ -124,6 +130,9 @@ protected:
     void SetBubbleText(const std::string& aText);
     virtual Vector2 GetBubbleSize();
     Vector2 SizeFor(Vector2 text);
+    void FindParts();
+    /// The size of a bubble with that text.
+    Vector2 Measure(const std::string& aText);
     /// Of the text, once all of it is there.
     Vector2 RoomTaken() const { return room; }
     virtual void SetBubbleSize(Vector2 aSize);
@@ -141,12 +150,19 @@ protected:
     Ref<SpriteRenderer> bubbleRenderer;
     Ref<SpriteRenderer> arrowRenderer;
     std::shared_ptr<Event<>> endTriggerEvent;
+    /// Its letters grow no further with the player's setting. Negative: as far as he likes.
+    float maxTextScale = -1;
 
 private:
     /// Rows of much the same length: a long one with a single word below it would cover more.
     void BreakIntoRows(size_t atLeast);
     /// Where there is no good place for a wide bubble, there may be a better one for a narrow one.
     void TryNarrower(BubblePlace& around);
+    /// Whether all answers can be seen, and those who talk.
+    bool HasRoom();
+    /// Letters that are larger than usual grow only until they hide somebody who talks.
+    void KeepFromHiding();
+    void SetTextScale(float scale);
     void StartDrawingText();
     void OnSpriteTextComplete();
     void CloseInTime();
@@ -166,13 +182,14 @@ private:
     void ChooseSpot(BubblePlace& around);
     void MoveTo(const BubblePlace::Spot& better);
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
-    bool CanViewRise();
-    /// How far the camera must look to the side of the player for the speaker to be seen, too.
-    float GetLean();
-    /// Moves the camera until the topmost answer and the speaker are seen.
-    void LeadView(float top);
-    /// The height at which the camera would look without this bubble.
-    static float GetUsualView();
+    bool CanLeadView();
+    bool CanViewMoveForAnswers();
+    /// How far the camera must look away from the player for the speaker to be seen, too.
+    Vector2 GetLean();
+    /// Moves the camera until the speaker and all answers are seen.
+    void LeadView(const BubblePlace& around);
+    /// Where the camera would look without this bubble.
+    static Vector2 GetUsualView();
     void RemoveCameraTarget();
     void CheckCornerArrowSprite(const Vector3& targetViewportPoint);
 
@@ -181,14 +198,17 @@ private:
     /// For the widest and the highest text it has had.
     Vector2 room;
     bool hasTriedNarrower = false;
+    /// One that has only been measured is no end of a dialog.
+    bool hasBegun = false;
     Ref<AudioClip> textSoundEffect;
     Ref<Sprite> originalArrowSprite;
     Routine waitAsynchCloseCoroutine;
     /// The press that ends the typing doesn't turn the page as well.
     bool waitToAllowCloseBubble = false;
     std::vector<Ref<TextBubble>> addBubbleHeights;
-    /// The size of the answers, about, until they are there.
+    /// The size of the answers, until they are there.
     Vector2 answersToCome;
+    float answersMiddle = 0;
     /// The object that the camera follows while this bubble leads the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;

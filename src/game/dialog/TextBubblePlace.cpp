@@ -1,7 +1,6 @@
 #include "game/dialog/TextBubble.h"
 
 #include <cmath>
-#include <limits>
 
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
@@ -30,10 +29,10 @@ static constexpr size_t MostRows = 4;
 /// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
 static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
-/// A speaker keeps so far from the edges of the view.
-static constexpr float RoomForSpeaker = 1;
-/// How far to either side of the player a wide screen shows the world.
-static constexpr float WideReach = 9;
+/// A speaker keeps so far from the sides of the view, and so far with his feet from its upper and lower edge.
+static constexpr float RoomForSpeaker = 1, RoomForHead = 1.6f, RoomForFeet = 0.4f;
+/// Between the topmost answer and the hearts.
+static constexpr float HeartsGap = 0.2f;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
 
@@ -88,7 +87,13 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
     return {picture.center.x - width, foot, 2 * width, std::max(0.0f, std::min(picture.Highest().y - 0.35f, voice.y + hair) - foot)};
 }
 
-static float VisibleHeight() { return SceneCamera::GetRealWorldScreenHeight() - 2 * GameController::GetRealHudOffset(); }
+/// What the player is using, or whom he is talking to, is what a description is about.
+static Rect FindTopic() {
+    for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
+        if (each->isInteracting) return BodyOf(each->object, 2);
+    }
+    return {};
+}
 
 BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     BubblePlace around;
@@ -108,7 +113,7 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.canStandBeside = around.hasTail && sideArrowSprite && !around.isWalking;
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
-    around.canViewRise = CanViewRise();
+    around.canViewMove = CanViewMoveForAnswers();
     LookAtScreen(around);
     LookAtOthers(around);
     return around;
@@ -121,14 +126,15 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
     // What is read is still there when the camera has got to where it's going, and back from answers that have raised it.
     if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
-    if (around.canViewRise) middle.y = GetUsualView();
-    // Inside a room its walls have a say.
-    if (const float lean = GetLean(); lean != 0 && rig && rig->offset.x == 0) middle.x = ScenePlayer::player->Position().x + lean;
+    if (const Vector2 lean = GetLean(); around.canViewMove || lean != Vector2()) middle = GetUsualView() + lean;
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
     if (manuallyPositionBubble) around.view = {speaker.x - 1000, around.view.y, 2000, around.view.height};
-    if (const Ref<HudController> hud = GameController::hudController) {
+    if (around.canViewMove) {
+        // One chooses by what one has.
+        around.view.height = std::min(around.view.height, middle.y + screen.y / 2 - GameController::GetRealHudOffset() - HeartsGap - around.view.y);
+    } else if (const Ref<HudController> hud = GameController::hudController) {
         const Rect hearts = hud->OnScreen();
         const Vector2 corner = middle - screen / 2;
         around.hearts = {corner.x + hearts.x * pixel, corner.y + hearts.y * pixel, hearts.width * pixel, hearts.height * pixel};
@@ -144,11 +150,12 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
     const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - BubblePlace::TailLength); };
     if (hero && !speaker->IsInside(hero)) around.hero = body(hero);
+    if (!around.hasTail) around.topic = FindTopic();
 
     std::vector<Ref<Object>> people;
     // Once it lies somewhere, it doesn't dodge those who walk by, nor those whom its speaker passes.
     if (!IsPlaced() || !IsWalking(speaker)) {
-        const Rect seen = around.Seen();
+        const Rect seen = around.Reach();
         const auto add = [&](const Ref<Object>& each) {
             // Most of a scene's people are somewhere else.
             if (Distance(Vector2(each->Position()), seen.Center()) > seen.width + seen.height) return;
@@ -158,7 +165,7 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
         for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) add(each->object);
     }
     for (const Ref<Object>& each : people) {
-        if (const Rect place = body(each); around.Seen().Contains(place.Center())) around.people.push_back(place);
+        if (const Rect place = body(each); around.Reach().Contains(place.Center())) around.people.push_back(place);
     }
     bool isEarlier = true;
     for (const auto& [person, words] : turns) {
@@ -179,7 +186,15 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     }
     if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
     // What is only called out doesn't disturb somebody who reads.
-    if (isAsynch && DialogManager::currentTextBubble && !around.IsGood(spot)) AsynchCloseEarly();
+    const Ref<TextBubble> read = DialogManager::currentTextBubble.As<TextBubble>();
+    const bool isReading = read ? read->state != BubbleState::Closing : static_cast<bool>(DialogManager::currentTextBubble);
+    if (isAsynch && isReading && !around.IsGood(spot)) AsynchCloseEarly();
+}
+
+bool TextBubble::HasRoom() {
+    if (!mainCamera || !mainCamera->isOrthographic) return true;
+    const BubblePlace around = LookAround(GetTargetBubbleHeight());
+    return around.HasRoom(around.Find());
 }
 
 void TextBubble::TryNarrower(BubblePlace& around) {
@@ -221,7 +236,8 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
     fromSpeaker = IsPlaced() ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
-    place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height});
+    place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
+    answersMiddle = around.AnswersOn(place, spot.side).Center().x;
 
     // It grows from its tail.
     const Rect whole{place.x, place.y, around.size.x, around.size.y};
@@ -230,33 +246,41 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     object->SetPosition(
         {std::clamp(tail.x, whole.x + half.x, whole.x + whole.width - half.x), std::clamp(tail.y, whole.y + half.y, whole.y + whole.height - half.y), 0});
     // After the bubble has moved, for what the camera follows lies on it.
-    LeadView(around.canViewRise ? place.y + place.height : -std::numeric_limits<float>::infinity());
+    LeadView(around);
 }
 
-bool TextBubble::CanViewRise() {
-    if (!keepBubbleInCameraVertically || isAsynch || RoomForAnswers() == Vector2() || !ScenePlayer::player) return false;
+bool TextBubble::CanLeadView() {
     // The camera would never catch up with a speaker who moves with it.
-    if (target->IsInside(mainCamera->object)) return false;
-    if (Distance(GetTargetPosition(), ScenePlayer::player->Position()) >= VisibleHeight() * 0.9f) return false;
+    if (isAsynch || !ScenePlayer::player || target->IsInside(mainCamera->object)) return false;
     return !SceneCamera::cameraTargetChanged || cameraTarget;
 }
 
-float TextBubble::GetUsualView() { return ScenePlayer::player->Position().y + RoomView::heldAbovePlayer + SceneCamera::GetCameraAnimOffset(); }
-
-float TextBubble::GetLean() {
-    if (isAsynch || !arrow || !ScenePlayer::player || target->IsInside(mainCamera->object)) return 0;
-    if (SceneCamera::cameraTargetChanged && !cameraTarget) return 0;
-    const float way = GetTargetPosition().x - ScenePlayer::player->Position().x;
-    const float reach = SceneCamera::GetRealWorldScreenWidth() / 2 - RoomForSpeaker;
-    // The view doesn't move for a speaker who is out of sight on the widest screen too, and never loses the player.
-    if (std::abs(way) <= reach || std::abs(way) > WideReach) return 0;
-    return std::copysign(std::min(std::abs(way) - reach, reach), way);
+bool TextBubble::CanViewMoveForAnswers() {
+    if (!keepBubbleInCameraVertically || RoomForAnswers() == Vector2() || !CanLeadView()) return false;
+    return Distance(GetTargetPosition(), ScenePlayer::player->Position()) < SceneCamera::GetRealWorldScreenHeight() * 0.8f;
 }
 
-void TextBubble::LeadView(float top) {
-    const float reach = VisibleHeight() / 2, lean = GetLean();
-    if (lean == 0 && (!ScenePlayer::player || top <= GetUsualView() + reach)) return RemoveCameraTarget();
-    const Vector3 goal(ScenePlayer::player->Position().x + lean, std::max(top - reach, GetUsualView()) - SceneCamera::GetCameraAnimOffset(), 0);
+Vector2 TextBubble::GetUsualView() {
+    return Vector2(ScenePlayer::player->Position()) + RoomView::heldFromPlayer + Vector2(0, SceneCamera::GetCameraAnimOffset());
+}
+
+Vector2 TextBubble::GetLean() {
+    if (!arrow || !CanLeadView()) return {};
+    const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
+    const Vector2 low = GetUsualView() - screen / 2 + Vector2(RoomForSpeaker, RoomForFeet);
+    const Vector2 high = GetUsualView() + screen / 2 - Vector2(RoomForSpeaker, RoomForHead);
+    const Vector2 speaker = GetTargetPosition(), player = ScenePlayer::player->Position();
+    const Vector2 lean = speaker - Vector2(std::clamp(speaker.x, low.x, high.x), std::clamp(speaker.y, low.y, high.y));
+    // Whoever is too far away for both to be seen stays unseen.
+    const Vector2 kept = player - lean;
+    return kept.x >= low.x && kept.x <= high.x && kept.y >= low.y && kept.y <= high.y ? lean : Vector2();
+}
+
+void TextBubble::LeadView(const BubblePlace& around) {
+    const Rect seen = around.SeenWith(place, spot.side);
+    const Vector2 way = GetLean() + Vector2(seen.x - around.view.x, seen.y - around.view.y);
+    if (way == Vector2()) return RemoveCameraTarget();
+    const Vector3 goal(GetUsualView() + way - Vector2(0, SceneCamera::GetCameraAnimOffset()));
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
     // Another bubble that has just gone has given the camera back to the player.
@@ -267,6 +291,8 @@ void TextBubble::RemoveCameraTarget() {
     if (cameraTarget) cameraTarget->Destroy();
     cameraTarget = nullptr;
 }
+
+bool TextBubble::IsInView() const { return state != BubbleState::Opening && state != BubbleState::Closing && SceneCamera::IsPointInCamera(bubble->Position()); }
 
 bool TextBubble::AreWordsAt(const Rect& onScreen) {
     const auto reaches = [&onScreen](const Ref<TextBubble>& each) {

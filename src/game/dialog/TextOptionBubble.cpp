@@ -5,8 +5,6 @@
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
-#include "engine/graphics/Camera.h"
-#include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/BoxCollider.h"
@@ -17,11 +15,15 @@
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/SpriteText.h"
 
-/// Pixels between a price and the screen's side.
-static constexpr float PriceMargin = 4;
+/// Between two answers, and from a row of icon, answer and price to the sides of the view.
+static constexpr float RowGap = 0.2f, RowMargin = 0.3f;
+static constexpr float ArrowHalfWidth = 0.2f;
+/// The price begins within the answer's bubble, at that part of its half width.
+static constexpr float CostOverlap = 0.8f;
 
 void TextOptionBubble::Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent,
-                            const Listener<int>& aOptionSelectAction) {
+                            const Listener<int>& aOptionSelectAction, float textScale) {
+    ShowSideParts(aChoice, textScale);
     Init(aChoice.text, aTarget, -1, aEndTriggerEvent, nullptr);
     optionSelectAction = aOptionSelectAction;
     optionIndex = aChoice.choiceID;
@@ -30,33 +32,44 @@ void TextOptionBubble::Init(const TextOptionChoice& aChoice, Ref<Object> aTarget
     touchSound = DialogManager::optionTouchSound;
     selectSound = DialogManager::optionSelectSound;
     selectArrow = object->Child("SelectArrow");
-    tapAgainText = object->Child("TapAgainTextCanvas");
     DeselectThisOption();
-    ShowIcon(aChoice);
-    ShowCost(aChoice.cost);
-    LeaveRoomForSideParts();
     rootTextbubble = GetRootTextBubble();
     if (rootTextbubble) questionText = rootTextbubble->GetText();
     descriptionText = aChoice.description;
     DialogManager::CheckDialogOptionTutorial();
 }
 
+Vector2 TextOptionBubble::MeasureRow(const TextOptionChoice& aChoice, float textScale) {
+    ShowSideParts(aChoice, textScale);
+    const Vector2 size = Measure(aChoice.text);
+    return {ReachLeft(size.x / 2) + ReachRight(size.x / 2), size.y + RowGap};
+}
+
+void TextOptionBubble::ShowSideParts(const TextOptionChoice& aChoice, float textScale) {
+    FindParts();
+    maxTextScale = textObject->maxPlayerTextScale = textScale;
+    ShowIcon(aChoice);
+    ShowCost(aChoice.cost);
+}
+
 void TextOptionBubble::ShowIcon(const TextOptionChoice& aChoice) {
     iconBubble = object->Child("IconBubble");
-    iconBubbleRenderer = iconBubble->Get<SpriteRenderer>();
-    if (aChoice.icon) {
-        iconBubble->Child("Icon")->Get<SpriteRenderer>()->sprite = aChoice.icon;
-        iconBubble->SetActive(true);
-    }
-    iconBubbleHalfWidth = iconBubble->IsActive() ? iconBubbleRenderer->Bounds().extents.x + ICON_MARGIN : 0;
+    iconBubble->SetActive(static_cast<bool>(aChoice.icon));
+    iconBubble->Child("Icon")->Get<SpriteRenderer>()->sprite = aChoice.icon;
 
     const Ref<Object> armor = iconBubble->Child("ArmorStats");
     const bool isArmor = aChoice.armorChance >= 0 && aChoice.armorDefense >= 0;
     armor->SetActive(isArmor);
-    if (!isArmor) return;
-    armor->Child("MaxDamageText")->Get<SpriteText>()->SetText(Text::From(aChoice.armorDefense));
-    // A tenth of a percent is as fine as anyone reads it.
-    armor->Child("ChanceBlockText")->Get<SpriteText>()->SetText(Text::From(std::round(aChoice.armorChance * 1000) / 10));
+    if (isArmor) {
+        armor->Child("MaxDamageText")->Get<SpriteText>()->SetText(Text::From(aChoice.armorDefense));
+        // A tenth of a percent is as fine as anyone reads it.
+        armor->Child("ChanceBlockText")->Get<SpriteText>()->SetText(Text::From(std::round(aChoice.armorChance * 1000) / 10));
+    }
+    iconRoom = 0;
+    if (!aChoice.icon) return;
+    for (const Ref<SpriteRenderer>& part : iconBubble->GetAllBelow<SpriteRenderer>()) {
+        iconRoom = std::max(iconRoom, ICON_MARGIN + iconBubble->Position().x - part->Bounds().Lowest().x);
+    }
 }
 
 void TextOptionBubble::ShowCost(int aCost) {
@@ -66,21 +79,28 @@ void TextOptionBubble::ShowCost(int aCost) {
     costBubbleRenderer = costBubble->Get<SpriteRenderer>();
     costBubbleText = costBubble->GetBelow<SpriteText>(true);
     costText = costBubble->Child("CostText");
+    costBubble->SetActive(aCost >= 0);
     if (aCost < 0) return;
-    costBubble->SetActive(true);
+    costBubbleText->maxPlayerTextScale = maxTextScale;
     costBubbleText->SetText(Text::From(aCost));
-    costWidth = COST_TEXT_BASE_WIDTH;
 }
 
-void TextOptionBubble::LeaveRoomForSideParts() {
-    sideWidth = iconBubbleHalfWidth;
-    if (costBubble->IsActive()) sideWidth += costBubbleText->GetTextWidth() + costIconWidth + COST_BUBBLE_BASE_SIZE;
-    if (sideWidth > 0) SetBubbleText(std::string(textString));
+float TextOptionBubble::ReachLeft(float bubbleHalfWidth) const {
+    return iconRoom > 0 ? bubbleHalfWidth + iconRoom + SELECT_ARROW_MARGIN + ArrowHalfWidth : bubbleHalfWidth;
+}
+
+float TextOptionBubble::ReachRight(float bubbleHalfWidth) const {
+    return costBubble->IsActive() ? bubbleHalfWidth * CostOverlap + COST_MARGIN + GetCostSize().x : bubbleHalfWidth;
+}
+
+Vector2 TextOptionBubble::GetCostSize() const {
+    return {costBubbleText->GetTextWidth() + costIconWidth + COST_BUBBLE_BASE_SIZE, std::max(1.0f, costBubbleText->GetTextSize())};
 }
 
 float TextOptionBubble::GetMaxWidth() {
-    const float free = SceneCamera::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - sideWidth;
-    return sideWidth > 0 ? std::min(Base::GetMaxWidth(), free) : Base::GetMaxWidth();
+    const float free = SceneCamera::GetRealWorldScreenWidth() - 2 * RowMargin - ReachLeft(0) - ReachRight(0);
+    const bool hasSideParts = iconRoom > 0 || costBubble->IsActive();
+    return hasSideParts ? std::min(Base::GetMaxWidth(), free * 2 / (1 + CostOverlap) - BUBBLE_MARGINS_X) : Base::GetMaxWidth();
 }
 
 Ref<TextBubble> TextOptionBubble::GetRootTextBubble() const {
@@ -91,8 +111,7 @@ Ref<TextBubble> TextOptionBubble::GetRootTextBubble() const {
 
 void TextOptionBubble::FirstFrame() {
     Base::FirstFrame();
-    // It stands close on the one below, and takes its icon and price into the view with it.
-    ABOVE_TARGET_MARGIN = 0.4f;
+    ABOVE_TARGET_MARGIN = 2 * RowGap;
     manuallyPositionBubble = true;
 }
 
@@ -101,61 +120,31 @@ void TextOptionBubble::Frame() {
     if (!textObject) return;
     const float halfWidth = GetBubbleHalfWidth();
     PositionSideParts(halfWidth);
-    PositionBubbleInScreen(halfWidth + iconBubbleHalfWidth + costBubbleHalfWidth);
-    KeepPriceInView();
     bubbleRenderer->color = highlighted ? SELECT_COLOR : originalColor;
-    collider->offset.x = bubble->LocalPosition().x;
     collider->size = {2 * halfWidth + 2, 2 * GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 - 0.02f};
 }
 
 void TextOptionBubble::PositionSideParts(float bubbleHalfWidth) {
-    const Vector3 middle = bubble->LocalPosition();
-    iconBubble->SetLocalPosition(middle - Vector3(bubbleHalfWidth + ICON_MARGIN, 0, 0));
-    selectArrow->SetLocalPosition(middle - Vector3(bubbleHalfWidth + iconBubbleHalfWidth + SELECT_ARROW_MARGIN, 0, 0));
-    PositionCost(bubbleHalfWidth);
+    iconBubble->SetLocalPosition(Vector3(-bubbleHalfWidth - ICON_MARGIN, 0, 0));
+    selectArrow->SetLocalPosition(Vector3(-bubbleHalfWidth - iconRoom - SELECT_ARROW_MARGIN, 0, 0));
+    if (costBubble->IsActive()) PositionCost(bubbleHalfWidth);
 }
 
 void TextOptionBubble::PositionCost(float bubbleHalfWidth) {
-    costBubbleHalfWidth = 0;
-    if (!costBubble->IsActive()) return;
-    costWidth = costBubbleText->GetTextWidth();
-    const Vector2 goal(costWidth + costIconWidth + COST_BUBBLE_BASE_SIZE, std::max(costBubbleRenderer->size.y, costBubbleText->GetTextSize()));
+    // Two cards don't cover one another.
+    const Vector2 goal(GetCostSize().x, std::min(GetCostSize().y, SizeFor(RoomTaken()).y + RowGap / 2));
     costBubbleRenderer->size = Blend(costBubbleRenderer->size, goal, bubbleSpeed * Clock::FrameTime());
-    costBubbleHalfWidth = costBubbleRenderer->Bounds().extents.x;
-
-    const float iconPlace = COST_ICON_MARGAIN - costBubbleHalfWidth + costIconOffset;
+    const float half = costBubbleRenderer->Bounds().extents.x;
+    const float iconPlace = COST_ICON_MARGAIN - half + costIconOffset;
     costBubbleIcon->SetLocalPosition({iconPlace, 0, 0});
     costText->SetLocalPosition({iconPlace + costIconWidth + COST_TEXT_MARGAIN, 0, 0});
-    costBubble->SetLocalPosition(bubble->LocalPosition() + Vector3(bubbleHalfWidth * 0.8f + costBubbleHalfWidth + COST_MARGIN, 0, 0));
+    costBubble->SetLocalPosition(Vector3(bubbleHalfWidth * CostOverlap + half + COST_MARGIN, 0, 0));
 }
 
 void TextOptionBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
-    object->SetPosition(Vector2(GetTargetPosition()) + Vector2(0, bubbleHalfHeight + targetAddedHeight));
-}
-
-void TextOptionBubble::PositionBubbleInScreen(float halfWidth) {
-    if (!mainCamera) return;
-    const float screen = static_cast<float>(Screen::Width());
-    const float reach = std::min(halfWidth * screen / SceneCamera::GetRealWorldScreenWidth() + SCREEN_MARGIN, std::floor(screen / 2));
-    PositionBubleToScreenXPoint(std::clamp(mainCamera->WorldToScreen(object->Position()).x, reach, screen - reach));
-}
-
-void TextOptionBubble::PositionBubleToScreenXPoint(float screenXPoint) {
-    bubble->SetPosition({mainCamera->ScreenToWorld({screenXPoint, 0, 0}).x, bubble->Position().y, bubble->Position().z});
-    PositionSideParts(GetBubbleHalfWidth());
-}
-
-void TextOptionBubble::KeepPriceInView() {
-    if (!costBubble->IsActive() || !mainCamera) return;
-    const auto edge = [this](const Ref<SpriteRenderer>& part, float side) {
-        const Box bounds = part->Bounds();
-        return mainCamera->WorldToScreen(bounds.center + Vector3(side * bounds.extents.x, 0, 0)).x;
-    };
-    const float missing = edge(costBubbleRenderer, 1) + PriceMargin - static_cast<float>(Screen::Width());
-    // The icon has to be seen, too.
-    const float free = edge(iconBubble->IsActive() ? iconBubbleRenderer : bubbleRenderer, -1);
-    const float way = std::min(missing, free);
-    if (way > 0) PositionBubleToScreenXPoint(mainCamera->WorldToScreen(bubble->Position()).x - way);
+    const float half = SizeFor(RoomTaken()).x / 2;
+    const float middle = rootTextbubble ? rootTextbubble->GetAnswersMiddle() : GetTargetPosition().x;
+    object->SetPosition({middle + (ReachLeft(half) - ReachRight(half)) / 2, GetTargetPosition().y + bubbleHalfHeight + targetAddedHeight, 0});
 }
 
 // ---- Choosing. ----
@@ -201,8 +190,7 @@ void TextOptionBubble::SelectThisOption() {
 void TextOptionBubble::DeselectThisOption() {
     highlighted = false;
     selectArrow->SetActive(false);
-    if (tapAgainText) tapAgainText->SetActive(false);
 }
 
-REGISTER_COMPONENT(TextOptionBubble, FIELDS(SELECT_ARROW_MARGIN, ICON_MARGIN, COST_MARGIN, COST_BUBBLE_BASE_SIZE, COST_TEXT_BASE_WIDTH, COST_ICON_MARGAIN,
-                                            COST_TEXT_MARGAIN, SELECT_COLOR))
+REGISTER_COMPONENT(TextOptionBubble,
+                   FIELDS(SELECT_ARROW_MARGIN, ICON_MARGIN, COST_MARGIN, COST_BUBBLE_BASE_SIZE, COST_ICON_MARGAIN, COST_TEXT_MARGAIN, SELECT_COLOR))

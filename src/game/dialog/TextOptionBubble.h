@@ -7,8 +7,8 @@ class BoxCollider;
 
 /// An answer, stacked on its question or on the answer below. The first tap highlights it, the second one chooses it.
 ///
-/// Besides a bubble's own children its object has "SelectArrow", "TapAgainTextCanvas", "IconBubble" with "Icon" and
-/// "ArmorStats" ("MaxDamageText", "ChanceBlockText"), and "CostBubble" with "Icon" and "CostText".
+/// Besides a bubble's own children its object has "SelectArrow", "IconBubble" with "Icon" and "ArmorStats"
+/// ("MaxDamageText", "ChanceBlockText"), and "CostBubble" with "Icon" and "CostText".
 class TextOptionBubble : public TextBubble {
     COMPONENT(TextOptionBubble, TextBubble)
 public:
@@ -16,7 +16,6 @@ public:
     float ICON_MARGIN = 0.7f;
     float COST_MARGIN = 0.9f;
     float COST_BUBBLE_BASE_SIZE = 1;
-    float COST_TEXT_BASE_WIDTH = 1.7f;
     float COST_ICON_MARGAIN = 0.6f;
     float COST_TEXT_MARGAIN = 0.1f;
     Color SELECT_COLOR{0.392f, 1, 1};
@@ -25,11 +24,11 @@ public:
     bool selected = false;
 
     using TextBubble::Init;
-    void Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent, const Listener<int>& aOptionSelectAction);
-    void Init(const std::string& aText, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent, const Listener<int>& aOptionSelectAction,
-              int aOptionIndex) {
-        Init(TextOptionChoice(aText, aOptionIndex), aTarget, aEndTriggerEvent, aOptionSelectAction);
-    }
+    /// Its letters grow with the player's setting up to `textScale`, or as far as he likes.
+    void Init(const TextOptionChoice& aChoice, Ref<Object> aTarget, const std::shared_ptr<Event<>>& aEndTriggerEvent, const Listener<int>& aOptionSelectAction,
+              float textScale = -1);
+    /// The room that an answer takes among others, with icon and price.
+    Vector2 MeasureRow(const TextOptionChoice& aChoice, float textScale);
     /// Whether the ray of a tap has met it.
     bool ProcessTouch(const Vector3& origin, const Vector3& direction);
     void HighlightThisOption();
@@ -51,15 +50,15 @@ protected:
     void MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) override;
 
 private:
+    void ShowSideParts(const TextOptionChoice& aChoice, float textScale);
     void ShowIcon(const TextOptionChoice& aChoice);
     void ShowCost(int aCost);
-    void LeaveRoomForSideParts();
+    // How far the whole row reaches from the middle of a text so wide.
+    float ReachLeft(float bubbleHalfWidth) const;
+    float ReachRight(float bubbleHalfWidth) const;
+    Vector2 GetCostSize() const;
     void PositionSideParts(float bubbleHalfWidth);
     void PositionCost(float bubbleHalfWidth);
-    void PositionBubbleInScreen(float halfWidth);
-    void PositionBubleToScreenXPoint(float screenXPoint);
-    /// The price reaches further out than the row's own width tells.
-    void KeepPriceInView();
 
     Color originalColor{1, 1, 1};
     std::string descriptionText;
@@ -67,13 +66,12 @@ private:
     Listener<int> optionSelectAction;
     int optionIndex = 0;
     Ref<TextBubble> rootTextbubble;
-    float iconBubbleHalfWidth = 0;
-    float costBubbleHalfWidth = 0;
+    /// What icon and armour take on the left of the text.
+    float iconRoom = 0;
     Ref<AudioClip> touchSound;
     Ref<AudioClip> selectSound;
     Ref<BoxCollider> collider;
     Ref<Object> selectArrow;
-    Ref<Object> tapAgainText;
     Ref<Object> iconBubble;
     Ref<SpriteRenderer> iconBubbleRenderer;
     Ref<Object> costBubble;
@@ -81,9 +79,6 @@ private:
     Ref<SpriteText> costBubbleText;
     Ref<SpriteRenderer> costBubbleRenderer;
     Ref<Object> costText;
-    float costWidth = 0;
     float costIconOffset = 0.1f;
     float costIconWidth = 0;
-    /// What icon and price take of the view's width.
-    float sideWidth = 0;
 };

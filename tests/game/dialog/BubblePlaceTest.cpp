@@ -19,6 +19,11 @@ BubblePlace Speaker(Vector2 place) {
     return around;
 }
 
+Rect LaidOut(const BubblePlace& around) {
+    const BubblePlace::Spot spot = around.Find();
+    return around.Keep(around.Lay(spot), spot.side);
+}
+
 bool Meet(const Rect& a, const Rect& b) { return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height; }
 }
 
@@ -39,6 +44,7 @@ TEST_CASE("A bubble lies in the view, over nobody, and its tail leads to its spe
         {"at the lower edge", {0, -5}, {}, {}, Over},
         {"at a side", {-9.5f, 0}, {}, {}, Over},
         {"just out of the view", {11, 0}, {}, {}, Left},
+        {"far above the view", {0, 9}, {{0, 0}}, {}, Under},
         {"before the hero", {0, 0}, {{0.3f, 1.6f}}, {}, Right},
         {"behind the hero", {0, 0}, {{0.3f, -1.6f}}, {}, Over},
         {"high up, beside the hero", {0, 4}, {{1.5f, 3}}, {}, Under},
@@ -59,9 +65,9 @@ TEST_CASE("A bubble lies in the view, over nobody, and its tail leads to its spe
         }
         around.words = each.words;
         const BubblePlace::Spot spot = around.Find();
-        const Rect bubble = around.Keep(around.Lay(spot));
+        const Rect bubble = around.Keep(around.Lay(spot), spot.side);
         CHECK(spot.side == each.side);
-        CHECK(around.Keep(bubble) == bubble);
+        CHECK(around.Keep(bubble, spot.side) == bubble);
         CHECK_FALSE(Meet(bubble, around.speaker));
         CHECK_FALSE(Meet(bubble, around.hearts));
         CHECK_FALSE(Meet(bubble, around.hero));
@@ -93,19 +99,44 @@ TEST_CASE("Answers that are wider than their question cover nobody, either") {
     around.answers = {6, 2};
     const BubblePlace::Spot spot = around.Find();
     CHECK(around.IsGood(spot));
-    const Rect question = around.Keep(around.Lay(spot));
+    const Rect question = around.Keep(around.Lay(spot), spot.side);
     CHECK_FALSE(Meet({question.Center().x - 3, question.y + 1, 6, 2}, around.hero));
 }
 
 TEST_CASE("Answers raise the view if they may, and a speaker who has gone takes his words with him") {
     BubblePlace around = Speaker({0, 0});
     around.answers = {5, 6};
-    around.canViewRise = true;
-    CHECK(around.Keep(around.Lay(around.Find())).y == around.over);
-    around.canViewRise = false;
-    CHECK(around.Keep(around.Lay(around.Find())).y < around.over);
+    around.canViewMove = true;
+    CHECK(LaidOut(around).y == around.over);
+    around.canViewMove = false;
+    CHECK(LaidOut(around).y < around.over);
 
     around = Speaker({14, 0});
     around.isSpeakerNear = false;
-    CHECK_FALSE(Meet(around.Keep(around.Lay(around.Find())), around.view));
+    CHECK_FALSE(Meet(LaidOut(around), around.view));
+}
+
+TEST_CASE("For many answers the view moves aside rather than leave those who talk behind") {
+    BubblePlace around = Speaker({0.5f, 1.4f});
+    around.hero = BodyAt({0, 0});
+    around.answers = {10, 6.5f};
+    around.canViewMove = true;
+    const BubblePlace::Spot spot = around.Find();
+    CHECK(spot.side == BubblePlace::Side::Right);
+    CHECK(around.HasRoom(spot));
+    const Rect question = around.Keep(around.Lay(spot), spot.side), seen = around.SeenWith(question, spot.side);
+    CHECK(seen.Contains(around.hero.Center()));
+    CHECK(seen.Contains(around.AnswersOn(question, spot.side).Center()));
+    // So many would have to be written smaller.
+    around.answers.y = 12;
+    CHECK_FALSE(around.HasRoom(around.Find()));
+}
+
+TEST_CASE("A description leaves free what it describes") {
+    BubblePlace around = Speaker({0, 0});
+    around.hasTail = false;
+    around.speaker = {0, 0, 0, 0};
+    around.hero = BodyAt({0, 0});
+    around.topic = {-1, 1, 2, 2};
+    CHECK_FALSE(Meet(LaidOut(around), around.topic));
 }

@@ -1,9 +1,11 @@
 #include "game/dialog/TapAgain.h"
 
 #include "Bubbles.h"
+#include "engine/canvas/Label.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/TextOptionBubble.h"
+#include "game/interface/hud/TextTutorial.h"
 
 TEST_CASE("Whoever hesitates after touching an answer is told to tap again") {
     for (const bool isTouch : {true, false}) {
@@ -14,13 +16,17 @@ TEST_CASE("Whoever hesitates after touching an answer is told to tap again") {
         game.RunSeconds(2);
         REQUIRE(question->optionBubbles.size() == 2);
         const Ref<TextOptionBubble> answer = question->optionBubbles[0];
-        const Ref<Object> hint = answer->object->Child("TapAgainTextCanvas");
+        const auto isTold = [] {
+            const Ref<Object> hint = Object::Find("TapAgainHint");
+            return hint && hint->Get<TextTutorial>()->text->color.a > 0.5f;
+        };
         answer->HighlightThisOption();
         game.RunSeconds(0.3f);
-        CHECK_FALSE(hint->IsActive());
+        CHECK_FALSE(isTold());
         game.RunSeconds(1);
-        CHECK(hint->IsActive() == isTouch);
+        CHECK(isTold() == isTouch);
         answer->DeselectThisOption();
-        CHECK_FALSE(hint->IsActive());
+        game.RunFrames(1);
+        CHECK_FALSE(isTold());
     }
 }

@@ -22,15 +22,19 @@ void TutorialBunBossScene::FirstFrame() {
 void TutorialBunBossScene::StartScene() {
     if (!CanPlayScene()) return;
     ScenePlayer::EnablePlayerControl(false, this);
-    ShowBoth();
+    ShowAll();
     Base::StartScene();
 }
 
-void TutorialBunBossScene::ShowBoth() {
-    const Vector3 middle = Blend(GetNPC()->Position(), ScenePlayer::player->Position(), 0.5f);
-    const Ref<Object> target = Instantiate(GameController::cameraTargetPrefab, middle, {}, object->Parent());
+void TutorialBunBossScene::ShowAll() {
+    Box all{GetNPC()->Position(), {}};
+    all.Include(ScenePlayer::player->Position());
+    for (const char* partner : {"ExploreFriend", "StudentFox"}) {
+        if (IsHere(partner)) all.Include(PartnerManager::GetPartnerObject(partner)->Position());
+    }
+    const Ref<Object> target = Instantiate(GameController::cameraTargetPrefab, all.center, {}, object->Parent());
     SceneCamera::SetCameraTarget(target);
-    Begin(areBothShown, [target] {
+    Begin(areAllShown, [target] {
         if (target) target->Destroy();
     });
 }
@@ -64,7 +68,7 @@ void TutorialBunBossScene::PerformCustomAction(const std::string& anAction) {
 }
 
 void TutorialBunBossScene::StartBossFight() {
-    areBothShown.End();
+    areAllShown.End();
     ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::SetPartnersInteractive(false);
     boss->aggro = true;

@@ -25,9 +25,9 @@ public:
     void FirstFrame() override;
 
 private:
-    /// The camera looks between Rodazu and the player, so that one sees whoever speaks.
-    TimedState areBothShown;
+    /// The camera looks between Rodazu, the player and his companions, so that one sees whoever speaks.
+    TimedState areAllShown;
 
-    void ShowBoth();
+    void ShowAll();
     bool IsHere(const char* partner) const;
 };

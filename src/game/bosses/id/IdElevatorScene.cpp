@@ -9,6 +9,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/ways/Elevator.h"
 
 void IdElevatorScene::AuthoringDefaults() {
@@ -67,6 +68,7 @@ void IdElevatorScene::OnElevatorStop() {
     npc->interactionRange = 2;
     PartnerManager::PartnersFollowPlayer();
     SaveManager::SetInt("HasSeenElevatorId", 1);
+    Story::hasSeenId = true;
 }
 
 REGISTER_COMPONENT(IdElevatorScene, FIELDS(elevator, partnerPath))

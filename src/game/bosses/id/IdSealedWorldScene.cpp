@@ -52,10 +52,9 @@ void IdSealedWorldScene::StartScene() {
 void IdSealedWorldScene::SayDialogOnSceneStart(bool) {
     std::string opening = "sealedWorld1repeat";
     if (!GameSystem::GetSessionBool(sayOnceKey, false)) {
-        opening = IsDarkMode() ? "sealedWorld1HardMode" : Story::hasSeenId ? GetStartingDialogKey() : "sealedWorld1neverMet";
+        const bool hasMetId = Story::hasSeenId || Story::idStoleSadMachine;
+        opening = IsDarkMode() ? "sealedWorld1HardMode" : hasMetId ? GetStartingDialogKey() : "sealedWorld1neverMet";
         GameSystem::SetSessionBool(sayOnceKey, true);
-    } else {
-        transitionDampTime = repeatedTransitionDampTime;
     }
     SayDialog(opening);
 }
@@ -182,6 +181,6 @@ Routine IdSealedWorldScene::AnimateAbyssalBossEnumerator() {
 
 REGISTER_COMPONENT(IdSealedWorldScene,
                    FIELDS(finalBossContainer, normalWorldContainer, enableOn3d, deparentOn3d, presetGrass, grassPool, inventoryUi, transitionTo3dRiser,
-                          perspectiveController, faceCamera3d, cameraFollow, cameraShake, transitionDampTime, repeatedTransitionDampTime, fovStart, fovEnd,
-                          noUiCullingMask, cullingMask, perspectiveCamera, cameraFocus, normalIdEndPoint, abyssalBoss, abyssalShadowTransform, deathScene,
-                          lightning, idBossMusic, idBossMusicDarkMode, skybox, skyboxDark, transformSpriteSwaps))
+                          perspectiveController, faceCamera3d, cameraFollow, cameraShake, transitionDampTime, fovStart, fovEnd, noUiCullingMask, cullingMask,
+                          perspectiveCamera, cameraFocus, normalIdEndPoint, abyssalBoss, abyssalShadowTransform, deathScene, lightning, idBossMusic,
+                          idBossMusicDarkMode, skybox, skyboxDark, transformSpriteSwaps))

@@ -43,8 +43,6 @@ public:
     float cameraFollowSpeed = 0.3f;
     /// Seconds until the world has tipped over. They shrink on the way, so that the last of it goes fast.
     float transitionDampTime = 3;
-    /// The same for players who have seen it before.
-    float repeatedTransitionDampTime = 1;
     float fovStart = 106.5f;
     float fovEnd = 75;
     LayerMask noUiCullingMask = LayerMask::All();

@@ -97,6 +97,7 @@ Routine MaskBoss::AttackCooldown() {
 }
 
 void MaskBoss::SpinSpear(bool spins) {
+    anim->SetBool("spinSpear", spins);
     if (arms) arms->Get<Animator>()->SetBool("spinSpear", spins);
     if (spins) spearSpinAudioSource->Play();
     else if (spearSpinAudioSource) spearSpinAudioSource->Stop();

@@ -11,6 +11,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogConditions.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 
@@ -71,8 +72,7 @@ void NoticeDialog::NoticePlayer() {
 
 Routine NoticeDialog::CallOut() {
     co_await Seconds(noticeDialogDelay);
-    // He waits until the player has finished fighting.
-    while (Surroundings::IsPlayerFighting()) co_await Seconds(0.5f);
+    while (!Surroundings::CanPlayerListen()) co_await Seconds(0.5f);
     // Somebody may have begun to talk since.
     if (target && !DialogManager::IsDialogRunning()) PerformNoticeDialog();
 }
@@ -113,15 +113,16 @@ void NoticeDialog::PerformNoticeDialog() {
     if (std::exchange(preventNextNoticeDialog, false) || noticeDialogCooling || currentAsynchBubble) return;
     CloseEarly(looseBubble);
     const std::string tied = GetFullCharacterDialogKey(GetNextDialogKey(false)) + "." + NOTICE_DIALOG;
-    if (DialogManager::DialogKeyExists(tied)) return ShowNoticeLine(tied);
+    if (DialogManager::DialogKeyExists(tied) && DialogConditions::IsTrueNow(tied)) return ShowNoticeLine(tied);
 
-    std::string key = GetNoticePoolKey();
-    if (loopNoticeDialog && !DialogManager::DialogKeyExists(key)) {
-        noticeDialogIndex = 1;
-        key = GetNoticePoolKey();
-    }
-    if (DialogManager::DialogKeyExists(key)) {
-        ShowNoticeLine(key);
+    const auto hasLine = [this] { return DialogManager::DialogKeyExists(GetNoticePoolKey()); };
+    const auto findTrueLine = [&] {
+        while (hasLine() && !DialogConditions::IsTrueNow(GetNoticePoolKey())) ++noticeDialogIndex;
+        return hasLine();
+    };
+    if (!findTrueLine() && loopNoticeDialog) noticeDialogIndex = 1;
+    if (findTrueLine()) {
+        ShowNoticeLine(GetNoticePoolKey());
         ++noticeDialogIndex;
     }
     SetCharacterInt("NoticeDialogIndex-" + noticeDialogGroup, noticeDialogIndex);
@@ -137,6 +138,9 @@ void NoticeDialog::ShowNoticeLine(const std::string& key) {
     After(noticeDoalogCooldownCoroutine, noticeDialogKeyDefaultTime + noticeDialogCooldown, [this] { noticeDialogCooling = false; });
     if (noticeBubble) noticeBubble->SetKeepBubbleInCameraVertically(false);
 }
+
+/// In parts of the view, from its edge.
+static constexpr float CallDistance = 1;
 
 void NoticeDialog::PerformLoosePlayerDialog() {
     if (std::exchange(preventNextLooseDialog, false) || !hadDialogWhenNotice) return;
@@ -159,13 +163,15 @@ void NoticeDialog::PerformLoosePlayerDialog() {
     ProcessDialogEffects(key);
     if (looseBubble || currentAsynchBubble) return;
     looseBubble = DialogManager::AddAsynchTextBubble(key, GetDialogTarget(), noticeDialogKeyDefaultTime, textSoundEffect);
+    // The player has gone away, perhaps down from a bridge: he reads it at the edge of the picture.
+    if (looseBubble) looseBubble->SetMaxOffscreenDistance(CallDistance);
 }
 
 std::string NoticeDialog::FindLooseKey(const std::string& tied, const std::string& kind, const std::string& group) {
     std::string key = tied;
     if (!DialogManager::DialogKeyExists(key)) key = GetCharacterKeyPrefix() + LOOSE_DIALOG + kind + (group.empty() ? "" : "." + group);
     if (!DialogManager::DialogKeyExists(key)) key += ".1";
-    return DialogManager::DialogKeyExists(key) ? key : "";
+    return DialogManager::DialogKeyExists(key) && DialogConditions::IsTrueNow(key) ? key : "";
 }
 
 // ---- Groups. ----

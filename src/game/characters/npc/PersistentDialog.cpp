@@ -10,6 +10,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/tools/GameTools.h"
+#include "game/dialog/DialogConditions.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
@@ -177,6 +178,7 @@ void PersistentDialog::SayDialogSequence(const std::string& fullDialogKey) {
     for (int line = rerunningInterruptedDialog ? GetDialogInterruptSaveIndex() : 1;; ++line) {
         const std::string key = fullDialogKey + "." + std::to_string(line);
         if (!DialogManager::DialogKeyExists(key)) break;
+        if (!DialogConditions::IsTrueNow(key)) continue;
         if (HasPart(key, ".response")) {
             AddOptionBubble(key, {{key + ".response", 0}}, {});
         } else {
@@ -197,7 +199,7 @@ void PersistentDialog::SayDialogUiSequence(const std::string& fullDialogKey) {
     for (int line = 1;; ++line) {
         const std::string key = fullDialogKey + "." + std::to_string(line);
         if (!DialogManager::DialogKeyExists(key)) break;
-        AddUiTextBubble(key);
+        if (DialogConditions::IsTrueNow(key)) AddUiTextBubble(key);
     }
     ContinueOrEnd(fullDialogKey);
     FinishSequence();

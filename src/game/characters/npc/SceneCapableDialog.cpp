@@ -103,8 +103,8 @@ bool SceneCapableDialog::IsBusy() const {
            std::ranges::any_of(DialogManager::dialogQueue, isSomethingSaid);
 }
 
-/// He fights, or somebody else is telling him something.
-static bool IsPlayerBusy() { return Surroundings::IsPlayerFighting() || DialogManager::IsDialogQueued(); }
+/// He can't listen now, or somebody else is telling him something.
+static bool IsPlayerBusy() { return !Surroundings::CanPlayerListen() || DialogManager::IsDialogQueued(); }
 
 void SceneCapableDialog::OnNoticePlayer() {
     Base::OnNoticePlayer();

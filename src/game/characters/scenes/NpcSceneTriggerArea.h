@@ -12,4 +12,7 @@ public:
     bool onlyOnce = true;
 
     void TriggerEnter(Ref<Collider> other) override;
+
+private:
+    Routine StartScene();
 };

@@ -16,9 +16,9 @@ void StudentFoxPushVendingScene::AuthoringDefaults() {
 
 void StudentFoxPushVendingScene::SayPushAsynchDialog() {
     std::string key = npc->GetFullCharacterDialogKey(pushDialogKey);
-    const std::string next = key + std::to_string(++compliments);
-    if (DialogManager::DialogKeyExists(next)) key = next;
-    else compliments = 1;
+    if (++compliments > 1) key += std::to_string(compliments);
+    // Once she has paid them all, she pushes on in silence.
+    if (!DialogManager::DialogKeyExists(key)) return;
     npc->PerformAsynchDialogRaw(key, 1, true, false);
 }
 

@@ -116,8 +116,13 @@ void ExploreFreindFirstBridgeEncounter::FightOver() {
     if (const Ref<Object> manners = object->Child("NoSlashArea")) manners->SetActive(true);
     EnableNoSlashArea(true);
     SetExpression("awe");
-    SetCurrentDialogKey("fightOver");
-    SayDialog(Story::metRivizEarly ? "fightOverMetBefore" : HasSeenDeath() ? "fightOver_died" : "fightOver");
+    if (HasSaidDialogLine("showYouSomething")) {
+        SetCurrentDialogKey("fightOverAgain");
+        SayDialog("fightOverAgain");
+    } else {
+        SetCurrentDialogKey("fightOver");
+        SayDialog(Story::metRivizEarly ? "fightOverMetBefore" : HasSeenDeath() ? "fightOver_died" : "fightOver");
+    }
     if (rivizMusic) rivizMusic->Play();
     forgetRange = originalForgetRange;
     lowerForgetRangeIfClose = true;
@@ -137,6 +142,8 @@ NextPoint ExploreFreindFirstBridgeEncounter::GetNextPoint(const std::string& poi
                     jumpedOffBridgeFirstWalkAway = false;
                 }};
     }
+    // He has had his lunch on an earlier visit, and didn't want to jump after her.
+    if (point == "fightOverAgain") return point;
     if (walkedAway && std::ranges::count(beforeTheWay, point)) return {"fightOverWalkBack", [this] { ForgetWalkAway(); }};
 
     const char* lunch = HasSeenDeath() ? "fightOver2_died" : "fightOver2";
@@ -188,6 +195,8 @@ void ExploreFreindFirstBridgeEncounter::ThrowSandwiches() {
 
 void ExploreFreindFirstBridgeEncounter::CommentOnThrow() {
     if (!std::exchange(chooseSandwichDialogOnce, false)) return;
+    // He may have stepped aside. Nobody is welcomed back in the middle of lunch.
+    ForgetWalkAway();
     const std::string key = std::string(sandwichHitPlayer ? "fightOver2hit" : "fightOver2missed") + (HasSeenDeath() ? "_died" : "");
     SetCurrentDialogKey(key);
     SayDialog(key);

@@ -8,7 +8,12 @@
 void ExploreFriendVendingMachineTrigger::FirstFrame() {
     Base::FirstFrame();
     if (normalVendingMachine) normalVendingMachine->OnAttack({this, [] { SaveManager::SetInt(MACHINE_ATTACK_KEY, 1); }});
-    if (rivizVendingMachine) rivizVendingMachine->OnHittableDestroy({this, [] { SaveManager::SetInt(SCENE_KEY, 1); }});
+    if (rivizVendingMachine) rivizVendingMachine->OnHittableDestroy({this, &ExploreFriendVendingMachineTrigger::FreeRiviz});
+}
+
+void ExploreFriendVendingMachineTrigger::FreeRiviz() {
+    SaveManager::SetInt(SCENE_KEY, 1);
+    if (freedRiviz) freedRiviz->SetPosition(rivizVendingMachine->Position());
 }
 
 bool ExploreFriendVendingMachineTrigger::ShouldScenePlay() {
@@ -20,4 +25,4 @@ void ExploreFriendVendingMachineTrigger::AllocateScene() {
     Base::AllocateScene();
 }
 
-REGISTER_COMPONENT(ExploreFriendVendingMachineTrigger, FIELDS(normalVendingMachine, rivizVendingMachine))
+REGISTER_COMPONENT(ExploreFriendVendingMachineTrigger, FIELDS(normalVendingMachine, rivizVendingMachine, freedRiviz))

@@ -14,8 +14,13 @@ public:
 
     Ref<JumpingEnemy> normalVendingMachine;
     Ref<JumpingEnemy> rivizVendingMachine;
+    /// Where she stands once she is free: wherever the machine has jumped to by then.
+    Ref<Object> freedRiviz;
 
     void FirstFrame() override;
     bool ShouldScenePlay() override;
     void AllocateScene() override;
+
+private:
+    void FreeRiviz();
 };

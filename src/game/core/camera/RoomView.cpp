@@ -23,21 +23,20 @@ void RoomView::Frame() {
     const Rect area = Get<TileMap>()->Area();
     const Vector2 player = ScenePlayer::player->Position(), corner = Position();
     const Ref<Object> other = SceneCamera::CameraTargetNotPlayer() ? rig->target : nullptr;
-    // Who speaks, and the answers above him, lead the view only a little.
-    const bool isLed = other && (std::abs(other->Position().x - player.x) < 0.01f || other->GetAbove<TextBubble>());
+    // Who speaks, and the answers above him, lead the view only a little, and know how the room holds it.
+    const bool isLed = other && other->GetAbove<TextBubble>();
     if (!area.Contains(player - corner) || (SceneCamera::CameraTargetNotPlayer() && !isLed)) return LetGo();
 
     const Vector2 reach = SceneCamera::mainCamera->GetView().reach;
-    heldAbovePlayer = Held(player.y, corner.y, area.height, reach.y) - player.y;
-    const float middle = isLed ? other->Position().x : player.x;
-    rig->offset = Vector3(Held(middle, corner.x, area.width, reach.x) - middle, isLed ? 0 : heldAbovePlayer);
+    heldFromPlayer = Vector2(Held(player.x, corner.x, area.width, reach.x), Held(player.y, corner.y, area.height, reach.y)) - player;
+    rig->offset = isLed ? Vector3() : Vector3(heldFromPlayer);
     // When the player enters the room the camera jumps to its place instead of gliding through the wall.
     if (!std::exchange(isHolding, true)) rig->JumpInstantly();
 }
 
 void RoomView::LetGo() {
     if (!std::exchange(isHolding, false)) return;
-    heldAbovePlayer = 0;
+    heldFromPlayer = Vector2();
     if (const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer) rig->offset = {};
 }
 

@@ -8,8 +8,8 @@
 class RoomView : public Component {
     COMPONENT(RoomView, Component)
 public:
-    /// How far above the player a room holds the view now.
-    static inline SceneValue<float> heldAbovePlayer{0};
+    /// How far from the player a room holds the view now.
+    static inline SceneValue<Vector2> heldFromPlayer;
 
     void Frame() override;
     void Disabled() override { LetGo(); }

@@ -14,6 +14,7 @@
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/tools/RandomTools.h"
+#include "game/dialog/DialogManager.h"
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/items/Armor.h"
 #include "game/interface/items/InventoryManager.h"
@@ -98,8 +99,11 @@ void Player::AttachEffect(const Ref<Object>& effect) {
 
 // Hits
 
+/// Who has to read or to answer can't get out of the way.
+static bool IsHeldByWords() { return DialogManager::IsDialogQueued() && !ScenePlayer::PlayerControlEnabled(); }
+
 bool Player::TakeDamage(int damage) {
-    if (GameController::IsLeaving() || !CanBeHit() || (isDying && health <= 0)) return false;
+    if (GameController::IsLeaving() || !CanBeHit() || IsHeldByWords() || (isDying && health <= 0)) return false;
     if (ProtectedByArmor(damage)) {
         BlockHit();
         return false;

@@ -59,6 +59,8 @@ public:
     void DisableControlFor(float seconds);
     /// Lets him lie on the ground and get up slowly. 2 is the way he wakes from nightmares.
     void WakeFromKo(int animationIndex);
+    /// Whether he still lies on the ground, or is getting up.
+    bool IsWaking() const { return isWaking; }
     /// For a scene in which he lies or sits until he moves: he gets control back then, and the action is called once.
     void EnableDisengage(const Listener<>& action);
     void DisableDisengage();

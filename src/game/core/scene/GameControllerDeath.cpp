@@ -161,7 +161,7 @@ Routine GameController::SystemQuitToTitle() {
     ShowUi(false);
     EnablePlayerControl(false);
     AudioManager::MuteMusic(0);
-    const Ref<SceneLoad> title = Scenes::LoadInBackground("TitleScreen", true);
+    const Ref<SceneLoad> title = Scenes::LeaveFor("TitleScreen");
     // However slow time was when he left.
     co_await RealSeconds(2);
     if (title) title->Allow();

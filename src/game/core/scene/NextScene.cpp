@@ -13,8 +13,8 @@ static constexpr const char* Title = "TitleScreen";
 static Routine GoOnWithout(Ref<GameSystem>, std::string scene, Ref<SceneLoad> load) {
     const Ref<Scene> present = Scenes::Active();
     co_await Until([load] { return !load; });
-    // The next scene has taken over.
-    if (!present) co_return;
+    // The next scene has taken over, or the player has quit and comes to the title anyway.
+    if (!present || Scenes::IsLeaving()) co_return;
     if (scene == Title) {
         Log::Error("The game can't go on, because its title can't be read. Install it again: your saves are kept.");
         NextScene::isMissing = true;

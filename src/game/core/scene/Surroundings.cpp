@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -86,6 +87,8 @@ bool Surroundings::IsPlayerListening() {
     const bool isSpokenTo = DialogManager::GetCurrentTextBubble() || (pause && pause->IsBreath());
     return isSpokenTo && !AreEnemiesNearby(3) && !IsPlayerFighting();
 }
+
+bool Surroundings::CanPlayerListen() { return !IsPlayerFighting() && !(ScenePlayer::playerControl && ScenePlayer::playerControl->IsWaking()); }
 
 bool Surroundings::IsFightJustOver() { return Clock::RealTime() - lastEnemyDeath < 0.5f && !AreEnemiesInAttackRange(); }
 

@@ -55,6 +55,8 @@ public:
     static bool IsPlayerFighting();
     /// Whether somebody speaks to the player, so that his next press reads on. With an enemy in reach or after him it is a slash, too.
     static bool IsPlayerListening();
+    /// Whether characters may speak to the player: not while he fights or lies unconscious.
+    static bool CanPlayerListen();
     /// Whether the last enemy near the player has only just died: blows meant for it mustn't skip what is said afterwards.
     static bool IsFightJustOver();
     static void InvokeEnemyKilledNextFrame();

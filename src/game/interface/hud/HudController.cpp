@@ -26,6 +26,7 @@
 #include "game/interface/hud/HealthBar.h"
 #include "game/interface/hud/InventoryUI.h"
 #include "game/interface/hud/InventoryUICloseTrigger.h"
+#include "game/interface/hud/InventoryVerbBubble.h"
 #include "game/interface/hud/MoneyCount.h"
 #include "game/interface/hud/TextTutorial.h"
 #include "game/save/AnalyticsSystem.h"
@@ -87,7 +88,14 @@ Rect HudController::OnScreen() const {
     return {first.x, first.y, end.x + (money->hiding ? 0 : end.width) - first.x, first.height};
 }
 
-Rect HudController::BagOnScreen() const { return showInventory ? inventoryRect->OnScreen() : Rect(); }
+Rect HudController::BagOnScreen() const {
+    if (!showInventory) return {};
+    Rect bag = inventoryRect->OnScreen();
+    // What using an item does is told below its slot.
+    const Rect verb = inventory->verbBubble ? inventory->verbBubble->BubbleRect()->OnScreen() : bag;
+    const float hanging = bag.Contains({verb.Center().x, bag.y}) ? std::max(0.0f, bag.y - verb.y) : 0;
+    return {bag.x, bag.y - hanging, bag.width, bag.height + hanging};
+}
 
 void HudController::SlidePanel() {
     Vector3 place(startX, startY);
@@ -106,11 +114,7 @@ void HudController::OpenByController() {
     }
 }
 
-void HudController::ShowUi(bool enable, Component* who) {
-    hiders.Set(who, !enable);
-    // The title may have hidden it without a claim.
-    ShowOrHide();
-}
+void HudController::ShowUi(bool enable, Component* who) { hiders.Set(who, !enable); }
 
 void HudController::ShowOrHide() {
     isUiHidden = hiders;

@@ -16,7 +16,7 @@ class TextTutorial;
 class HudController : public Component {
     COMPONENT(HudController, Component)
 public:
-    static inline RunValue<bool> isUiHidden{false};
+    static inline SceneValue<bool> isUiHidden{false};
     /// A setting of the player's.
     static inline RunValue<float> currentHudScale{1};
 
@@ -46,8 +46,6 @@ public:
 
     /// `who` hides the HUD, or doesn't any more. It shows while nobody hides it: see Claims.
     void ShowUi(bool enable, Component* who = nullptr);
-    /// For scenes without a HUD: shows or hides that of the next scene.
-    static void TitleScreenShowUi(bool enable) { isUiHidden = !enable; }
     static bool IsUiHidden() { return isUiHidden; }
 
     bool CanShowInventory() const;

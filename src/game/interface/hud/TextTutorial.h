@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/core/Component.h"
+#include "engine/maths/Rect.h"
 #include "game/core/scene/GameController.h"
 
 class CanvasElement;
@@ -10,7 +11,7 @@ class Image;
 class Label;
 
 /// A hint over the picture, with the names of the buttons in use. It comes after a while and fades when it isn't needed
-/// any more.
+/// any more. It is as large as the player likes his texts, and lies at the lower edge, or at the upper one while there are words to read.
 class TextTutorial : public Component {
     COMPONENT(TextTutorial, Component)
 public:
@@ -55,10 +56,17 @@ private:
     /// The kind of device that the player holds.
     static std::string Device();
     bool IsInTheWay() const;
+    /// False when there are words at both edges.
+    bool FindPlace();
+    void FitText();
+    void LieAtTop(bool isAtTop);
+    Rect OnScreen() const;
     void ShowAlpha() const;
 
     std::string toldFor;
     float currentAlpha = 0;
+    /// The widest it gets, for all of its text in one line.
+    float fullWidth = 0;
     float secondsShown = 0;
     bool fadein = false;
     bool canFadeIn = true;

@@ -24,7 +24,6 @@
 #include "game/core/sound/MusicChunk.h"
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
-#include "game/interface/hud/HudController.h"
 #include "game/interface/settings/SettingsUiController.h"
 #include "game/save/SaveManager.h"
 
@@ -36,8 +35,6 @@ void TitleScreenController::FirstFrame() {
     PlayMusicSoon();
     PlaceOnScreen();
     ResetMixer();
-    // Quitting had hidden it.
-    HudController::TitleScreenShowUi(true);
     Input::PauseRumble();
     Screen::Changed().Add(this, &TitleScreenController::PlaceOnScreen);
 }

@@ -2,12 +2,14 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/machine/SadMachine.h"
 
 bool SadMachineCaveIntro::HasSeenScaryFlicker() { return sadMachine->GetCharacterInt("HasSeenScaryFlicker") == 1; }
@@ -18,10 +20,22 @@ void SadMachineCaveIntro::LeavePlayerAlone() {
 
 void SadMachineCaveIntro::FirstFrame() {
     if (!sadMachine) sadMachine = Get<SadMachine>();
+    if (Story::postGame) return SpeakFromBag();
     firstTimeSeen = !HasSeenScaryFlicker();
     sadMachine->GetNpcAnimator()->SetBool("scaryFlicker", firstTimeSeen);
     if (firstTimeSeen) sadMachine->canInteract = false;
     else LeavePlayerAlone();
+}
+
+void SadMachineCaveIntro::SpeakFromBag() {
+    Objects::SetActive({sadMachine->object->Child("Sprite"), sadMachine->object->Child("Glow"), sadMachine->object->Child("LightInTheDark"),
+                        sadMachine->object->Child("Shadow")},
+                       false);
+    if (const Ref<Collider> body = sadMachine->Get<Collider>()) body->SetEnabled(false);
+    sadMachine->canInteract = false;
+    sadMachine->object->SetParent(ScenePlayer::player->object);
+    sadMachine->object->SetLocalPosition({});
+    Destroy();
 }
 
 void SadMachineCaveIntro::TriggerEnter(Ref<Collider> other) {

@@ -30,4 +30,6 @@ public:
 private:
     bool HasSeenScaryFlicker();
     void LeavePlayerAlone();
+    /// Once the game is over it travels with the player, and only its voice is heard when he plays a tape.
+    void SpeakFromBag();
 };

@@ -7,6 +7,7 @@
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/machine/SadMachineDialogDeckPlayer.h"
 
 void SadMachineDialogDeckScene::AuthoringDefaults() {
@@ -30,6 +31,8 @@ void SadMachineDialogDeckScene::ReplayExistingTape() {
 void SadMachineDialogDeckScene::SetMachineActive() {
     isActive = true;
     GetNPC()->GetNpcAnimator()->SetInt("face", 0);
+    // Nobody can talk to what is in his bag.
+    if (Story::postGame) GetNPC()->OnInteract();
 }
 
 void SadMachineDialogDeckScene::SayDialogOnSceneStart(bool) {

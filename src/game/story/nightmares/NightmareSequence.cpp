@@ -2,8 +2,11 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
+#include "game/core/camera/FollowPlayer.h"
+#include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
@@ -12,6 +15,16 @@
 #include "game/save/SaveManager.h"
 #include "game/story/nightmares/NightmareController.h"
 #include "game/world/ways/SpawnPoint.h"
+
+static const Vector3 FarFromEverything(0, -999);
+
+/// Takes the player out of the scene in which he sleeps before it has its first frame, so that nobody there notices him.
+/// Until the dream begins he isn't in its areas either.
+void NightmareSequence::Created() {
+    if (!nightmareSpawnPoint || !ScenePlayer::player) return;
+    ScenePlayer::player->SetPosition(nightmareSpawnPoint->Position() + FarFromEverything);
+    if (SceneCamera::mainCameraFollowPlayer) SceneCamera::mainCameraFollowPlayer->JumpInstantly();
+}
 
 void NightmareSequence::FirstFrame() {
     if (disableMusicChanging) AudioManager::EnableMusicChange(false);

@@ -20,6 +20,7 @@ public:
 
     void SpawnAtNightmare();
 
+    void Created() override;
     void FirstFrame() override;
 
 private:

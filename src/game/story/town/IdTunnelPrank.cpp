@@ -24,7 +24,9 @@ void IdTunnelPrank::DisableWall() {
 void IdTunnelPrank::FirstFrame() {
     Base::FirstFrame();
     haveHitWall = HaveHitWall();
-    if (haveHitWall) SetWallTrigger("instaPeel");
+    if (!haveHitWall) return;
+    SetWallTrigger("instaPeel");
+    canInteract = false;
 }
 
 void IdTunnelPrank::SetWallTrigger(const char* trigger) {
@@ -46,6 +48,8 @@ void IdTunnelPrank::ContactBegin(Ref<Collider> other) {
 
 Routine IdTunnelPrank::HitWall() {
     DisableWall();
+    // Nobody reads on the floor, and afterwards there is only a wall.
+    canInteract = false;
     WeaponShopSceneController::SetProgress(WeaponShop::Prank);
     WeaponShopSceneController::SaveTimePeriod();
     SceneCamera::ShakeScreen(hitWallShakeForce, SHAKE_DURATION);

@@ -50,6 +50,7 @@ void InsultKid1_Rail::SayNextInsult(float delay) {
 }
 
 std::string InsultKid1_Rail::TakeNextInsult() {
+    if (!unheardInsult.empty()) return std::exchange(unheardInsult, "");
     if (!overrideInsult.empty()) return insultKey + "." + std::exchange(overrideInsult, "");
     const std::string next = insultKey + "." + std::to_string(insultIndex++);
     if (insultIndex > 2) canOverrideInsult = true;
@@ -65,12 +66,17 @@ void InsultKid1_Rail::Insult() {
         return;
     }
     Call(*this, insult);
-    SetSaidDialogLine(insult);
-    if (currentAsynchBubble) SayNextInsult(nextDelay);
+    SayNextInsult(nextDelay);
     After(followupRoutine, followupDelay, [this, insult] { FollowUp(insult); });
 }
 
 void InsultKid1_Rail::FollowUp(const std::string& insult) {
+    // He may have called from outside the picture, or while somebody else was speaking.
+    if (!currentAsynchBubble || !currentAsynchBubble->IsInView()) {
+        unheardInsult = insult;
+        return;
+    }
+    SetSaidDialogLine(insult);
     if (insultFriend) Call(*insultFriend, insult + "." + friendFollowupKey);
 }
 

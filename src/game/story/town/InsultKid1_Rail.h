@@ -53,6 +53,8 @@ public:
 private:
     Routine insultRoutine;
     Routine followupRoutine;
+    /// Nobody saw him call it, so it comes again.
+    std::string unheardInsult;
     bool HasSaidInsult(const std::string& key) { return HasSaidDialogLine(insultKey + "." + key); }
     std::string TakeNextInsult();
     void Insult();

@@ -6,6 +6,8 @@
 #include "game/world/ways/SpawnPoint.h"
 
 void ScenewideSetDeathSpawn::FirstFrame() {
+    // The player dreams, and has yet to wake at the place that was set before his death.
+    if (SaveManager::PlayerIsDead() && SaveManager::GetDeathSpawnPoint()) return;
     SaveManager::SetDeathSpawnScene(Scenes::ActiveName());
     SaveManager::SetDeathSpawnPoint(deathSpawnPoint);
 }

@@ -4,6 +4,7 @@
 #include "engine/data/Register.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/SceneCamera.h"
@@ -34,6 +35,8 @@ void SpawnPoint::SetAsSpawnPoint() {
 void SpawnPoint::MovePlayerToSpawn() {
     Init();
     MoveObjectToSelfKeepingZPos(playerObject);
+    // Otherwise companions would follow it to where he was before.
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->ClearPlayerTrail();
 }
 
 void SpawnPoint::MoveCameraToSpawn() {

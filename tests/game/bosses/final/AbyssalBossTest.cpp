@@ -117,7 +117,7 @@ TEST_CASE("Far hands fall where the player is going, hurt like all else, and lea
         REQUIRE(hand);
         CHECK(Distance(Vector2(hand->GetTargetPosition()), Vector2(ScenePlayer::player->Position())) < 0.5f);
         game.RunSeconds(1.2f);
-        CHECK(ScenePlayer::player->health == 5 - (isDark ? boss->darkModeDamage : 1));
+        CHECK(ScenePlayer::player->health == 5 - (isDark ? 3 : 1));
         // Standing still, he meets no second one.
         CHECK(boss->hands.size() == 1);
         boss->object->SetActive(false);
@@ -131,11 +131,10 @@ TEST_CASE("Whoever has beaten every Id finds it harder") {
     LastFight game;
     game.BeginFight();
     const Ref<AbyssalBoss> boss = game.Boss();
-    const float usualTime = boss->fistSmashTime;
     for (int i = 0; i < 2; ++i) boss->EnterDarkMode();
     CHECK(boss->numberOfLongRangeHands == 12);
-    CHECK(boss->fistSmashTime < usualTime);
-    CHECK(boss->chargeAttackArea->damage == 2);
+    CHECK(boss->fistSmashTime == doctest::Approx(0.48));
+    CHECK(boss->chargeAttackArea->damage == 3);
     CHECK(boss->flashingMeshes[0]->materials[0] == boss->darkModeMaterial);
     // A hit shows, and then it is dark again.
     boss->TakeDamage(1);

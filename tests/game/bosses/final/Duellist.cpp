@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/CircleCollider.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/AbyssalBossTorsoEyeController.h"
 #include "game/core/player/Player.h"
@@ -39,7 +40,7 @@ std::vector<Duellist::Danger> Duellist::LookAround() {
     }
     if (isIn("FaceSmashFirst") || isIn("FaceSmash")) {
         const Vector2 place = boss->faceSmashAttackArea->Position();
-        Notice(seen, &boss->facePlayer, {place, place, 2});
+        Notice(seen, &boss->facePlayer, {place, place, boss->faceSmashAttackArea->Get<CircleCollider>()->radius});
     } else {
         Forget(&boss->facePlayer);
     }

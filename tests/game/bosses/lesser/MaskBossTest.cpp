@@ -34,7 +34,10 @@ TEST_CASE("The mask is calm for six seconds, spins its spear for four, and then 
     CHECK_FALSE(arms->Get<Animator>()->IsIn("Spin"));
     crypt.RunSeconds(0.4f);
     CHECK(arms->Get<Animator>()->IsIn("Spin"));
+    // It hurts whoever touches it once its spear is fast, and not before.
+    CHECK_FALSE(crypt.boss->isHazardToTouch);
     crypt.RunSeconds(3.5f);
+    CHECK(crypt.boss->isHazardToTouch);
     CHECK_FALSE(crypt.boss->isAttacking);
     crypt.RunSeconds(0.5f);
     CHECK(crypt.boss->isAttacking);
@@ -43,11 +46,9 @@ TEST_CASE("The mask is calm for six seconds, spins its spear for four, and then 
     const int health = ScenePlayer::player->health;
     crypt.RunSeconds(1);
     CHECK(ScenePlayer::player->health < health);
-    // Its spear is stuck: whoever comes near isn't hurt by it.
     CHECK_FALSE(crypt.boss->isHazardToTouch);
     crypt.RunSeconds(1.5f);
     CHECK_FALSE(crypt.boss->isAttacking);
-    CHECK(crypt.boss->isHazardToTouch);
 }
 
 TEST_CASE("Half dead, the mask roars once and its brothers come. Its death ends both them and its time") {

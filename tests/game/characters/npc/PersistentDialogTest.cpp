@@ -84,6 +84,42 @@ npc.Ferryman.dialogPoint.3.1 = The river is, too.
     CHECK(Remembered("dialogPoint") == "3");
 }
 
+TEST_CASE("What isn't true is left out") {
+    Game game(TalkScene(Ferryman));
+    Write(R"(
+npc.Ferryman.dialogPoint.1.noticeDialog = Over here! You don't know me!
+npc.Ferryman.dialogPoint.1.noticeDialog.unless = MetFerryman
+npc.Ferryman.dialogPoint.1.1 = I'm the ferryman.
+npc.Ferryman.dialogPoint.1.1.unless = MetFerryman
+npc.Ferryman.dialogPoint.1.2 = You again.
+npc.Ferryman.dialogPoint.1.2.onlyIf = MetFerryman
+npc.Ferryman.dialogPoint.1.3 = You've been all the way up.
+npc.Ferryman.dialogPoint.1.3.onlyIf = Mountain 3
+npc.Ferryman.dialogPoint.1.4 = Mind the step.
+)");
+    std::string called;
+    Lines lines;
+    SUBCASE("for a stranger") {
+        called = "Over here! You don't know me!";
+        lines = {"Ferryman: I'm the ferryman.", "Ferryman: Mind the step."};
+    }
+    SUBCASE("for somebody he knows") {
+        SaveManager::SetInt("MetFerryman", 1);
+        SaveManager::SetInt("Mountain", 2);
+        lines = {"Ferryman: You again.", "Ferryman: Mind the step."};
+    }
+    SUBCASE("for a wanderer") {
+        SaveManager::SetInt("MetFerryman", 1);
+        SaveManager::SetInt("Mountain", 3);
+        lines = {"Ferryman: You again.", "Ferryman: You've been all the way up.", "Ferryman: Mind the step."};
+    }
+    game.RunSeconds(1);
+    const Ref<TextBubble> call = Find("Ferryman")->noticeBubble;
+    CHECK((call ? call->GetText() : "") == called);
+    Address();
+    CHECK(Read(game) == lines);
+}
+
 TEST_CASE("A talk broken off is heard again from the marked line, if it asks for that") {
     Game game(TalkScene(Ferryman));
     Write(R"(

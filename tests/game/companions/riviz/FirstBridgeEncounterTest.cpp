@@ -113,6 +113,18 @@ TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and n
     CHECK(riviz->jumpedOffBridge);
 }
 
+TEST_CASE("Who doesn't want to jump after Riviz and comes back another day gets no second lunch") {
+    Bridge bridge;
+    SaveManager::SetInt("npc.ExploreFriend.said.showYouSomething", 1);
+    const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
+    SceneEvents::enemyHitEvent.Raise();
+    bridge.Win();
+    Read(bridge);
+    CHECK(bridge.Point() == "fightOverAgain");
+    CHECK_FALSE(riviz->hasThrownSandwich);
+    CHECK(riviz->jumpedOffBridge);
+}
+
 TEST_CASE("Whoever wins where Riviz can't see it is praised all the same") {
     Bridge bridge;
     bridge.PutHero({8, 33});

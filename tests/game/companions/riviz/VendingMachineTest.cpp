@@ -24,9 +24,12 @@ TEST_CASE("A vending machine that has attacked has Riviz inside the next time, a
     CHECK_FALSE(Object::Find("FreedRiviz"));
     Object::Find("FullMachine")->Get<JumpingEnemy>()->TakeDamage(1);
     CHECK_FALSE(voice->callForHelpCoroutine.IsRunning());
+    const Vector3 spot = Object::Find("FullMachine")->Position() + Vector3(3, 1);
+    Object::Find("FullMachine")->SetPosition(spot);
     Object::Find("FullMachine")->Get<JumpingEnemy>()->Kill();
     game.RunFrames(3);
     REQUIRE(Object::Find("FreedRiviz"));
+    CHECK(Distance(Object::Find("FreedRiviz")->Position(), spot) < 0.1f);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::SaveRivizFromVending));
     Find<>("FreedRiviz").OnInteract();
     CHECK(Read(game).size() == 2);

@@ -228,14 +228,12 @@ TEST_CASE("The camera holds still in a small room and stops at the walls of a lo
     };
     CHECK((lookFrom({51.5f, 1.5f}) - Vector2(52, 1.5f)).Length() < 0.05f);
     CHECK((lookFrom({52.5f, 1.5f}) - Vector2(52, 1.5f)).Length() < 0.05f);
-    // A question lifts the view, and no more; what lies elsewhere is looked at.
-    const Ref<Object> lift = Object::Make("Lift");
-    for (const auto& [place, view] : {std::pair(Vector2(52.5f, 4), Vector2(52, 4)), std::pair(Vector2(57, 4), Vector2(57, 4))}) {
-        lift->SetPosition(place);
-        SceneCamera::SetCameraTarget(lift);
-        game.RunSeconds(2);
-        CHECK((Vector2(game.Camera()) - view).Length() < 0.05f);
-    }
+    // What else is to be looked at is looked at.
+    const Ref<Object> other = Object::Make("Other");
+    other->SetPosition({57, 4, 0});
+    SceneCamera::SetCameraTarget(other);
+    game.RunSeconds(2);
+    CHECK((Vector2(game.Camera()) - Vector2(57, 4)).Length() < 0.05f);
     SceneCamera::SetCameraTargetToPlayer();
     CHECK((lookFrom({55, 54}) - Vector2(60, 54)).Length() < 0.05f);
     CHECK((lookFrom({70, 52}) - Vector2(70, 54)).Length() < 0.05f);

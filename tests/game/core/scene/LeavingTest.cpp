@@ -9,8 +9,10 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/NextScene.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/interface/hud/HudController.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
+#include "game/world/Play.h"
 #include "game/world/ways/InterSceneWarp.h"
 
 namespace {
@@ -70,6 +72,17 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
         CHECK(SaveManager::GetCurrentSceneName() == "Next");
         CHECK(SaveManager::GetString("SpawnPointName") == "Arrival");
     }
+    SUBCASE("a story that wants to go on after a quit") {
+        // One scene was asked for in the same frame, others are later.
+        Scenes::Load("Next");
+        GameController::QuitToTitle();
+        game.RunSeconds(1);
+        CHECK_FALSE(Scenes::LoadInBackground("Next"));
+        Scenes::Load("Next");
+        CHECK(game.NextScene() == "TitleScreen");
+        CHECK(Scenes::Load("Next"));
+        CHECK(game.NextScene() == "Next");
+    }
     SUBCASE("a death on the way") {
         game.TouchGate();
         game.RunSeconds(0.2f);
@@ -93,6 +106,21 @@ TEST_CASE("A quit goes before a death, and a death before a warp") {
         CHECK(SaveManager::GetCurrentHealth() == SaveManager::GetMaxHealth());
         CHECK_FALSE(SaveManager::PainkillersActive());
     }
+}
+
+TEST_CASE("Who quits during a new game's first words comes to the title, also when he reads on, and his bag opens in the next game") {
+    Play play("FirstWords");
+    REQUIRE(play.Comes(5, [] { return DialogManager::currentTextBubble != nullptr; }));
+    GameController::QuitToTitle();
+    while (Scenes::ActiveName() == "FirstWords") {
+        play.Tap("space");
+        // Gives the story enough real time to read a scene.
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    CHECK(Scenes::ActiveName() == "TitleScreen");
+    Scenes::Load("ForestArea");
+    play.RunSeconds(1);
+    CHECK_FALSE(HudController::IsUiHidden());
 }
 
 TEST_CASE("A scene that can't be had never keeps the player: he goes on in the one where he is") {

@@ -28,8 +28,7 @@ TEST_CASE("Who leaves by the pause menu has played until he opened it, and finds
     menu->OnQuit();
     CHECK(SaveManager::GetSavedPlaytime() == played);
     CHECK(HudController::IsUiHidden());
-    Scenes::Load("TitleScreen");
-    game.RunFrames(2);
+    while (Scenes::ActiveName() != "TitleScreen") game.RunFrames(1);
     CHECK_FALSE(HudController::IsUiHidden());
 }
 

@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
@@ -86,6 +87,10 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
         }
         REQUIRE(play.ReadUntil(120, [] { return !SaveManager::GetCurrentSceneName().starts_with("PostAbyssal"); }));
 
+        const Ref<DoorSealScene> farewell = Object::FindAny<DoorSealScene>();
+        for (const Ref<NPC>& each : {Ref<NPC>(farewell->exploreFriend), Ref<NPC>(farewell->studentFox), Ref<NPC>(farewell->tutorialBun)}) {
+            if (each) CHECK(each->GetNpcAnimator()->IsIn("EndHugFinish"));
+        }
         CHECK(SaveManager::GetIntergameInt("Ending." + names, 0) == 1);
         CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding));
         CHECK(SaveManager::GetCurrentSceneName() == (friends == 7 ? "PostgameScene" : "EndCrowCutscene"));

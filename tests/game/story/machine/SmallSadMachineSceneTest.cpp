@@ -8,9 +8,13 @@
 TEST_CASE("The machine in the bag says what it thinks of a place, and has soon said all") {
     Play game("MachineCave");
     InventoryManager::GainItem(InventoryManager::GetItemFromName("SadMachine"));
+    // By then the cave's roof has come down.
+    Story::joxxiMachine = JoxxiMachine::JoxxiTravels;
     Scenes::Load("MachineCave");
     game.RunSeconds(1);
     game.RemoveEnemies();
+    game.PutHero(Object::Find("BrokenCaveRest")->Position());
+    game.RunSeconds(0.5f);
     CHECK(PartnerManager::IsCurrentPartner("SadMachine"));
     for (int talk = 1; talk <= 3; ++talk) {
         INFO(talk);

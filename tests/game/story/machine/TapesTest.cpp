@@ -39,8 +39,27 @@ public:
         }
         return false;
     }
-    const Ref<Object> corner;
+    Ref<Object> corner;
 };
+}
+
+TEST_CASE("After the game the machine is in the player's bag, and hears its tapes from there") {
+    CaveVisit cave;
+    Story::postGame = true;
+    Story::joxxiMachine = JoxxiMachine::JoxxiTravels;
+    Scenes::Load("MachineCave");
+    cave.RunSeconds(0.5f);
+    cave.corner = Object::Find("BrokenCaveCorner");
+    const Ref<SadMachine> machine = Object::FindAny<SadMachine>();
+    CHECK_FALSE(machine->object->Child("Sprite")->IsActive());
+    cave.PutHero(Vector2(cave.Player()->Position()) - Vector2(1, 2));
+    cave.RunSeconds(3);
+    CHECK(ScenePlayer::PlayerControlEnabled());
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    cave.Insert(4);
+    CHECK(machine->HasSaidDialogLine("deckDialog4"));
+    CHECK(ScenePlayer::PlayerControlEnabled());
+    CHECK_FALSE(cave.Player()->isMachineActive);
 }
 
 TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {

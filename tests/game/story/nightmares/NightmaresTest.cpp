@@ -1,4 +1,5 @@
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
@@ -10,16 +11,17 @@
 
 namespace {
 
-/// He died, and wakes in the forest, or doesn't.
+/// The player has died. He wakes at this place, perhaps after a nightmare.
 class Death : public Play {
 public:
-    explicit Death(const std::function<void()>& life) : Play("TitleScreen") {
+    explicit Death(const std::function<void()>& life, const std::string& scene = "ForestArea", const std::string& place = "BunShedRespawn")
+        : Play("TitleScreen") {
         Story::introPortal = true;
-        SaveManager::SetDeathSpawnScene("ForestArea");
-        SaveManager::SetString("DeathSpawnPoint", "BunShedRespawn");
+        SaveManager::SetDeathSpawnScene(scene);
+        SaveManager::SetDeathSpawnPoint(place);
         life();
         SaveManager::SetPlayerIsDead(true);
-        Scenes::Load("ForestArea");
+        Scenes::Load(scene);
         RunSeconds(1.5f);
         RemoveEnemies();
     }
@@ -76,12 +78,89 @@ TEST_CASE("Each nightmare leads back to a bed or a blanket") {
     }
 }
 
+TEST_CASE("Who has dreamt wakes where he was to wake, and whoever joins him there comes to him") {
+    struct Place {
+        const char* scene;
+        const char* point;
+        std::function<void()> life;
+    };
+    const Place places[] = {
+        {"SurrealShatteredArea", "BehindTheLawn", [] { Story::worldShattered = true; }},
+        {"SurrealShatteredArea", "BeforeTheLastDoor", [] { Story::worldShattered = true; }},
+        {"ShatteredArea", "CageRespawn", [] { Story::worldShattered = true; }},
+        {"Chasm", "ChasmRest", [] {}},
+    };
+    for (const Place& place : places) {
+        CAPTURE(std::string(place.point));
+        Death death(
+            [&] {
+                place.life();
+                Story::expediateNightmares = true;
+            },
+            place.scene, place.point);
+        REQUIRE(death.Dreams("FlashbackScene1"));
+        CHECK(ScenePlayer::PlayerControlEnabled());
+        death.Walk({{3012, 8}});
+        NightmareController::WakeFromNightmare();
+        REQUIRE(death.Wakes());
+        CHECK(Distance(Vector2(death.Hero()), Vector2(Object::Find(place.point)->Position())) < 1);
+        CHECK(SaveManager::GetString("DeathSpawnPoint") == place.point);
+
+        PartnerManager::AddPartner("ExploreFriend");
+        PartnerManager::SpawnCurrentPartners();
+        const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+        riviz->SetPosition(death.Hero() + Vector3(4, 0));
+        death.RunSeconds(3);
+        CHECK(Distance(riviz->Position(), death.Hero()) < 4);
+    }
+}
+
+TEST_CASE("Nobody speaks to a dreamer, nor to one who lies on the ground afterwards") {
+    struct Night {
+        const char* scene;
+        const char* point;
+        std::function<void()> life;
+    };
+    const Night nights[] = {
+        // Joxxi has seen him die on their way through the library.
+        {"Library", "LibraryRest",
+         [] {
+             Story::joxxiLibraryScene = JoxxiLibrary::Joined;
+             Story::playerDiedInLibraryEscort = true;
+         }},
+        // Riviz asks for the name of somebody who has died in the woods before.
+        {"NightmareWoods", "NightmareWoodsRest", [] { SaveManager::SetInt("NightmareWoodsDeathCount", 1); }},
+    };
+    for (const Night& night : nights) {
+        for (const int dream : {1, 2}) {
+            CAPTURE(std::string(night.scene));
+            CAPTURE(dream);
+            Death death(
+                [&] {
+                    night.life();
+                    Story::expediateNightmares = true;
+                    Story::playerNightmare = dream;
+                },
+                night.scene, night.point);
+            if (dream == 2) death.Listen();
+            death.RunSeconds(2);
+            REQUIRE(death.Dreams("FlashbackScene" + std::to_string(dream)));
+            CHECK_FALSE(DialogManager::IsDialogRunning());
+            NightmareController::WakeFromNightmare();
+            death.RunSeconds(4);
+            CHECK_FALSE(DialogManager::IsDialogRunning());
+            CHECK(death.Comes(5, DialogManager::IsDialogRunning));
+        }
+    }
+}
+
 TEST_CASE("The words before a dream are readable in its dark") {
     Death death([] {
         Story::playerNightmare = 2;
         Story::expediateNightmares = true;
     });
-    REQUIRE(DialogManager::IsDialogRunning());
+    REQUIRE(DialogManager::currentTextBubble);
+    CHECK(Rect(0, 0, 1280, 720).Contains(Play::OnScreen(DialogManager::currentTextBubble->Position())));
     CHECK(GameController::gameController->screenFadeRederer->color.a == 0);
     const Ref<Object> dark = NightmareController::me->backupScreenBlack;
     // He reads slowly.

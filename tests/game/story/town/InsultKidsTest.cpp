@@ -11,12 +11,11 @@ TEST_CASE("The children on the rail insult whoever comes near, first by heart, t
     InsultKid1_Rail& kid = Find<InsultKid1_Rail>("InsultKid1");
     // A sword drawn too early isn't worth a word yet.
     SceneEvents::playerSlashEvent.Raise(nullptr);
-    game.RunSeconds(1);
+    game.RunSeconds(2);
     CHECK(kid.HasSaidDialogLine("insult.1"));
-    game.RunSeconds(1);
     CHECK(Find("InsultKid2").currentAsynchBubble);
     CHECK_FALSE(kid.HasSaidDialogLine("insult.2"));
-    game.RunSeconds(3);
+    game.RunSeconds(4);
     CHECK(kid.HasSaidDialogLine("insult.2"));
 
     SceneEvents::playerSlashEvent.Raise(nullptr);
@@ -28,6 +27,23 @@ TEST_CASE("The children on the rail insult whoever comes near, first by heart, t
     game.RunSeconds(8);
     CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
     MovePlayer({0, 0});
-    game.RunSeconds(1);
+    game.RunSeconds(2);
     CHECK(kid.HasSaidDialogLine("insult.3"));
+}
+
+TEST_CASE("What a child calls while somebody else is being read comes again") {
+    Game game(
+        TalkScene("- {use: people/insult-kid.template, at: [0, 3], InsultKid1_Rail: {insultDelays: [2, 2]}}\n"
+                  "- {object: Miller, at: [0, 3]}"));
+    DialogManager::AddTextBubble("I was here first.", Object::Find("Miller"));
+    // Nothing can be seen of him behind the miller's words.
+    game.RunFrames(2);
+    InsultKid1_Rail& kid = Find<InsultKid1_Rail>("InsultKid1");
+    game.RunSeconds(0.8f);
+    if (kid.currentAsynchBubble) kid.currentAsynchBubble->AsynchCloseEarly();
+    game.RunSeconds(1);
+    CHECK_FALSE(kid.HasSaidDialogLine("insult.1"));
+    DialogManager::CancelAllDialog();
+    game.RunSeconds(3);
+    CHECK(kid.HasSaidDialogLine("insult.1"));
 }

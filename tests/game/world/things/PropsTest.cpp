@@ -160,7 +160,7 @@ TEST_CASE("Who wakes on the ground may wake healed, though the save says otherwi
     CHECK_FALSE(Object::FindAny<WakeFromKoOnStart>());
 }
 
-TEST_CASE("A ledge asks, lets those go who don't want to, and is silent once it is closed") {
+TEST_CASE("A ledge asks, guards whom it holds, lets those go who don't want to, and is silent once it is closed") {
     Game game(TalkScene(R"(
 - {use: world/ledge.template, at: [10, 0], JumpDownArea: {stopPosition: /Below, question: Jump?, yesOption: Yes, noOption: No, disableIfPersistentKey: Fenced}}
 - {object: Below, at: [10, -4]}
@@ -173,9 +173,11 @@ TEST_CASE("A ledge asks, lets those go who don't want to, and is silent once it 
     step(10);
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Heard(game) == "DialogAnchor: Jump?");
+    CHECK_FALSE(ScenePlayer::player->TakeDamage(1));
     Answer(1);
     CHECK(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1);
+    CHECK(ScenePlayer::player->TakeDamage(1));
     step(0);
     step(10);
     const Ref<Object> ledge = Object::Find("Ledge");
