@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "engine/audio/Mixer.h"
+#include "game/characters/npc/NPC.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
@@ -101,6 +102,28 @@ TEST_CASE("Somebody hums behind the first door, and stops when one listens") {
     CHECK(hears(2.6f) == std::pair{true, true});
     CHECK(hears(0.9f) == std::pair{true, false});
     CHECK(hears(9) == std::pair{false, true});
+}
+
+TEST_CASE("Rodazu says who she is before she talks about the cups beside her") {
+    Play play("ForestArea");
+    const Ref<NPC> rodazu = Object::Find("Rodazu")->Get<NPC>();
+    const Ref<Object> cups = Object::Find("HerCups");
+    const auto hear = [&] {
+        rodazu->object->SetPosition(cups->Position() + Vector3(0.9f, 0));
+        play.PutHero(Vector2(cups->Position()) + Vector2(0.1f, -0.6f));
+        play.RunSeconds(1);
+        play.Hold("w", 0.04f);
+        play.Tap("space");
+        play.RunSeconds(0.3f);
+        const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+        return words ? words->GetText() : "";
+    };
+    CHECK(hear() == "You fell out of the air.");
+    play.Listen();
+    play.hands->Choose(0);
+    play.RunSeconds(0.5f);
+    play.Listen();
+    CHECK(hear() == "The left one's yours. Drink.");
 }
 
 TEST_CASE("One can walk into Rodazu's house and out again") {

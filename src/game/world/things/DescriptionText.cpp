@@ -21,6 +21,13 @@ void DescriptionText::SayDescriptionSequence(const std::string& aKey) {
     else DialogManager::AddTextDescriptionSequence(aKey, descriptionTextPosition);
 }
 
+bool DescriptionText::CanBeUsed() {
+    if (!Base::CanBeUsed()) return false;
+    // Somebody who is met for the first time says who he is before he talks about his things.
+    const bool isStranger = dialogBubbleTarget && dialogBubbleTarget->GetCharacterString(NPC::DIALOG_KEY) == NPC::DIALOG_KEY_INITIAL_VALUE;
+    return !isStranger || !dialogBubbleTarget->CanBeUsed();
+}
+
 void DescriptionText::OnInteract() {
     if (!CanShowDescription()) return;
     DialogManager::AddDialogOverListener({this, &DescriptionText::InteractionDone});

@@ -39,6 +39,7 @@ public:
     void SayDescriptionSequence(const std::string& aKey);
     virtual bool CanShowDescription() { return true; }
 
+    bool CanBeUsed() override;
     void OnInteract() override;
     void PlayerLeftInteraction() override;
     void InteractionDone() override;
