@@ -280,18 +280,18 @@ vvvmvvvvvv.v
 ...rrrrrr...
 """).framed()
 COUCH = Canvas.of("""
-...vvvvvvvvvvvvvvvvvvvvvv...
-..vmvvvvvvvvvvvvvvvvvvvvvr..
-..vvvvvvAvvvvvvvvvvAvvvvvr..
-..vvvvvvvvvvvvvvvvvvvvvvvr..
-..vvvvvvvvvvvvAvvvvvvvvvvr..
-.vvvrvvvvvvvvrvvvvvvvvrvvvr.
-vmvvrrrrrrrrrrrrrrrrrrrvmvvr
-vvvvrvvvvvvvvrvvvvvvvvrvvvvr
-vvvvrvmvvvvvvrvmvvvvvvrvvvvr
-vvvvrrrrrrrrrrrrrrrrrrrvvvvr
-rvvrrrrrrrrrrrrrrrrrrrrrvvrr
-.EE......................EE.
+...vvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvv...
+..vmvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvr..
+..vvvvvvAvvvvvvvvvvvvvvvvvvvvvvvvvvAvvvvvr..
+..vvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvvr..
+..vvvvvvvvvvvvvvvvvvvvAvvvvvvvvvvvvvvvvvvr..
+.vvvrvvvvvvvvvvvvvvvvrvvvvvvvvvvvvvvvvrvvvr.
+vmvvrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrvmvvr
+vvvvrvvvvvvvvvvvvvvvvrvvvvvvvvvvvvvvvvrvvvvr
+vvvvrvmvvvvvvvvvvvvvvrvmvvvvvvvvvvvvvvrvvvvr
+vvvvrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrvvvvr
+rvvrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrrvvrr
+.EE......................................EE.
 """).framed()
 
 

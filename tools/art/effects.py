@@ -1,5 +1,6 @@
 """Short-lived things: arcs, puffs, sparks, coins, shadows and light."""
 import math
+import os
 
 from PIL import Image
 
@@ -250,7 +251,18 @@ AAA
 """).framed()
 
 
+def from_leaves():
+    """A shaft of light from its upper end down: it grows out of the dark between the leaves."""
+    height, dark = 128, 56
+    out = Image.new('RGBA', (4, height))
+    for y in range(height):
+        t = min(y / dark, 1)
+        out.paste((255, 255, 255, round(255 * t * t * (3 - 2 * t))), (0, y, 4, y + 1))
+    return out
+
+
 def build(folder):
+    from_leaves().save(os.path.join(folder, '..', 'effects', 'from-leaves.png'), optimize=True)
     sheet = Sheet('effects', (0.5, 0.5), 256)
     for i in range(4):
         sheet.add('slash_%d' % i, slash_arc(i))

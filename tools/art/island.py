@@ -469,18 +469,35 @@ def foam(far, frame):
     return out
 
 
+OPEN_SEA = (0x28, 0x40, 0x5A)
+
+
+def ripple(u, v):
+    return noise(u // 5, v, 23) > 0.992
+
+
 def sea():
-    """Deep water in the evening, darker towards the rim of the view."""
+    """Water in the evening: shallow round the island, and as deep as the open sea before the picture ends."""
     size = 340
     y, x = np.mgrid[0:size, 0:size].astype(float)
-    depth = np.hypot(x - size / 2, y - size / 2) / (size / 2) + 0.35 * (smooth(x, y * 2.2, 40, 21) - 0.5) + 0.12 * (smooth(x, y * 3, 10, 22) - 0.5)
-    tones = [(0x35, 0x62, 0x78), PALETTE['b'], (0x28, 0x40, 0x5a), PALETTE['n'], (0x26, 0x26, 0x40)]
+    far = np.hypot(x - size / 2, y - size / 2) / (size / 2)
+    drift = 0.35 * (smooth(x, y * 2.2, 40, 21) - 0.5) + 0.12 * (smooth(x, y * 3, 10, 22) - 0.5)
+    depth = far + drift * np.clip((1 - far) * 4, 0, 1)
+    tones = [(0x35, 0x62, 0x78), PALETTE['b'], OPEN_SEA]
     out = Image.new('RGBA', (size, size))
     for v in range(size):
         for u in range(size):
-            at = depth[v, u] * 3.1 + (0.24 if (u + v) % 2 else 0)
-            out.putpixel((u, v), tones[max(0, min(4, int(at)))] + (255,))
-            if noise(u // 5, v, 23) > 0.992 and depth[v, u] < 0.95:
+            at = depth[v, u] * 2.2 + (0.24 if (u + v) % 2 else 0)
+            out.putpixel((u, v), (PALETTE['B'] if ripple(u, v) else tones[max(0, min(2, int(at)))]) + (255,))
+    return out
+
+
+def open_sea():
+    """Goes on for ever, with a ripple here and there."""
+    out = Image.new('RGBA', (340, 170), OPEN_SEA + (255,))
+    for v in range(170):
+        for u in range(340):
+            if ripple(u, v + 500):
                 out.putpixel((u, v), PALETTE['B'] + (255,))
     return out
 
@@ -490,6 +507,7 @@ def build(folder):
     whole, whose = paint(place, far)
     sheet = Sheet('island', (0.5, 0.5), 1024, 'Each piece belongs where data/world/island.template puts it.')
     sheet.add('sea', sea())
+    sheet.add('open_sea', open_sea())
     for frame in range(4):
         sheet.add('foam_%d' % frame, foam(far, frame))
     for frame, text in enumerate(('w...w\n.w.w.\n..m..', '.....\n.www.\nw.m.w')):

@@ -127,6 +127,8 @@ void TileMap::Build() const {
             if (!tile) continue;
             Cell& cell = At(column, row);
             cell.tile = tile;
+            // A map that ends shows nothing beyond its edge, so its grounds end in round lines there, too.
+            if (beyond <= 0 && !Covers(column, row) && tile->joins.find(' ') == std::string::npos) continue;
             if (land) cell.ground = land->Find(tile->ground);
             if (cell.ground >= 0) continue;
             if (!tile->edges.empty()) cell.sprites = FindEdge(*tile, character, column, row);
@@ -181,6 +183,8 @@ void TileMap::BuildGround() const {
     picture = std::make_unique<GroundPicture>(land, columns, rows, std::move(places), static_cast<int>(std::floor(corner.x)),
                                               static_cast<int>(std::floor(-corner.y)) - rows, rim);
 }
+
+bool TileMap::Covers(int column, int row) const { return column >= 0 && column < columns && row >= 0 && row < rows; }
 
 TileMap::Cell& TileMap::At(int column, int row) const {
     const int x = std::clamp(column + rim, 0, columns + 2 * rim - 1), y = std::clamp(row + rim, 0, rows + 2 * rim - 1);
@@ -287,7 +291,7 @@ Rect TileMap::Area() const {
 Box TileMap::Bounds() const {
     Build();
     const float width = static_cast<float>(columns) * tileSize, height = static_cast<float>(rows) * tileSize;
-    const float more = static_cast<float>(beyond) * tileSize;
+    const float more = static_cast<float>(DrawnBeyond()) * tileSize;
     Box box{object->ToWorld({-more, -more}), {}};
     for (const Vector3& corner : {Vector3(width + more, -more), Vector3(width + more, height + more), Vector3(-more, height + more)}) {
         box.Include(object->ToWorld(corner));
@@ -304,14 +308,14 @@ Ref<Sprite> TileMap::Shown(int column, int row) const {
 
 Ref<Sprite> TileMap::SpriteAt(int column, int row) const {
     Build();
-    return column >= 0 && column < columns && row >= 0 && row < rows ? Shown(column, rows - 1 - row) : nullptr;
+    return Covers(column, row) ? Shown(column, rows - 1 - row) : nullptr;
 }
 
 std::string TileMap::MadeOf(const Vector3& place) const {
     Build();
     const Vector3 inside = object->World().Inverse().Point(place) / tileSize;
     const int column = static_cast<int>(std::floor(inside.x)), row = rows - 1 - static_cast<int>(std::floor(inside.y));
-    if (column < 0 || column >= columns || row < 0 || row >= rows) return {};
+    if (!Covers(column, row)) return {};
     const Cell& cell = At(column, row);
     if (cell.ground >= 0) return land->grounds[static_cast<size_t>(cell.ground)].madeOf;
     if (!cell.sprites || cell.sprites->empty()) return {};
@@ -343,12 +347,13 @@ void TileMap::DrawSquares(Painter& painter, const Part& part, Choose&& choose) c
 
 TileMap::Part TileMap::VisiblePart(const Painter& painter) const {
     const View& view = painter.GetView();
-    if (!view.isOrthographic || view.pose.forward != Vector3(0, 0, 1)) return {-beyond, columns + beyond, -beyond, rows + beyond};
+    const int more = DrawnBeyond();
+    if (!view.isOrthographic || view.pose.forward != Vector3(0, 0, 1)) return {-more, columns + more, -more, rows + more};
     const Matrix toMap = object->World().Inverse();
     const Vector3 center = toMap.Point(view.pose.origin);
     const Vector3 across = toMap.Direction(view.pose.right * view.reach.x), up = toMap.Direction(view.pose.up * view.reach.y);
     const Vector2 half{std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)};
-    const auto count = [this](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), -beyond, most + beyond); };
+    const auto count = [&](float length, int most) { return std::clamp(static_cast<int>(std::floor(length / tileSize)), -more, most + more); };
     return {count(center.x - half.x, columns), count(center.x + half.x + tileSize, columns), rows - count(center.y + half.y + tileSize, rows),
             rows - count(center.y - half.y, rows)};
 }
@@ -405,7 +410,7 @@ void TileMap::PlaceGrowthBeyond(ObjectReader& reader) {
     const auto mirrored = [](int place, int size) { return std::clamp(place < 0 ? -1 - place : place >= size ? 2 * size - 1 - place : place, 0, size - 1); };
     for (int row = -rim; row < rows + rim; ++row) {
         for (int column = -rim; column < columns + rim; ++column) {
-            if (row >= 0 && row < rows && column >= 0 && column < columns) continue;
+            if (Covers(column, row)) continue;
             const int x = mirrored(column, columns), y = mirrored(row, rows);
             const DataNode* const thing = Find(things, Letter(lines, x, y));
             // Things with a name of their own aren't repeated beyond the map's edge.
@@ -477,8 +482,7 @@ Ref<Object> TileMap::PlaceThing(const DataNode& thing, int column, int row, Obje
 
 void TileMap::JoinThing(Object& placed, const DataNode& thing, int column, int row, ObjectReader& reader) const {
     const std::string others = thing["joins"].text + Letter(lines, column, row);
-    const std::string ends =
-        EndsOf(column, row, [&](int x, int y) { return x >= 0 && x < columns && y >= 0 && y < rows && others.find(Letter(lines, x, y)) != std::string::npos; });
+    const std::string ends = EndsOf(column, row, [&](int x, int y) { return Covers(x, y) && others.find(Letter(lines, x, y)) != std::string::npos; });
     const std::string name = thing["edges"].text + '_' + (ends.starts_with("in") ? "c" : ends);
     const Ref<SpriteRenderer> picture = placed.GetBelow<SpriteRenderer>(true);
     if (!picture) return reader.Report(thing, "something with edges needs a SpriteRenderer");
@@ -489,7 +493,7 @@ void TileMap::JoinThing(Object& placed, const DataNode& thing, int column, int r
 std::vector<Rect> TileMap::FenceAreas() const {
     Build();
     const auto isFence = [&](int column, int row) {
-        if (column < 0 || column >= columns || row < 0 || row >= rows) return false;
+        if (!Covers(column, row)) return false;
         const DataNode* const thing = Find(things, Letter(lines, column, row));
         return thing && (*thing)["edges"].Exists() && (*thing)["isFlat"].text != "true";
     };

@@ -60,7 +60,8 @@ public:
         /// Instead of sprites, the first part of their names. The rest tells on which sides the ground ends: `_n`, `_nw`,
         /// `_nswe` and so on; `_in_ne` where only that corner is missing; `_c` in the middle.
         std::string edges;
-        /// Other characters on which this ground goes on. It does so beyond the map's edge.
+        /// Other characters on which this ground goes on. It does so beyond the map's edge, if the map does. With a space it always
+        /// does: the map is a piece of a larger whole.
         std::string joins;
         /// Above 0, the sprites follow each other so many times a second instead.
         float rate = 0;
@@ -132,8 +133,11 @@ private:
     template <class Test>
     std::string EndsOf(int column, int row, Test&& isPart) const;
     Ref<Sprite> Shown(int column, int row) const;
+    bool Covers(int column, int row) const;
     /// The last places of the rim stand for all that follow.
     Cell& At(int column, int row) const;
+    /// Round lines reach a little over the map's edge.
+    int DrawnBeyond() const { return beyond > 0 ? beyond : 1; }
 
     Ref<Object> PlaceThing(const DataNode& thing, int column, int row, ObjectReader& reader);
     /// What grows at the map's edge does so beyond it, as far as who walks there sees.

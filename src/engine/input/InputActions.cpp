@@ -39,6 +39,8 @@ struct InputActions::Action {
     void ReadBinding(const std::string& scheme, const DataNode& node, DataReader& reader);
     void AddBinding(const std::string& scheme, const std::string& part, const DataNode& node, DataReader& reader);
     void SetOverride(size_t binding, const std::string& path);
+    /// What walks and moves through menus, such as a stick, can't be a button as well.
+    bool Accepts(int control) const { return isDirection || Controls::DirectionOf(control) == Controls::None; }
     void Evaluate();
 };
 
@@ -205,8 +207,7 @@ bool InputActions::Content::Take(int control) {
         heard = false;
         return true;
     }
-    // What walks and moves through menus can't be a button as well.
-    if (!listening->isDirection && Controls::DirectionOf(control) != Controls::None) return true;
+    if (!listening->Accepts(control)) return true;
     const bool wantsDirection = listening->isDirection && binding.part.empty();
     const int chosen = wantsDirection ? Controls::DirectionOf(control) : control;
     if (chosen == Controls::None || Controls::SchemeOf(chosen) != binding.scheme) return true;
@@ -310,7 +311,8 @@ bool InputActions::LoadOverrides(const std::string& text) {
         if (overrides == json.end()) continue;
         for (size_t i = 0; i < action.bindings.size(); ++i) {
             const std::string path = overrides->value(action.bindings[i].path, "");
-            if (Controls::Find(path) != Controls::None) action.SetOverride(i, path);
+            const int control = Controls::Find(path);
+            if (control != Controls::None && action.Accepts(control)) action.SetOverride(i, path);
         }
     }
     return true;

@@ -121,7 +121,10 @@ int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
     const Vector2 way = end - tail;
     const bool leadsBack = side == Side::Over ? way.y > 0 : side == Side::Under ? way.y < 0 : side == Side::Right ? way.x > 0 : way.x < 0;
-    if (leadsBack) return 3;
+    // It can't lean towards somebody far away.
+    const bool isVertical = side == Side::Over || side == Side::Under;
+    const bool leadsAside = way.Length() > Far && (std::abs(way.x) > std::abs(way.y)) == isVertical;
+    if (leadsBack || leadsAside) return 3;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
     // It leads to the nearest face.
     const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };

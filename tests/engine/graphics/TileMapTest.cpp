@@ -1,3 +1,5 @@
+#include <set>
+
 #include "Pictures.h"
 #include "engine/canvas/InputField.h"
 #include "engine/graphics/Sprite.h"
@@ -207,6 +209,42 @@ TEST_CASE("What lies within a narrow edge doesn't show beyond the map's corners"
         for (size_t i = 0; i + 2 < pixels.size(); i += 4) brown += pixels[i] > pixels[i + 1] + 20;
         CHECK(brown == 0);
     }
+}
+
+TEST_CASE("Where a map ends its ground does so in a bent line, unless it is a piece of a larger whole") {
+    // Where the picture's lines leave the left edge's darkness.
+    const auto startsOf = [](const std::string& joins) {
+        std::set<int> starts;
+        const std::unique_ptr<Game> game = PictureGame(R"(
+- {object: Camera, Camera: {size: 4}, at: [0, 4, -10]}
+- object: Adrift
+  TileMap:
+    land: lands/marsh.land
+    legend: {'#': {ground: cliff)" + joins + R"(}}
+    map: |
+      ####
+      ####
+      ####
+      ####
+      ####
+      ####
+      ####
+      ####)",
+                                                       128, 128);
+        if (!game) return starts;
+        game->RunFrames(2);
+        const Ref<Texture> picture = Picture();
+        for (int y = 0; y < 128; ++y) {
+            int x = 0;
+            while (x < 127 && picture->PixelAt(x, y) == picture->PixelAt(0, 64)) ++x;
+            starts.insert(x);
+        }
+        return starts;
+    };
+    const std::set<int> island = startsOf("");
+    if (island.empty()) return;
+    CHECK(island.size() > 2);
+    CHECK(startsOf(", joins: ' '").size() == 1);
 }
 
 TEST_CASE("A letter that nothing explains is reported with its line") {

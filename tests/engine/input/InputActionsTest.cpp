@@ -167,7 +167,7 @@ TEST_CASE("The player's bindings are kept as a text, and a broken one changes no
         CHECK_FALSE(actions.LoadOverrides(broken));
         CHECK(actions.SaveOverrides() == saved);
     }
-    CHECK(actions.LoadOverrides(R"({"Fly": {"keyboard/f": "keyboard/g"}, "Action": {"keyboard/space": "keyboard/nowhere"}})"));
+    CHECK(actions.LoadOverrides(R"({"Fly": {"keyboard/f": "keyboard/g"}, "Action": {"keyboard/space": "keyboard/nowhere", "gamepad/south": "gamepad/leftStick/up"}})"));
     CHECK(actions.SaveOverrides() == "{}");
 }
 

@@ -44,6 +44,7 @@ TEST_CASE("A bubble lies in the view, over nobody, and its tail leads to its spe
         {"at the lower edge", {0, -5}, {}, {}, Over},
         {"at a side", {-9.5f, 0}, {}, {}, Over},
         {"just out of the view", {11, 0}, {}, {}, Left},
+        {"far out of the view, beyond the hero", {14, -1}, {{0, 0}}, {}, Left},
         {"far above the view", {0, 9}, {{0, 0}}, {}, Under},
         {"before the hero", {0, 0}, {{0.3f, 1.6f}}, {}, Right},
         {"behind the hero", {0, 0}, {{0.3f, -1.6f}}, {}, Over},

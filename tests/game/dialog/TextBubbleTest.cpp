@@ -163,6 +163,16 @@ TEST_CASE("The view rises to a merchant's goods, also in a room that holds it") 
     }
 }
 
+TEST_CASE("Where the view is raised already, a speaker high up doesn't lead it away from the player") {
+    Game game(BubbleScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    Object::Find("Miller")->SetPosition(ScenePlayer::player->Position() + Vector3(0, 7));
+    SceneCamera::SetCameraAnimState("BeforeFort", 0);
+    DialogManager::AddTextBubble("This fort is closed.", Object::Find("Miller"));
+    game.RunSeconds(2);
+    CHECK(SceneCamera::IsPointInCamera(ScenePlayer::player->Position()));
+}
+
 TEST_CASE("A speaker who goes away in the middle of his line can still be read") {
     Game game(BubbleScene("- {object: Miller}\n"));
     DialogManager::AddTextBubble("Goodbye.", Object::Find("Miller"));

@@ -1,10 +1,13 @@
 #include "game/bosses/lesser/RelicHeartShard.h"
 
+#include <algorithm>
+
 #include "engine/core/Clock.h"
 #include "engine/core/Layers.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/TileMap.h"
 #include "engine/physics/Collider.h"
 #include "game/core/tools/RandomTools.h"
 #include "game/world/things/Bouncy.h"
@@ -32,23 +35,46 @@ void RelicHeartShard::Frame() {
 
 void RelicHeartShard::Drop() {
     if (std::exchange(dropped, true)) return;
-    After(RandomTools::RandomFloat(0.5f, 1.5f), [this] { Get<Bouncy>()->SetGravityEnabled(true); });
+    After(RandomTools::RandomFloat(0.5f, 1.5f), [this] {
+        if (!HasFloorBelow()) FallOut(true);
+        Get<Bouncy>()->SetGravityEnabled(true);
+    });
 }
 
-void RelicHeartShardFallArea::TriggerEnter(Ref<Collider> other) {
-    const Ref<RelicHeartShard> shard = other->Get<RelicHeartShard>();
-    if (!shard) return;
-    // The shard's goal lies above it now, and it must not fly back there.
-    shard->drifting = true;
-    if (const Ref<Bouncy> body = shard->Get<Bouncy>()) {
+bool RelicHeartShard::HasFloorBelow() const {
+    // Grounds end in round lines, so right at the brink there may be none.
+    constexpr float Room = 0.4f;
+    const Vector3 around[] = {{-Room, 0}, {Room, 0}, {0, -Room}, {0, Room}};
+    return std::ranges::all_of(around, [this](const Vector3& each) { return IsFloor(Position() + each); });
+}
+
+bool RelicHeartShard::IsFloor(const Vector3& place) const {
+    bool isOverDepth = false;
+    for (const Ref<TileMap>& map : Object::FindAll<TileMap>()) {
+        const std::string ground = map->MadeOf(place);
+        if (ground.empty()) continue;
+        if (!std::ranges::count(depths, ground)) return true;
+        isOverDepth = true;
+    }
+    return !isOverDepth;
+}
+
+void RelicHeartShard::FallOut(bool isHidden) {
+    // Its goal lies above it now, and it must not fly back there.
+    drifting = true;
+    if (const Ref<Bouncy> body = Get<Bouncy>()) {
         body->ChangeFloorHeight(999);
         body->RemoveShadow();
     }
-    if (changeSpriteLayer) {
-        for (const Ref<SpriteRenderer>& each : shard->object->GetAllBelow<SpriteRenderer>()) each->sortingLayer = "Elevator";
+    if (isHidden) {
+        for (const Ref<SpriteRenderer>& each : object->GetAllBelow<SpriteRenderer>()) each->sortingLayer = "Elevator";
     }
-    shard->After(15, [shard] { shard->object->Destroy(); });
+    After(15, [this] { object->Destroy(); });
 }
 
-REGISTER_COMPONENT(RelicHeartShard, FIELDS(randomSprites, speed, distance, driftSpeed))
+void RelicHeartShardFallArea::TriggerEnter(Ref<Collider> other) {
+    if (const Ref<RelicHeartShard> shard = other->Get<RelicHeartShard>()) shard->FallOut(changeSpriteLayer);
+}
+
+REGISTER_COMPONENT(RelicHeartShard, FIELDS(randomSprites, speed, distance, driftSpeed, depths))
 REGISTER_COMPONENT(RelicHeartShardFallArea, FIELDS(changeSpriteLayer))

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -17,6 +18,8 @@ public:
     float distance = 3;
     /// Units a second, once it has arrived.
     float driftSpeed = 0.3f;
+    /// Grounds that are no floor, in the words of TileMap::MadeOf.
+    std::vector<std::string> depths;
     Vector3 targetPos;
     Vector3 targetDirection;
     bool drifting = false;
@@ -27,7 +30,13 @@ public:
     /// Sends the shard off at this angle; 0 is to the right.
     void Init(float angle);
     void Drop();
+    /// It never lands. `isHidden`: by whatever stands at the floor's edge.
+    void FallOut(bool isHidden);
     void Frame() override;
+
+private:
+    bool HasFloorBelow() const;
+    bool IsFloor(const Vector3& place) const;
 };
 
 /// An area beyond the edge of the floor, where the shards of a relic heart fall out of sight.

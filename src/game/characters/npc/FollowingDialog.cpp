@@ -80,6 +80,9 @@ static constexpr float BodyWidth = 0.9f, BodyHeight = 1.3f;
 static constexpr float WordsHeight = 2.4f;
 static constexpr float SidestepSpeed = 2;
 
+/// Those behind others stand before they come near the player: where his trail has led them.
+static bool IsWaiting(const FollowingDialog& who) { return who.nearPlayer || who.currentFollowVelocity.Length() < 1; }
+
 /// The places of those whom he would hide, or who would hide him, if he stood right before or behind them.
 static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     std::vector<Vector2> places;
@@ -88,7 +91,7 @@ static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
         if (behind > -BodyHeight && behind < reachBehind) places.push_back(other->Position());
     };
     // Of two companions, the one who came along later makes way.
-    if (who.nearPlayer) {
+    if (IsWaiting(who)) {
         for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) {
             if (each == who.object) break;
             add(each, BodyHeight);

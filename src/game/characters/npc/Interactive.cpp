@@ -37,7 +37,9 @@ bool Interactive::CanBeUsed() {
 }
 
 bool Interactive::IsNearest() const {
-    const auto distance = [](const Component& each) {
+    const Ref<Interactive> first = Surroundings::pointedAt;
+    const auto distance = [&first](const Interactive& each) {
+        if (first && &*first == &each) return -1.0f;
         const float away = Distance(Vector2(each.Position()), Vector2(ScenePlayer::player->Position()));
         // Companions are always near the player, so they count as 100 units further away than they are: he talks to others first.
         const Ref<Companion> companion = each.Get<Companion>();

@@ -8,6 +8,8 @@
 
 /// Depends on how she was lost.
 static const char* FindOpening() {
+    // She has had her book for long.
+    if (Story::postGame) return "LibraryComeAgain1";
     if (Story::lostStudentFoxAtSurreal) return "LibraryBackFromDoor1";
     if (Story::playerDiedInLibraryEscort) return "LibraryDeathScene1";
     return Story::playerAtLibraryBoss ? "LibraryBackFromBelow1" : "LibraryComeAgain1";
@@ -16,7 +18,7 @@ static const char* FindOpening() {
 void StudentFoxLibraryDeathScene::StartScene() {
     if (!CanPlayScene()) return;
     // If she has a machine to show by now, she says what the scene begins with, and doesn't follow.
-    if (!SaveManager::IsJoxxiShowMachineScene()) startingDialogKey = FindOpening();
+    if (!SaveManager::IsJoxxiShowMachineScene() || Story::postGame) startingDialogKey = FindOpening();
     Story::playerDiedInLibraryEscort = false;
     Story::playerAtLibraryBoss = false;
     Story::lostStudentFoxAtSurreal = false;

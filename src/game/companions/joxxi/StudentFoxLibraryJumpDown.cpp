@@ -28,6 +28,8 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (Story::worldShattered || PartnerManager::IsCurrentPartner("StudentFox")) return;
     // She speaks of the crossroads, where she is about to go. Without her book she waits in the hall.
     if (!Story::lostStudentFoxAtSurreal || Story::joxxiMachine != JoxxiMachine::Announced || !teleportBackSceneContainer) return;
+    // If he has beaten the librarian since she was lost, she still waits there.
+    if (Object::FindAny<StudentFox>()) return;
     teleportBackSceneContainer->EnableChildren();
     if (postBossScene) postBossScene->startingDialogKey = "LibraryPostBossScene1Surreal";
 }

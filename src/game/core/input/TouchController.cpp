@@ -120,8 +120,10 @@ void TouchController::Tap(const OnscreenInput& touch) {
     const bool isAimed = playerControl && !touch.IsIndirect();
     Vector3 place, direction;
     if (isAimed) SceneCamera::mainCamera->ScreenToRay(touch.GetPosition(), place, direction);
-    if (isAimed && playerControl->PlayerControlEnabled() && !DialogManager::IsDialogRunning()) FaceWhoIsAt(place);
-    const bool isTaken = Surroundings::SystemTriggerInteraction();
+    const bool mayTurn = isAimed && playerControl->PlayerControlEnabled() && !DialogManager::IsDialogRunning();
+    const Ref<Interactive> meant = mayTurn ? FindWhoIsAt(place) : nullptr;
+    if (meant) playerControl->FacePosition(meant->Position());
+    const bool isTaken = Surroundings::SystemTriggerInteraction(meant);
     GameController::ProcessTouch(touch);
     if (playerControl && !isTaken) {
         if (isAimed) playerControl->FaceTouchDirectionObject(place);
@@ -132,7 +134,7 @@ void TouchController::Tap(const OnscreenInput& touch) {
     VirtualInput::SetInputToTouch(touch.IsIndirect());
 }
 
-void TouchController::FaceWhoIsAt(const Vector3& place) {
+Ref<Interactive> TouchController::FindWhoIsAt(const Vector3& place) {
     Ref<Interactive> meant;
     // As broad as a finger.
     float nearest = 1;
@@ -143,7 +145,7 @@ void TouchController::FaceWhoIsAt(const Vector3& place) {
         nearest = distance;
         meant = each;
     }
-    if (meant) playerControl->FacePosition(meant->Position());
+    return meant;
 }
 
 bool TouchController::IsHudTouch(const OnscreenInput& touch) const {

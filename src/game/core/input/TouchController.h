@@ -9,6 +9,7 @@
 
 class AnywhereJoystick;
 class CanvasRect;
+class Interactive;
 class PlayerControl;
 
 /// Makes touches into play: a tap talks, uses and slashes, a drag anywhere is a joystick, a fast swipe is a dodge roll.
@@ -57,8 +58,8 @@ private:
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
-    /// Turns the player to whom or what a tap means, if it is near enough to be spoken to or used.
-    void FaceWhoIsAt(const Vector3& place);
+    /// Whom or what a tap there means, if it is near enough to be spoken to or used.
+    static Ref<Interactive> FindWhoIsAt(const Vector3& place);
     static void MeasureSpeed(Finger& finger, Vector2 position);
     bool WasFast(const Finger& finger, int id) const;
     bool IsJoystickHeldByOther(int id) const;

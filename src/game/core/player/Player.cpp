@@ -6,6 +6,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/input/HapticsController.h"
+#include "game/core/player/HeldByWords.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
@@ -99,8 +100,7 @@ void Player::AttachEffect(const Ref<Object>& effect) {
 
 // Hits
 
-/// Who has to read or to answer can't get out of the way.
-static bool IsHeldByWords() { return DialogManager::IsDialogQueued() && !ScenePlayer::PlayerControlEnabled(); }
+bool IsHeldByWords() { return DialogManager::IsDialogQueued() && !ScenePlayer::PlayerControlEnabled(); }
 
 bool Player::TakeDamage(int damage) {
     if (GameController::IsLeaving() || !CanBeHit() || IsHeldByWords() || (isDying && health <= 0)) return false;

@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
+#include "game/core/player/HeldByWords.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 
@@ -16,7 +17,7 @@ void PlayerControl::SetBound(bool enable, bool force) {
 }
 
 void PlayerControl::StompPlayer() {
-    if (!isNoBindCharmEquipped) ForceStompPlayer();
+    if (!isNoBindCharmEquipped && !IsHeldByWords()) ForceStompPlayer();
 }
 
 void PlayerControl::ForceStompPlayer() {

@@ -27,11 +27,7 @@ void SceneCamera::SetCameraAnimState(const std::string& anAnimState, float trans
     if (mainCameraAnimator) mainCameraAnimator->CrossFade(anAnimState.empty() ? "Idle" : anAnimState, transitionTime);
 }
 
-float SceneCamera::GetCameraAnimOffset() {
-    if (!mainCameraAnimator) return 0;
-    if (mainCameraAnimator->IsIn("CameraUp")) return 4;
-    return mainCameraAnimator->IsIn("CameraUp2") ? 5 : 0;
-}
+float SceneCamera::GetCameraAnimOffset() { return mainCameraAnimator ? mainCameraAnimator->object->LocalPosition().y : 0; }
 
 void SceneCamera::InstantJumpCameraToPlayer() {
     mainCameraTransform->SetPosition(Vector2(ScenePlayer::player->Position()));

@@ -14,6 +14,7 @@
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/world/areas/NoSlashArea.h"
 
+SceneValue<Ref<Interactive>> Surroundings::pointedAt;
 SceneValue<std::vector<Ref<Enemy>>> Surroundings::aggroEnemies;
 SceneValue<std::vector<Ref<NoSlashArea>>> Surroundings::playerNoSlashAreaIntersections;
 RunValue<Event<>> Surroundings::interactEvent;
@@ -28,8 +29,9 @@ void AddOnce(std::vector<Ref<T>>& list, Ref<T> entry) {
 bool IsEnemyWithin(float radius) { return ScenePlayer::player && GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), radius); }
 }
 
-bool Surroundings::SystemTriggerInteraction() {
+bool Surroundings::SystemTriggerInteraction(Ref<Interactive> aPointedAt) {
     isPressTaken = false;
+    pointedAt = aPointedAt;
     const bool readsOn = IsPlayerListening();
     // While the player holds up an item he has found, he can't use anything.
     if (canTriggerInteractions && !PlayerGear::IsPlayerHoldingItem()) interactEvent.Raise();

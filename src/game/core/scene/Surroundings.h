@@ -20,6 +20,8 @@ public:
     static inline SceneValue<bool> canTriggerInteractions{true};
     /// Something has answered the press that interactEvent tells of.
     static inline SceneValue<bool> isPressTaken{false};
+    /// What the player has pointed at with this press: it comes before what is nearer.
+    static SceneValue<Ref<Interactive>> pointedAt;
     /// When an enemy last died, in real time.
     static inline SceneValue<float> lastEnemyDeath{-1000};
     static SceneValue<std::vector<Ref<NoSlashArea>>> playerNoSlashAreaIntersections;
@@ -29,7 +31,7 @@ public:
     static void RegisterOnInteraction(const Listener<>& anAction) { interactEvent.Add(anAction); }
     static void UnregisterOnInteraction(const KnownListener<>& anAction) { interactEvent.Remove(anAction); }
     /// Raises interactEvent. Returns whether something has answered, or the press reads on in what is said: then it is no slash.
-    static bool SystemTriggerInteraction();
+    static bool SystemTriggerInteraction(Ref<Interactive> aPointedAt = nullptr);
     static bool CanTriggerInteractions() { return canTriggerInteractions; }
     static void EnableCanTriggerInteractions(bool enable) { canTriggerInteractions = enable; }
 

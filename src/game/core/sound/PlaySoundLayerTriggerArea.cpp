@@ -37,7 +37,7 @@ void PlaySoundLayerTriggerArea::Frame() {
     const Ref<AudioSource> playing = FindMusic(music);
     const float volume = playing ? playing->volume : 0;
     if (newAudioSource->volume == 0 && volume > 0) {
-        // The music is back, at another place. Both are set, since that puts them in step to the sample.
+        // The music is new or back, at another place. Both are set, since that puts them in step to the sample.
         const float time = playing->Time();
         playing->SetTime(time);
         newAudioSource->SetTime(std::fmod(time, audioClip->Length()));
@@ -51,6 +51,8 @@ void PlaySoundLayerTriggerArea::StartLayer() {
     newAudioSource->clip = audioClip;
     newAudioSource->loop = true;
     newAudioSource->group = mixerGroup;
+    // Frame() lets it join its music.
+    if (music) newAudioSource->volume = 0;
     newAudioSource->Play();
 }
 

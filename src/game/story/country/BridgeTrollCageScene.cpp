@@ -98,6 +98,8 @@ void BridgeTrollCageScene::PerformCustomAction(const std::string& anAction) {
 Routine BridgeTrollCageScene::OpenLater() {
     co_await Seconds(3);
     GetNPC()->CancelMyDialogs();
+    GetNPC()->SetAnimState("OpensCage");
+    if (cageAnimator) cageAnimator->CrossFade("rattles");
     co_await Seconds(8);
     OpenCage();
     ExitArea();

@@ -208,15 +208,16 @@ void DoorSealScene::LetBearLook(Ref<Object> target) {
 
 Routine DoorSealScene::CloseExitDoor() {
     co_await Seconds(waitToCloseExitDoor);
-    // All lines are the reader's texts, so he has to exist until the end: he only goes out of sight.
+    if (exitDoorAnimator) exitDoorAnimator->CrossFade("Close");
+    // Those who stay talk about it, and one of them stands by the great door.
+    SceneCamera::SetCameraAnimState("Idle", 1.5f);
+    co_await Seconds(1.4f);
+    // It is shut, and hides who has held it. All lines are the reader's texts, so he has to exist until the end.
     libraryReader->SetPosition({999, -999, 0});
     if (caravaner) caravaner->object->Destroy();
     if (campfireBear) campfireBear->object->Destroy();
     if (!exitDoorAnimator) co_return;
-    exitDoorAnimator->CrossFade("Close");
-    // Those who stay talk about it, and one of them stands by the great door.
-    SceneCamera::SetCameraAnimState("Idle", 1.5f);
-    co_await Seconds(3);
+    co_await Seconds(1.6f);
     exitDoorAnimator->object->Destroy();
     SceneCamera::SetCameraAnimState("CameraUp", 5);
     co_await Seconds(2);

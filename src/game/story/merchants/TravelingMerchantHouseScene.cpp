@@ -28,7 +28,7 @@ void TravelingMerchantHouseScene::FirstFrame() {
     teapot->SetActive(false);
     stolenArmorSprite = stolenArmor->sprite;
     stolenArmor->sprite = nullptr;
-    couchInteraction->OnDisengage({this, &Self::OnLeaveCouch});
+    if (couchInteraction) couchInteraction->OnDisengage({this, &Self::OnLeaveCouch});
 }
 
 void TravelingMerchantHouseScene::StartScene() {

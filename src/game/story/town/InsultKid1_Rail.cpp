@@ -51,7 +51,9 @@ void InsultKid1_Rail::SayNextInsult(float delay) {
 
 std::string InsultKid1_Rail::TakeNextInsult() {
     if (!unheardInsult.empty()) return std::exchange(unheardInsult, "");
-    if (!overrideInsult.empty()) return insultKey + "." + std::exchange(overrideInsult, "");
+    const std::string remark = std::exchange(overrideInsult, "");
+    // The player may have done it again before he has heard what it is worth.
+    if (!remark.empty() && !HasSaidInsult(remark)) return insultKey + "." + remark;
     const std::string next = insultKey + "." + std::to_string(insultIndex++);
     if (insultIndex > 2) canOverrideInsult = true;
     return next;

@@ -73,6 +73,24 @@ TEST_CASE("The save's companions stand around the player, each at his own distan
     }
 }
 
+TEST_CASE("A companion who stops in another steps aside, even if the player is some way ahead") {
+    Game game(TalkScene(Party));
+    game.RunFrames(2);
+    SaveManager::SetPartners("ExploreFriend,StudentFox");
+    MovePlayer({10, 0});
+    REQUIRE(Names().size() == 2);
+    for (int i = 0; i < 120; ++i) {
+        ScenePlayer::player->SetPosition(ScenePlayer::player->Position() + Vector3(0.09f, 0));
+        game.RunFrames(1);
+    }
+    game.RunSeconds(2);
+    const Ref<NPC> fox = PartnerManager::GetCurrentPartnerNPC("StudentFox"), explorer = PartnerManager::GetCurrentPartnerNPC("ExploreFriend");
+    REQUIRE_FALSE(fox->nearPlayer);
+    explorer->SetPosition(fox->Position() + Vector3(0.1f, 0.2f));
+    game.RunSeconds(2);
+    CHECK(std::abs(fox->Position().x - explorer->Position().x) > 0.85f);
+}
+
 TEST_CASE("A companion says in an area what he has to say there") {
     Game game(TalkScene(Party + R"(
 - object: Lookout

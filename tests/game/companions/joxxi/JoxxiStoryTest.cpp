@@ -17,6 +17,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/things/DescriptionText.h"
+#include "game/world/ways/JumpDownArea.h"
 
 namespace {
 
@@ -204,6 +205,37 @@ TEST_CASE("Who quits below the library has Joxxi beside him again, and she leave
     // He wakes at the door, where she stays.
     CHECK(Joxxi());
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
+TEST_CASE("Whoever jumps down in the library finds one Joxxi above") {
+    const auto jump = [](Play& play) {
+        const Ref<JumpDownArea> balcony = Object::Find("Balcony")->Get<JumpDownArea>();
+        play.PutHero(Vector2(balcony->Position()) + Vector2(0, 1));
+        balcony->PlayerJumpDown(0);
+        play.RunSeconds(8);
+    };
+    SUBCASE("who still waits in the hall") {
+        Visit play("OpeningText", {{"StudentFoxLibraryScene", 1}, {"LostStudentFoxAtSurreal", 1}, {"PlayerDiedDuringStudentFoxLibraryEscort", 1}});
+        // He comes back by the odd door upstairs.
+        SaveManager::SetSpawnPointByName("LibrarySurrealDoor");
+        Scenes::Load("Library");
+        play.RunSeconds(1);
+        REQUIRE(Joxxi());
+        // He beats the librarian, and jumps again.
+        SaveManager::EnableJoxxiMachineScene();
+        jump(play);
+        CHECK(Object::FindAll<StudentFox>().size() == 1);
+    }
+    SUBCASE("who goes on with him after the game") {
+        Visit play("Library", {{"StudentFoxLibraryScene", 2}, {"JoxxiShowMachine1", 7}, {"PostGame", 1}}, {"StudentFox"});
+        jump(play);
+        REQUIRE_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+        play.PutHero({35, 26});
+        play.RunSeconds(1);
+        Read(play);
+        CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+        CHECK(Object::FindAll<StudentFox>().size() == 1);
+    }
 }
 
 TEST_CASE("After the world has broken nobody reads in the library as if nothing had happened") {
@@ -558,4 +590,10 @@ TEST_CASE("Whom Rodazu has killed gets cocoa, and is told once why") {
     CHECK(first.find("Tied up") != std::string::npos);
     CHECK(first.find("Two cups") != std::string::npos);
     CHECK(hears().find("You were dead") == std::string::npos);
+}
+
+TEST_CASE("After the game nobody elects a mayor") {
+    Visit play("Town", {{"TownCliffGate1Open", 1}, {"JoxxiShowMachine1", 6}, {"PostGame", 1}}, {"StudentFox"});
+    play.PutHero({30.5f, 21});
+    CHECK_FALSE(play.Comes(5, DialogManager::IsDialogQueued));
 }

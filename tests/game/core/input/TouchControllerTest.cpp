@@ -61,10 +61,12 @@ TEST_CASE("Who is near and tapped on is spoken to, wherever the player looks") {
 - {use: stage/sounds.template}
 - {use: stage/dialog.template}
 - {object: Miller, at: [0, 1.7], NPC: {useNoticeEffect: false}}
+- {object: Carter, at: [1, 1.4], NPC: {useNoticeEffect: false}}
 - {object: Baker, at: [0.5, -1], NPC: {useNoticeEffect: false}}
 - {object: Smith, at: [4, 0], NPC: {useNoticeEffect: false}}
 )"));
-    Write("npc.Miller.dialogPoint.1.1 = Up here.\nnpc.Baker.dialogPoint.1.1 = Down here.\nnpc.Smith.dialogPoint.1.1 = Over here.");
+    Write("npc.Miller.dialogPoint.1.1 = Up here.\nnpc.Baker.dialogPoint.1.1 = Down here.\nnpc.Smith.dialogPoint.1.1 = Over here.\n"
+          "npc.Carter.dialogPoint.1.1 = Behind him.");
     game.RunFrames(3);
     ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Left);
     const auto tap = [&](const char* person) {
@@ -80,6 +82,10 @@ TEST_CASE("Who is near and tapped on is spoken to, wherever the player looks") {
     tap("Miller");
     CHECK(Heard(game) == "Miller: Up here.");
     CHECK(ScenePlayer::playerControl->direction.y > 0.9f);
+    game.RunSeconds(1);
+    // The Miller stands nearer.
+    tap("Carter");
+    CHECK(Heard(game) == "Carter: Behind him.");
 }
 
 TEST_CASE("A fast stroke is a roll") {

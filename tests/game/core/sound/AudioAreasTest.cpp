@@ -112,6 +112,12 @@ TEST_CASE("A friend's tune belongs to its music: other music silences it, and it
     game.RunSeconds(0.5f);
     CHECK(tune.volume == doctest::Approx(0.5f).epsilon(0.1));
     CHECK(tune.Time() == doctest::Approx(AudioManager::me->currentMusicSource->Time()));
+
+    // So does one that begins later than the music.
+    Walk(game, {100, 0});
+    Walk(game, {0, 0});
+    const AudioSource& again = *Object::FindAny<PlaySoundLayerTriggerArea>()->newAudioSource;
+    CHECK(again.Time() == doctest::Approx(AudioManager::me->currentMusicSource->Time()));
 }
 
 namespace {

@@ -39,7 +39,7 @@ TEST_CASE("The travelling merchant explains armour to whoever has bought his fir
     CHECK(armour.health == health);
 }
 
-TEST_CASE("The merchant finds his way through the forest, and is seen from behind the next time") {
+TEST_CASE("The merchant finds his way through the forest, is seen from behind the next time, and then comes along again") {
     Game game(GameScene());
     Scenes::Load("ForestArea");
     game.RunFrames(2);
@@ -47,9 +47,20 @@ TEST_CASE("The merchant finds his way through the forest, and is seen from behin
     MovePlayer({15, 15});
     game.RunSeconds(75);
     CHECK_FALSE(Object::Find("ForestTravelingMerchant"));
+
     Scenes::Load("ForestArea");
     game.RunFrames(2);
-    CHECK(Object::Find("MerchantsGlimpse"));
+    const Ref<Object> glimpse = Object::Find("MerchantsGlimpse");
+    REQUIRE(glimpse);
+    CHECK_FALSE(Object::Find("ForestTravelingMerchant"));
+    MovePlayer(glimpse->Position() - Vector3(2, 4));
+    SceneCamera::InstantJumpCameraToPlayer();
+    game.RunSeconds(15);
+
+    Scenes::Load("ForestArea");
+    game.RunFrames(2);
+    CHECK_FALSE(Object::Find("MerchantsGlimpse"));
+    CHECK(Object::Find("ForestTravelingMerchant"));
 }
 
 TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and ends on his couch with tea") {
@@ -79,7 +90,7 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     CHECK(Story::merchantHouseStalkScene);
 
     // He gets up, wants to go, and isn't let out without an offer.
-    Find<PlayerAnimationInteraction>("CouchSeat").Disengage();
+    Find<PlayerAnimationInteraction>("MerchantsCouch").Disengage();
     game.RunSeconds(1);
     CHECK(ScenePlayer::PlayerControlEnabled());
     const auto talkToRiviz = [&game] {

@@ -18,8 +18,10 @@ TEST_CASE("The children on the rail insult whoever comes near, first by heart, t
     game.RunSeconds(4);
     CHECK(kid.HasSaidDialogLine("insult.2"));
 
-    SceneEvents::playerSlashEvent.Raise(nullptr);
-    game.RunSeconds(6.5f);
+    for (int i = 0; i < 13; ++i) {
+        SceneEvents::playerSlashEvent.Raise(nullptr);
+        game.RunSeconds(0.5f);
+    }
     CHECK(kid.HasSaidDialogLine("insult.swingSword"));
     CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
     // Out of sight they are quiet, and go on where they were.

@@ -174,6 +174,8 @@ TEST_CASE("A ledge asks, guards whom it holds, lets those go who don't want to, 
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(Heard(game) == "DialogAnchor: Jump?");
     CHECK_FALSE(ScenePlayer::player->TakeDamage(1));
+    ScenePlayer::playerControl->StompPlayer();
+    CHECK_FALSE(ScenePlayer::playerControl->isBound);
     Answer(1);
     CHECK(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1);

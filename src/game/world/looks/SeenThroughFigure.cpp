@@ -1,0 +1,28 @@
+#include "game/world/looks/SeenThroughFigure.h"
+
+#include <cmath>
+
+#include "engine/data/Register.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "game/core/entities/Entity.h"
+#include "game/world/looks/Silhouette.h"
+
+void SeenThroughFigure::FirstFrame() {
+    figure = object->GetAbove<Entity>();
+    picture = object->GetAbove<SpriteRenderer>();
+    isLimited = true;
+    backOrder = -100000;
+}
+
+void SeenThroughFigure::LateFrame() {
+    const bool isLarge = picture && picture->sprite && picture->sprite->Size().y >= LeastHeight;
+    sprite = isLarge ? picture->sprite : nullptr;
+    if (!sprite || !figure) return;
+    object->SetScale({picture->flipX ? -1.0f : 1.0f, 1, 1});
+    backLayer = frontLayer = Silhouette::LayerOf(figure->currentEntityLayer);
+    // His own silhouette lies right before that.
+    frontOrder = static_cast<int>(std::floor(-10 * figure->Position().y)) - 1;
+}
+
+REGISTER_COMPONENT(SeenThroughFigure)
