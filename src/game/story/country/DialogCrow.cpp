@@ -28,6 +28,10 @@ void DialogCrow::OnNoticePlayer() {
     }
 }
 
+void DialogCrow::PerformNoticeDialog() {
+    if (!waitingToDialog || saidDialog) Base::PerformNoticeDialog();
+}
+
 void DialogCrow::Speak() {
     // The player has died or ridden away while it waited.
     if (!IsNoticedPlayer()) {

@@ -23,6 +23,8 @@ public:
 
     std::string GetCharacterName() override { return "Crow"; }
     void OnNoticePlayer() override;
+    /// It greets nobody to whom it is about to speak.
+    void PerformNoticeDialog() override;
     void OnLoosePlayer() override { lookWait.Stop(); }
     void PerformCustomAction(const std::string& anAction) override;
     void OnDialogCompletion() override;

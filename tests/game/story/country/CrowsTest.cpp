@@ -37,7 +37,10 @@ TEST_CASE("A crow says its one thing and is gone when its place is shown again")
     game.RunSeconds(0.5f);
     const Ref<DialogCrow> crow = Object::FindAny<DialogCrow>();
     CHECK_FALSE(DialogManager::IsDialogQueued());
-    game.RunSeconds(1);
+    game.RunSeconds(0.4f);
+    // Nor does it greet him first: that couldn't be read.
+    CHECK_FALSE(crow->noticeBubble);
+    game.RunSeconds(0.6f);
     CHECK(DialogManager::IsDialogQueued());
     CHECK(crow->GetCharacterInt("Warned") == 2);
     DialogManager::CancelAllDialog();
