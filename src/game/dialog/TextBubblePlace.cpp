@@ -149,7 +149,8 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     const Ref<Object> speaker = WhoIs(target);
     const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
     const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - BubblePlace::TailLength); };
-    if (hero && !speaker->IsInside(hero)) around.hero = body(hero);
+    // What he holds up speaks for itself; what he says himself comes from nobody else.
+    if (hero && !(speaker->IsInside(hero) && (speaker == hero || !CanBeSeen(speaker)))) around.hero = body(hero);
     if (!around.hasTail) around.topic = FindTopic();
 
     std::vector<Ref<Object>> people;

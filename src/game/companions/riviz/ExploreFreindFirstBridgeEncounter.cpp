@@ -31,6 +31,7 @@ void ExploreFreindFirstBridgeEncounter::Disabled() {
     Base::Disabled();
     CancelMyDialogs();
     ListenToFight(false);
+    if (jumpedOffBridge) DialogManager::ClearOverrideBubbleOffscreenDistance();
     if (stage != 1) return;
     stage = 0;
     playerHitCounter = 0;
@@ -172,6 +173,8 @@ void ExploreFreindFirstBridgeEncounter::PerformCustomAction(const std::string& a
         // She waits below, however long he takes.
         noticeRange = 9999;
         forgetRange = 9998;
+        // What she says there is read at the edge of the picture, wherever on the bridge he stands.
+        DialogManager::OverrideBubbleOffscreenDistance(1.5f);
     }
     if (anAction == "landOffBridge" && jumpedOffBridge && std::exchange(moveFromBridgeOnce, false)) {
         forgetRange = postFightLooseDistance;

@@ -7,6 +7,7 @@
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/dialog/TextBubble.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
 
@@ -45,6 +46,11 @@ void ExploreFriendFindSecretPath::StartScene() {
     Base::StartScene();
 }
 
+/// He searches far and wide, and should hear her there, too: her words stay on the screen.
+static void LetItCarry(const Ref<TextBubble>& call) {
+    if (call) call->SetMaxOffscreenDistance(1);
+}
+
 void ExploreFriendFindSecretPath::GoBack() {
     if (isLookingForSecretArea && GetNPC()) npc->ForceSayDialogAsynch(goBackDialogKey, 3);
 }
@@ -62,7 +68,7 @@ void ExploreFriendFindSecretPath::StopSearching() {
 
 void ExploreFriendFindSecretPath::FindSecret() {
     StopSearching();
-    if (!std::exchange(isSecretFound, true) && GetNPC()) npc->ForceSayDialogAsynch(secretFoundDialogKey, 3);
+    if (!std::exchange(isSecretFound, true) && GetNPC()) LetItCarry(npc->ForceSayDialogAsynch(secretFoundDialogKey, 3));
 }
 
 NextPoint ExploreFriendFindSecretPath::GetNextPoint(const std::string& point) {
@@ -101,12 +107,12 @@ void ExploreFriendFindSecretPath::Frame() {
 
 void ExploreFriendFindSecretPath::SayHotCold(float distance) {
     if (std::exchange(firstHotCold, false)) {
-        npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog);
+        LetItCarry(npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog));
         return;
     }
     const int index = GetHotColdIndex(distance);
     if (index < 0 || std::exchange(lastHotColdKeyIndex, index) == index) return;
-    npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]);
+    LetItCarry(npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]));
 }
 
 int ExploreFriendFindSecretPath::GetHotColdIndex(float distance) const {

@@ -168,9 +168,7 @@ NextPoint DoorSealScene::GetNextPoint(const std::string& point) {
                     DialogManager::AddActionTrigger({this, [this] { LetBearLook(bearLookDownPos); }});
                 }};
     }
-    if (point.starts_with("sealDoorScene2")) {
-        return {"sealDoorScene3", [this] { DialogManager::AddActionTrigger({this, [] { SceneCamera::SetCameraAnimState("AtTheExit", 2); }}); }};
-    }
+    if (point.starts_with("sealDoorScene2")) return "sealDoorScene3";
     if (point == "sealDoorScene3") return "sealDoorBranchingScene" + GetFriendsCombinationString();
     return {};
 }
@@ -178,6 +176,7 @@ NextPoint DoorSealScene::GetNextPoint(const std::string& point) {
 void DoorSealScene::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     static const std::map<std::string, std::function<void(DoorSealScene&)>> actions{
+        {"lookAtExitDoor", [](DoorSealScene&) { SceneCamera::SetCameraAnimState("AtTheExit", 2); }},
         {"closeExitDoor", &DoorSealScene::CloseExitDoor},
         {"rivizMoveToEnd", &DoorSealScene::RivizMovesToEnd},
         {"joxxiMoveToEnd", &DoorSealScene::JoxxiMovesToEnd},
