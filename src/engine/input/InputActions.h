@@ -60,8 +60,8 @@ public:
     std::string DisplayName(const std::string& action, const std::string& scheme) const;
     /// Sets the player's own choice; an empty path takes it back.
     void Override(const std::string& action, int binding, const std::string& path);
-    /// The next key or button of the binding's scheme becomes its override; until then none acts. Escape and Start call it off.
-    /// `done` is told whether the binding has changed.
+    /// The next key or button of the binding's scheme becomes its override; until then none acts. Escape and Start call it off,
+    /// unless the binding is theirs. `done` is told whether the binding has changed.
     void ListenForBinding(const std::string& action, int binding, Listener<bool> done);
     void StopListening();
 

@@ -60,7 +60,7 @@ void TextBubble::KeepFromHiding() {
     const float chosen = GetTextScale();
     const float usual = GameTools::IsLandscape() ? SettingsUiController::landscapeTextScaleDefault : SettingsUiController::portraitTextScaleDefault;
     while (GetTextScale() > usual && !HasRoom()) SetTextScale(std::max(usual, GetTextScale() - TextScaleStep));
-    // In a crowd that is no use.
+    // In a crowd somebody stays hidden even so. Then the player gets the size that he has chosen.
     if (GetTextScale() < chosen && !HasRoom()) SetTextScale(chosen);
 }
 

@@ -87,8 +87,9 @@ public:
 
     void AsynchCloseEarly();
     void ChangeBubbleText(const std::string& aText);
-    /// A question lies from the beginning where its answers will have room, and they don't move when it changes to one of these texts: a second tap would meet
-    /// another answer. Letters grow with the player's setting only as far as all of it can be seen. `answersSize` is told how far, and measures the answers.
+    /// A question lies from the beginning where its answers will have room, and they don't move when it changes to one of these
+    /// texts: a second tap would meet another answer. Letters grow with the player's setting only as far as all of it can be
+    /// seen. `answersSize` is told how far, and measures the answers.
     void MakeRoomForAnswers(const std::vector<std::string>& otherTexts, const std::function<Vector2(float textScale)>& answersSize);
     /// How large its letters are, of the size that the player has chosen for all.
     float GetTextScale() const;

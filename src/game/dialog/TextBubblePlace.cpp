@@ -132,7 +132,7 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
     if (manuallyPositionBubble) around.view = {speaker.x - 1000, around.view.y, 2000, around.view.height};
     if (around.canViewMove) {
-        // One chooses by what one has.
+        // Answers never cover the hearts and the money: the player needs them to choose, in a shop for example.
         around.view.height = std::min(around.view.height, middle.y + screen.y / 2 - GameController::GetRealHudOffset() - HeartsGap - around.view.y);
     } else if (const Ref<HudController> hud = GameController::hudController) {
         const Rect hearts = hud->OnScreen();
@@ -149,7 +149,7 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     const Ref<Object> speaker = WhoIs(target);
     const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
     const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - BubblePlace::TailLength); };
-    // What he holds up speaks for itself; what he says himself comes from nobody else.
+    // If he speaks himself, or something unseen that he carries does, he is the speaker, and not also somebody to make room for.
     if (hero && !(speaker->IsInside(hero) && (speaker == hero || !CanBeSeen(speaker)))) around.hero = body(hero);
     if (!around.hasTail) around.topic = FindTopic();
 

@@ -73,7 +73,6 @@ private:
     Ref<BoxCollider> collider;
     Ref<Object> selectArrow;
     Ref<Object> iconBubble;
-    Ref<SpriteRenderer> iconBubbleRenderer;
     Ref<Object> costBubble;
     Ref<Object> costBubbleIcon;
     Ref<SpriteText> costBubbleText;

@@ -136,10 +136,10 @@ void TouchController::Tap(const OnscreenInput& touch) {
 
 Ref<Interactive> TouchController::FindWhoIsAt(const Vector3& place) {
     Ref<Interactive> meant;
-    // As broad as a finger.
+    // In units of the scene: about as far as a finger misses its aim.
     float nearest = 1;
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
-        // People hang by their feet.
+        // An object's place is at its feet, and one taps at the middle of the body.
         const float distance = Distance(Vector2(place), Vector2(each->Position()) + Vector2(0, 0.7f));
         if (distance >= nearest || !each->canInteract || !each->PlayerInInteractionRange()) continue;
         nearest = distance;
