@@ -10,7 +10,8 @@ inline bool IsNightmare(const std::string& scene) {
 /// Any scene of the game. A nightmare lies beside the place where one sleeps.
 inline void OpenScene(Game& game, const std::string& scene) {
     // After a quit, only the title can be loaded until it is there.
-    while (!Scenes::Load(IsNightmare(scene) ? "ForestArea" : scene)) game.RunFrames(1);
+    while (Scenes::IsLeaving()) game.RunFrames(1);
+    Scenes::Load(IsNightmare(scene) ? "ForestArea" : scene);
     game.RunFrames(2);
     if (IsNightmare(scene)) Scenes::Add(scene);
     game.RunFrames(2);

@@ -1,3 +1,4 @@
+#include "engine/physics/Collider.h"
 #include "game/characters/Talk.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
@@ -64,6 +65,10 @@ TEST_CASE("Who has elected Joxxi has a word about it, and goes home while nobody
         CHECK_FALSE(isHere("WheatMiller"));
         CHECK(doctor->IsActive() == !isBroken);
         CHECK(regular->IsActive() == !isBroken);
+        if (isBroken) continue;
+        const Ref<Object> machine = Object::Find("TownMachine");
+        REQUIRE(machine);
+        CHECK_MESSAGE(!machine->Get<Collider>()->isTrigger, "nobody walks through what has come back");
     }
 }
 

@@ -22,7 +22,7 @@ void StudentFoxLibraryDeathController::FirstFrame() {
     if (!ShouldUseController()) return;
     SceneEvents::playerKilledEvent.Add(this, &Self::OnPlayerDeath);
     if (IsPlayerAtLibraryBoss() && !playerKilledKey && Story::joxxiMachine <= JoxxiMachine::Announced) {
-        // He has quit down there.
+        // The player has quit the game in the room below. She goes on with him from here.
         PartnerManager::AddPartner("StudentFox");
         PartnerManager::SpawnCurrentPartners();
     } else if (CanPlayStudentFoxScene() && !PartnerManager::IsCurrentPartner("StudentFox")) {

@@ -17,7 +17,7 @@ static const char* FindOpening() {
 
 void StudentFoxLibraryDeathScene::StartScene() {
     if (!CanPlayScene()) return;
-    // If she has a machine to show by now, she says what the scene begins with, and doesn't follow.
+    // Once she has a machine to show, she keeps to the scene's own opening, and doesn't follow him.
     if (!SaveManager::IsJoxxiShowMachineScene() || Story::postGame) startingDialogKey = FindOpening();
     Story::playerDiedInLibraryEscort = false;
     Story::playerAtLibraryBoss = false;

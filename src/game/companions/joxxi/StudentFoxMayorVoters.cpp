@@ -1,5 +1,7 @@
 #include "game/companions/joxxi/StudentFoxMayorVoters.h"
 
+#include <algorithm>
+
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/tools/GameTools.h"

@@ -48,7 +48,7 @@ void IdTunnelPrank::ContactBegin(Ref<Collider> other) {
 
 Routine IdTunnelPrank::HitWall() {
     DisableWall();
-    // Nobody reads on the floor, and afterwards there is only a wall.
+    // The player lies on the floor now. Afterwards there is only a bare wall, with nothing to look at.
     canInteract = false;
     WeaponShopSceneController::SetProgress(WeaponShop::Prank);
     WeaponShopSceneController::SaveTimePeriod();

@@ -52,7 +52,7 @@ void InsultKid1_Rail::SayNextInsult(float delay) {
 std::string InsultKid1_Rail::TakeNextInsult() {
     if (!unheardInsult.empty()) return std::exchange(unheardInsult, "");
     const std::string remark = std::exchange(overrideInsult, "");
-    // The player may have done it again before he has heard what it is worth.
+    // The player may have done the same again before the remark on it was made. It is made only once.
     if (!remark.empty() && !HasSaidInsult(remark)) return insultKey + "." + remark;
     const std::string next = insultKey + "." + std::to_string(insultIndex++);
     if (insultIndex > 2) canOverrideInsult = true;

@@ -19,7 +19,7 @@ public:
     /// The player puts on what hangs on that stand, and hangs up what he wore.
     void SwitchArmor(Ref<PlayerOwnedArmor> aStand);
 
-    /// What he has replaced since then comes to a bare stand.
+    /// Armour that the player owns, but neither wears nor has on a stand yet, comes to a bare one.
     void HangUpArmor();
 
     void FirstFrame() override { HangUpArmor(); }

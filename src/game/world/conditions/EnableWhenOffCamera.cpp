@@ -9,7 +9,6 @@
 void OffCameraArea::Init(const Object& object) {
     Box area{object.Position(), {}};
     if (const Ref<BoxCollider> collider = object.Get<BoxCollider>()) {
-        collider->isTrigger = true;
         area = collider->Bounds();
     } else if (const Ref<Renderer> picture = object.GetBelow<Renderer>()) {
         area = picture->Bounds();
@@ -31,9 +30,15 @@ bool OffCameraArea::IsOutOfView() const {
            areAll([](const Vector3& place) { return place.y >= 1; });
 }
 
+/// Here the collider only tells how large the area is, and mustn't bar anybody's way.
+static void LetThrough(const Object& object) {
+    if (const Ref<BoxCollider> collider = object.Get<BoxCollider>()) collider->isTrigger = true;
+}
+
 void EnableWhenOffCamera::FirstFrame() {
     disableAtStart = true;
     Base::FirstFrame();
+    LetThrough(*object);
     area.Init(*object);
 }
 
@@ -43,7 +48,10 @@ void EnableWhenOffCamera::Frame() {
     EnableChildren();
 }
 
-void DeleteWhenOffCamera::FirstFrame() { area.Init(*object); }
+void DeleteWhenOffCamera::FirstFrame() {
+    LetThrough(*object);
+    area.Init(*object);
+}
 
 void DeleteWhenOffCamera::Frame() {
     if (waitForOffscreen && area.IsOutOfView()) object->Destroy();

@@ -9,7 +9,7 @@ class OffCameraArea {
 public:
     std::array<Vector3, 4> corners;
 
-    /// Takes the area of the object's BoxCollider, which no longer bars anybody's way then, or else that of its picture.
+    /// Takes the area of the object's BoxCollider, or else that of its picture.
     void Init(const Object& object);
     bool IsOutOfView() const;
 };

@@ -2,9 +2,9 @@
 
 #include "../../characters/People.h"
 #include "engine/core/Clock.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "game/core/input/VirtualInput.h"
-#include "engine/graphics/Camera.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
