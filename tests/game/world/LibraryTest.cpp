@@ -111,4 +111,15 @@ TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a
     CHECK(play.Comes(60, hears));
     CHECK_FALSE(Object::Find("HallLibrarian"));
     CHECK(Object::Find("FloorHole"));
+
+    // Who has been read out of the room is followed by nothing, and finds the fight where he has left it.
+    const int health = eye->health -= 10;
+    play.PutHero({27.5f, 21});
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(eye->object->IsActiveInScene());
+    play.PutHero({52.5f, 20});
+    play.RunSeconds(0.5f);
+    CHECK(eye->object->IsActiveInScene());
+    CHECK(eye->hittable);
+    CHECK(eye->health == health);
 }
