@@ -101,7 +101,8 @@ public:
     Ref<Object> enableOnDefeat;
     /// What keeps the player in its room while it fights.
     Ref<Object> shutDoor;
-    // The room. A fight rests while the player is out of it. If he is in it at the end, the eye glides towards the middle of its own, to have room for what it says.
+    // The room. A fight rests while the player is out of it. If he is there at the end, the eye glides towards the middle of its
+    // own area, to have room for what it says.
     Ref<PlayerAreaCheck> endFightBodyForceArea;
     float endFightMoveDistance = 10;
     bool endFightMove = false;
