@@ -35,6 +35,10 @@ public:
     virtual void SetWorryMode(float) {}
 
     void PerformCustomAction(const std::string& anAction) override;
+    /// Who comes along doesn't greet the player behind each door.
+    void PerformNoticeDialog() override {
+        if (!isPartner) Base::PerformNoticeDialog();
+    }
 
 protected:
     void AnswerPlayer() override;
