@@ -40,6 +40,9 @@ public:
         if (!isPartner) Base::PerformNoticeDialog();
     }
 
+    /// Nobody greets a friend who has been beside her all the way.
+    void PerformNoticeDialog() override;
+
 protected:
     void AnswerPlayer() override;
     /// Called when `isAgencyEnabled` has changed.
