@@ -35,10 +35,6 @@ public:
     virtual void SetWorryMode(float) {}
 
     void PerformCustomAction(const std::string& anAction) override;
-    /// Who comes along doesn't greet the player behind each door.
-    void PerformNoticeDialog() override {
-        if (!isPartner) Base::PerformNoticeDialog();
-    }
 
     /// Nobody greets a friend who has been beside her all the way.
     void PerformNoticeDialog() override;
