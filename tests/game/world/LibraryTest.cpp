@@ -97,6 +97,16 @@ TEST_CASE("The librarian lends her map to whoever has asked for it") {
     }));
 }
 
+TEST_CASE("The librarian in the hall still speaks to whoever has lost to her below") {
+    Play play("Library");
+    const Ref<PersistentDialog> librarian = Object::Find("HallLibrarian")->Get<PersistentDialog>();
+    librarian->SetCurrentDialogKey("bossIntro2No");
+    play.PutHero(librarian->Position() - Vector3(0, 1.2f));
+    play.ActOn("HallLibrarian");
+    play.Listen();
+    CHECK(librarian->HasSaidDialogLine("libraryFamiliar"));
+}
+
 TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a hole where she was") {
     Play play("Library");
     REQUIRE(Object::Find("HallLibrarian"));
