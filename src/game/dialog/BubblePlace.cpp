@@ -42,8 +42,6 @@ int Covered(const Rect& thing, const Rect& place) {
     return 1 + static_cast<int>(3 * width * height / std::min(place.width * place.height, thing.width * thing.height));
 }
 
-Rect Widened(const Rect& thing, float by) { return {thing.x - by, thing.y - by, thing.width + 2 * by, thing.height + 2 * by}; }
-
 float Way(Vector2 from, const Rect& to) { return Distance(from, {std::clamp(from.x, to.x, to.x + to.width), std::clamp(from.y, to.y, to.y + to.height)}); }
 
 /// Back into from...to, or to its middle where there isn't room enough.
@@ -146,9 +144,10 @@ int BubblePlace::Covers(const Rect& thing, const Rect& place, Side side) const {
 BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     const Rect place = Keep(Lay(spot), spot.side), usual = Lay({spot.side, {}}), seen = SeenWith(place, spot.side);
     Faults faults;
-    // Its tail doesn't lie over him, either.
-    const Rect face = hasTail ? Widened(speaker, TailLength) : speaker;
-    faults.hidden = Covers(face, place, spot.side) + Covers(hero, place, spot.side) + Covers(topic, place, spot.side);
+    // From below, its tail doesn't lie over him, either.
+    const float tail = hasTail && spot.side == Side::Under ? TailLength : 0;
+    const Rect whole{speaker.x, speaker.y - tail, speaker.width, speaker.height + tail};
+    faults.hidden = Covers(whole, place, spot.side) + Covers(hero, place, spot.side) + Covers(topic, place, spot.side);
     for (const Rect& each : {speaker, hero}) faults.hidden += IsLost(each, seen) ? 4 : 0;
     for (const Rect& each : words) {
         faults.hidden += Covers(each, place, spot.side);

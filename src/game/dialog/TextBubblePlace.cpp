@@ -264,7 +264,8 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
-    fromSpeaker = IsPlaced() ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
+    // A new text begins where it will be read.
+    fromSpeaker = IsPlaced() && state != BubbleState::Opening ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
     place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
     answersMiddle = around.AnswersOn(place, spot.side).Center().x;
 
