@@ -27,7 +27,8 @@ void Journey::Begin() {
     Ref<Object> entry = Object::Find("Title")->Child("Page/Menu/Touch/Begin");
     if (!entry) entry = Object::Find("Title")->Child("Page/Menu/Console/Begin");
     hands->Act(entry->Get<CanvasRect>()->OnScreen().Center());
-    Comes(30, [] { return Scenes::ActiveName() != "TitleScreen"; });
+    // The saved scene is read beside the game, which passes faster here than a real one.
+    for (int i = 0; i < 20 && Scenes::ActiveName() == "TitleScreen"; ++i) Comes(30, [] { return Scenes::ActiveName() != "TitleScreen"; });
     while (Scenes::ActiveName() == "FirstWords") {
         Listen();
         RunFrames(5);

@@ -7,6 +7,8 @@ from panorama import mixed
 from pixels import PALETTE, Canvas, Sheet, noise
 
 WIDE, TALL, HORIZON = 512, 344, 174
+# What only wide screens show, left and right of it.
+SIDE = 160
 SUN, SWORD, TOWER = 250, 349, 170
 
 
@@ -23,7 +25,10 @@ WATER = [colour('b0687c'), colour('7a5680'), colour('54477a'), colour('3a3b66'),
 
 def sky_at(x, height):
     """The sun has just gone: it is warmer near where it went, and lower."""
-    height += 0.018 * (x - SUN) ** 2 / (6 + height * 0.25) ** 0.9 + 3 * math.sin(x / 37 + height / 19)
+    aside = abs(x - SUN)
+    if aside > 200:
+        aside = 240 - 40 * math.exp((200 - aside) / 40)
+    height += 0.018 * aside ** 2 / (6 + height * 0.25) ** 0.9 + 3 * math.sin(x / 37 + height / 19)
     checker = (x + height // 1) % 2
     for i, end in enumerate(ENDS):
         if height > end:
@@ -42,7 +47,7 @@ def streak(out, cx, cy, wide, tall):
         half = wide / 2 * (1 - ((y - cy) / (tall + 0.6)) ** 2) * (0.75 + 0.35 * noise(y, cx))
         shift = 6 * noise(y, cx, 4)
         for x in range(int(cx - half + shift), int(cx + half + shift)):
-            if 0 <= x < WIDE:
+            if -SIDE <= x < WIDE + SIDE:
                 below = out.getpixel((x, y))[:3]
                 warm = y > cy and HORIZON - cy < 110
                 out.putpixel((x, y), mixed(below, PALETTE['q'] if warm else PALETTE['v'], 0.5 if warm else 0.3) + (255,))
@@ -74,10 +79,25 @@ def sword():
     return out
 
 
+class Wide:
+    """A picture that goes on to both sides of its middle, for the widest screens."""
+    def __init__(self):
+        self.image = Image.new('RGBA', (WIDE + 2 * SIDE, TALL))
+
+    def putpixel(self, at, tone):
+        self.image.putpixel((at[0] + SIDE, at[1]), tone)
+
+    def getpixel(self, at):
+        return self.image.getpixel((at[0] + SIDE, at[1]))
+
+    def paste(self, other, at, mask):
+        self.image.paste(other, (at[0] + SIDE, at[1]), mask)
+
+
 def marsh():
-    out = Image.new('RGBA', (WIDE, TALL))
+    out = Wide()
     for y in range(TALL):
-        for x in range(WIDE):
+        for x in range(-SIDE, WIDE + SIDE):
             if y < HORIZON:
                 tone = sky_at(x, HORIZON - y)
             else:
@@ -88,12 +108,16 @@ def marsh():
     for n in range(70):
         x, y = int(noise(n, 1, 7) * WIDE), int(noise(n, 2, 7) * 112)
         out.putpixel((x, y), mixed(out.getpixel((x, y))[:3], PALETTE['w'], 0.9 if n % 4 == 0 else 0.45) + (255,))
-    for cx, cy, wide, tall in ((144, 92, 130, 3), (384, 76, 150, 4), (299, 112, 110, 2), (110, 134, 120, 2), (426, 122, 140, 3), (234, 50, 90, 2)):
+    for n in range(44):
+        x, y = int(noise(n, 3, 7) * 2 * SIDE), int(noise(n, 4, 7) * 140)
+        x += WIDE - SIDE if x >= SIDE else -SIDE
+        out.putpixel((x, y), mixed(out.getpixel((x, y))[:3], PALETTE['w'], 0.9 if n % 4 == 0 else 0.45) + (255,))
+    for cx, cy, wide, tall in ((-70, 104, 120, 3), (590, 88, 130, 3), (144, 92, 130, 3), (384, 76, 150, 4), (299, 112, 110, 2), (110, 134, 120, 2), (426, 122, 140, 3), (234, 50, 90, 2)):
         streak(out, cx, cy, wide, tall)
     blade = sword().crop((0, 0, 46, 84))
     out.paste(blade, (SWORD - 23, HORIZON - 84), blade)
     for i, (seed, rise) in enumerate(((1.0, 13), (4.2, 9), (2.4, 5))):
-        for x in range(WIDE):
+        for x in range(-SIDE, WIDE + SIDE):
             mound = 12 * math.exp(-((x - SWORD) / 22) ** 2) if i == 1 else 0
             woods = 2.5 * noise(x // 2, i, 5) if i else 0
             top = int(HORIZON - hill(x, seed, rise) - mound - woods)
@@ -109,7 +133,7 @@ def marsh():
     # What of all that lies on the water.
     for y in range(HORIZON, TALL):
         depth = y - HORIZON
-        for x in range(WIDE):
+        for x in range(-SIDE, WIDE + SIDE):
             if y % 3 == 0 and noise(x // (3 + depth // 14), y, 3) > 0.42 and abs(x - SUN + 4 * math.sin(y / 3)) < 9 + depth * 0.16 and depth < 120:
                 out.putpixel((x, y), mixed(out.getpixel((x, y))[:3], PALETTE['A'] if depth < 22 else PALETTE['a'], 0.85 - depth / 160) + (255,))
             elif depth < 70 and abs(x - SWORD + 2 * math.sin(y / 2)) < 4 and y % 4:
@@ -118,7 +142,7 @@ def marsh():
                 out.putpixel((x, y), mixed(out.getpixel((x, y))[:3], PALETTE['A'], 0.6 - depth / 50) + (255,))
             elif noise(x // 9, y, 8) > 0.972 and depth > 8:
                 out.putpixel((x, y), mixed(out.getpixel((x, y))[:3], PALETTE['v'], 0.45) + (255,))
-    return out
+    return out.image
 
 
 def islet():
@@ -138,14 +162,14 @@ def islet():
 
 def vignette(view):
     """A piece of that view in a frame, with ground for those who are remembered."""
-    out = view.crop((SUN - 67, HORIZON - 44, SUN + 67, HORIZON + 26))
+    out = view.crop((SIDE + SUN - 67, HORIZON - 44, SIDE + SUN + 67, HORIZON + 26))
     ground = islet().image().crop((28, 0, 162, 26))
     out.paste(ground, (0, 46), ground)
     return out
 
 
 def build(folder):
-    sheet = Sheet('evening', (0.5, 0.5), 706)
+    sheet = Sheet('evening', (0.5, 0.5), 836)
     view = marsh().quantize(64, dither=Image.Dither.NONE).convert('RGBA')
     sheet.add('marsh', view)
     sheet.add('vignette', vignette(view))

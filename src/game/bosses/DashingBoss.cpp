@@ -1,6 +1,7 @@
 #include "game/bosses/DashingBoss.h"
 
 #include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/maths/Random.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/core/scene/SceneCamera.h"
@@ -35,7 +36,9 @@ void DashingBoss::DashToRandomPoint(const Listener<>& endAction) {
 
 bool DashingBoss::IsGoodPoint(const Vector3& point) const {
     const bool isFar = !target || Distance(point, target->Position()) >= randomDashMinDistance;
-    return isFar && SceneCamera::IsPointInCamera(point);
+    // All of it, and not just its middle.
+    const Vector3 half(spriteRenderer ? spriteRenderer->Bounds().extents.x : 0, 0);
+    return isFar && SceneCamera::IsPointInCamera(point - half) && SceneCamera::IsPointInCamera(point + half);
 }
 
 REGISTER_COMPONENT(DashingBoss, FIELDS(bossArea, randomDashMinDistance, multiDashWaitInterval, dashSound))

@@ -12,6 +12,7 @@
 #include "game/core/input/OnscreenInput.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
@@ -93,11 +94,14 @@ void DialogManager::FirstFrame() {
     if (textBubblePrefab) AddAsynchTextBubble("They haven't noticed it yet.", nullptr, 1, nullptr);
 }
 
+/// Whoever is beaten by a slash speaks when the sword is down.
+static bool IsPlayerSlashing() { return ScenePlayer::playerControl && ScenePlayer::playerControl->isAttacking; }
+
 void DialogManager::Frame() {
     if (!pauseAllDialog) {
         if (currentItem && currentItem->IsFinished()) currentItem = nullptr;
         if (!currentItem && !dialogQueue.empty()) {
-            RunNextItem();
+            if (!IsPlayerSlashing()) RunNextItem();
         } else if (!IsDialogRunning() && !listeners.empty()) {
             const Listener<> listener = listeners.front();
             listeners.pop_front();

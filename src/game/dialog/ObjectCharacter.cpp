@@ -54,17 +54,32 @@ std::vector<ObjectWord> ObjectWord::CharactersToWords(std::vector<ObjectCharacte
     return words;
 }
 
+/// Whether a word seems to begin there within a phrase: one that often follows others, after a letter that often ends them.
+static bool BeginsWord(std::u32string_view phrase, size_t place) {
+    constexpr std::u32string_view ends = U"がはもにとてでだたなのんいうくすつぬむぶる";
+    constexpr std::u32string_view words[] = {U"あげ", U"あり", U"ある",   U"いい", U"いけ", U"いた", U"いま", U"いる", U"から",   U"くださ", U"くらい",
+                                             U"くれ", U"こと", U"しま",   U"だけ", U"ため", U"でし", U"です", U"とき", U"ところ", U"ない",   U"なっ",
+                                             U"なる", U"なん", U"ばかり", U"ほし", U"まで", U"もの", U"もら", U"よう", U"より"};
+    return ends.find(phrase[place - 1]) != std::u32string_view::npos &&
+           std::ranges::any_of(words, [&](std::u32string_view word) { return phrase.substr(place).starts_with(word); });
+}
+
 std::vector<ObjectWord> ObjectWord::Parts() const {
-    // No line gets less than this of it.
-    constexpr size_t Least = 3;
-    std::vector<ObjectWord> parts(1);
-    parts.front().leadingWhitespace = leadingWhitespace;
-    for (size_t i = 0; i < characters.size(); ++i) {
-        const bool isInside = i >= Least && i + Least <= characters.size();
-        if (isInside && TextLayout::MayBreakBetween(characters[i - 1].character, characters[i].character)) parts.emplace_back();
-        parts.back().characters.push_back(characters[i]);
-    }
-    return parts;
+    std::u32string phrase;
+    for (const ObjectCharacter& each : characters) phrase += each.character;
+    const auto breakWhere = [&](auto&& mayBreakAt) {
+        // No line gets less than this of it.
+        constexpr size_t Least = 3;
+        std::vector<ObjectWord> parts(1);
+        parts.front().leadingWhitespace = leadingWhitespace;
+        for (size_t i = 0; i < characters.size(); ++i) {
+            if (i >= Least && i + Least <= characters.size() && mayBreakAt(i)) parts.emplace_back();
+            parts.back().characters.push_back(characters[i]);
+        }
+        return parts;
+    };
+    const std::vector<ObjectWord> words = breakWhere([&](size_t i) { return BeginsWord(phrase, i); });
+    return words.size() > 1 ? words : breakWhere([&](size_t i) { return TextLayout::MayBreakBetween(phrase[i - 1], phrase[i]); });
 }
 
 Vector2 ObjectWord::GetWordSize() const {

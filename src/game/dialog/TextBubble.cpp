@@ -155,8 +155,8 @@ float TextBubble::GetMaxWidth() {
         if (GameTools::IsLandscape()) maxWidth *= 1.5f;
         maxWidth *= std::clamp(DialogManager::GetPlayerScaleFactor(), 1.0f, 1.5f);
     }
-    // A window may be narrower than the settings have it.
-    return std::min(maxWidth, SceneCamera::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - 1);
+    // A window may be narrower than the settings have it, and even than a letter.
+    return std::min(maxWidth, std::max(1.0f, SceneCamera::GetRealWorldScreenWidth() - BUBBLE_MARGINS_X - 1));
 }
 
 float TextBubble::GetRoughCharacterWidth() const { return ROUGH_CHARACTER_WIDTH * textObject->object->Scale().x; }

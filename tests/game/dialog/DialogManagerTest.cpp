@@ -3,6 +3,8 @@
 #include "Bubbles.h"
 #include "engine/core/Scenes.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/OptionBubbleItem.h"
 #include "game/dialog/SpriteText.h"
 #include "game/dialog/TextOptionBubble.h"
@@ -116,6 +118,17 @@ TEST_CASE("A pause ends with its time, its event, or the one who would have rais
         event = nullptr;
     }
     CHECK(isOver());
+}
+
+TEST_CASE("Whoever is beaten speaks when the sword is down") {
+    Game game(GameSceneWithDevices("- {use: stage/dialog.template}"));
+    game.RunFrames(3);
+    ScenePlayer::playerControl->attack();
+    DialogManager::AddTextDescription("Enough.");
+    game.RunFrames(2);
+    CHECK_FALSE(DialogManager::currentTextBubble);
+    game.RunSeconds(0.2f);
+    CHECK(DialogManager::currentTextBubble);
 }
 
 TEST_CASE("Lines of those who stayed behind in another scene are left out") {

@@ -39,6 +39,14 @@ TEST_CASE("Pressing on at once skips a line, pressing later reads it") {
     CHECK(CurrentBubble()->state == TextBubble::BubbleState::Closing);
 }
 
+TEST_CASE("Something can be said in a window that is narrower than a letter") {
+    Game game(BubbleScene());
+    Screen::SetResolution(3, 700, false);
+    DialogManager::AddTextBubble("Make yourself at home.", ScenePlayer::player->object);
+    game.RunSeconds(1);
+    CHECK(Said().starts_with("M"));
+}
+
 TEST_CASE("A line beside the queue closes by itself, whatever is pressed") {
     Game game(BubbleScene("- {object: Miller}\n"));
     const Ref<TextBubble> bubble = DialogManager::AddAsynchTextBubble("Hm.", Object::Find("Miller"), 2, nullptr);

@@ -27,6 +27,8 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->GetNpcAnimator()->CrossFade("Idle");
     bunSister->FaceDirection(Facing());
     bunSister->startAnimStateName = "Idle";
+    // She notices him anew, and calls him.
+    bunSister->target = nullptr;
 }
 
 REGISTER_COMPONENT(AliceFlashbackSetup, FIELDS(bunSister, scene, bunPosition, oldScene))

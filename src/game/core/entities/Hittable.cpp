@@ -126,7 +126,8 @@ Routine Hittable::RunBlink() {
     do {
         // Counted from the start, so that the protection lasts equally long at every frame rate.
         co_await Seconds(start + blinkInterval * static_cast<float>(++blinks) - Clock::Time());
-        if (spriteRenderer) spriteRenderer->color = blinkOn ? blinkColor : originalColor;
+        // Not all the way to nothing: a pale shape tells the player where he is.
+        if (spriteRenderer) spriteRenderer->color = blinkOn ? Blend(originalColor, blinkColor, 0.45f) : originalColor;
         blinkOn = !blinkOn;
     } while (blinkInterval * static_cast<float>(blinks) < blinkDuration);
     isBlinking.End();

@@ -5,6 +5,7 @@
 #include "engine/core/Object.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Scenes.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 
 static constexpr const char* Title = "TitleScreen";
@@ -19,14 +20,15 @@ static Routine GoOnWithout(Ref<GameSystem>, std::string scene, Ref<SceneLoad> lo
         Log::Error("The game can't go on, because its title can't be read. Install it again: your saves are kept.");
         NextScene::isMissing = true;
         Engine::Quit();
-    } else {
+    } else if (!GameController::IsLeaving()) {
+        // Nor has he died or taken a door, which drops all other ways.
         GameSystem::SetFadeInOnSceneLoad(true);
         NextScene::Load(Title);
     }
 }
 
-Ref<SceneLoad> NextScene::Load(const std::string& scene) {
-    const Ref<SceneLoad> load = Scenes::LoadInBackground(scene);
+Ref<SceneLoad> NextScene::Load(const std::string& scene, bool hold) {
+    const Ref<SceneLoad> load = Scenes::LoadInBackground(scene, hold);
     if (const Ref<GameSystem> application = Object::FindAny<GameSystem>()) GoOnWithout(application, scene, load);
     return load;
 }

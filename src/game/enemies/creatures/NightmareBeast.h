@@ -42,7 +42,7 @@ public:
     void AttackEnd() override;
 
     void FirstFrame() override;
-    /// While one of them rises, the others wait: whom it holds can't defend himself.
+    /// The hunt waits while the player has no control, as in a talk or while another beast rises: he couldn't defend himself.
     void PhysicsStep() override;
     void Disabled() override;
 

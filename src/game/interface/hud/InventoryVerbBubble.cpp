@@ -17,11 +17,16 @@
 void InventoryVerbBubble::SetVerbBubble(Ref<InventoryItemUI> aItemUi) {
     text->text = DialogManager::GetDialogFromKey(aItemUi->GetItem()->GetItemVerb());
     object->SetPosition(aItemUi->Position());
-    if (std::exchange(setOriginalDeltaOnce, false)) originalYDelta = BubbleRect()->Size().y;
+    if (std::exchange(setOriginalDeltaOnce, false)) {
+        originalYDelta = BubbleRect()->Size().y;
+        originalFontSize = text->fontSize;
+    }
+    text->fontSize = originalFontSize;
     const auto letters = static_cast<float>(Text::Characters(text->text).size());
     // Some scripts have wider letters than the usual ones.
     const float width = std::max(characterWidth * letters, text->TextSize().x) + bubblePadding;
     BubbleRect()->SetSize({width * GetBubblePlayerScale(2), originalYDelta * GetBubblePlayerScale(4)});
+    text->fontSize = static_cast<int>(std::lround(static_cast<float>(originalFontSize) * GetBubblePlayerScale(4)));
     PositionBubbleInScreen();
     if (anim) anim->CrossFade("Bob");
 }

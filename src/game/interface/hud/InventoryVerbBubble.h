@@ -26,6 +26,8 @@ public:
     bool checkCanvasSize = true;
     /// The bubble's height as set in data.
     float originalYDelta = 0;
+    /// Likewise that of its letters.
+    int originalFontSize = 0;
     bool setOriginalDeltaOnce = true;
 
     void SetVerbBubble(Ref<InventoryItemUI> aItemUi);

@@ -19,13 +19,13 @@ bool KnockoutItem::PerformItemAction() {
     // A drink that can do nothing now is kept for later.
     if (!instantKill && !control->PlayerControlEnabled()) return false;
 
-    if (!killedBy.empty()) {
-        SaveManager::SetKilledBy(killedBy);
-        // The player's death names its cause by this.
-        player->SetHitBy(killedBy);
+    if (instantKill) {
+        // His death is saved under this name, if it comes to that: words may hold him, and nothing hurts him then.
+        if (!killedBy.empty()) player->SetHitBy(killedBy);
+        return player->TakeDamage(999);
     }
-    if (instantKill) return player->TakeDamage(999);
 
+    if (!killedBy.empty()) SaveManager::SetKilledBy(killedBy);
     control->EnablePlayerControl(false);
     control->RemoveHeldItem();
     control->TriggerPlayerAnimation(playerAnimTrigger);

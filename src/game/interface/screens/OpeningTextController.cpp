@@ -33,7 +33,7 @@ void OpeningTextController::ApplySettings() {
 Routine OpeningTextController::PreloadNextScene() {
     co_await EndOfFrame();
     const auto next = static_cast<size_t>(Scenes::ActiveIndex() + 1);
-    if (next < Scenes::Names().size()) asyncLoad = Scenes::LoadInBackground(Scenes::Names()[next], true);
+    asyncLoad = NextScene::Load(next < Scenes::Names().size() ? Scenes::Names()[next] : "TitleScreen", true);
 }
 
 void OpeningTextController::Frame() {
@@ -49,18 +49,7 @@ void OpeningTextController::GoOn() {
 Routine OpeningTextController::FadeAndGoToNextScene() {
     GetAnimator()->CrossFade("FadeOut");
     co_await Seconds(0.51f);
-    GoToNextScene();
-    // Still here: the load in the background has come to nothing.
-    co_await Seconds(3);
-    NextScene::Load("TitleScreen");
-}
-
-void OpeningTextController::GoToNextScene() {
-    if (asyncLoad) {
-        asyncLoad->Allow();
-    } else {
-        Scenes::Load(Scenes::ActiveIndex() + 1);
-    }
+    if (asyncLoad) asyncLoad->Allow();
 }
 
 Ref<Animator> OpeningTextController::GetAnimator() {

@@ -37,5 +37,4 @@ private:
     void GoOn();
     Routine PreloadNextScene();
     Routine FadeAndGoToNextScene();
-    void GoToNextScene();
 };

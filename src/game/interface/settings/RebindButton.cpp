@@ -24,12 +24,12 @@ void RebindButton::Refresh() {
     label->text = ButtonName(binding.scheme == "Gamepad" ? MakersName(binding.DisplayName()) : binding.DisplayName());
     label->font = nullptr;
     label->fontSize = UsualSize;
-    const auto isTooWide = [this] { return label->TextSize().x > Get<CanvasRect>()->Size().x - 2; };
-    if (!isTooWide()) return;
+    const float room = Get<CanvasRect>()->Size().x;
+    if (label->TextSize().x <= room - 2) return;
     // "Right Shift" would lie over its neighbour.
     label->font = Font::Load("small");
     label->fontSize = SmallSize;
-    if (isTooWide()) label->fontSize = SmallSize / 2;
+    if (label->TextSize().x > room) label->fontSize = SmallSize / 2;
 }
 
 void RebindButton::Listen() {

@@ -63,7 +63,12 @@ void DialogCrow::OnDialogCompletion() {
 
 void DialogCrow::WaitForLook() {
     // If the player has gone, the crow goes on when it notices him again.
-    if (IsNoticedPlayer()) After(lookWait, TimeToLook, [this] { FinishWaitForLook(); });
+    if (IsNoticedPlayer()) After(lookWait, TimeToLook, [this] { GoOn(); });
+}
+
+void DialogCrow::GoOn() {
+    if (DialogManager::IsDialogQueued()) return After(lookWait, 1, [this] { GoOn(); });
+    FinishWaitForLook();
 }
 
 void DialogCrow::FinishWaitForLook() {

@@ -37,4 +37,6 @@ private:
 
     void Speak();
     void WaitForLook();
+    /// Not before others have finished, either.
+    void GoOn();
 };

@@ -107,6 +107,15 @@ TEST_CASE("A crusher marks its place, comes equally fast at every frame rate, an
     CHECK(ScenePlayer::player->lastHitBy == "SadMachine");
 }
 
+TEST_CASE("Whoever stays where he has talked to the machine is hit") {
+    Chasm game;
+    // As near to its console as one gets.
+    game.PutHero(game.boss->Position() + Vector3(0, 4.05f));
+    const int health = ScenePlayer::player->health;
+    game.BeginFight();
+    CHECK(game.Comes(8, [&] { return ScenePlayer::player->health < health; }));
+}
+
 TEST_CASE("A broken turret falls silent, and the laser takes all shots with it when it ends the fight") {
     Chasm game;
     ScenePlayer::player->hittable = false;

@@ -73,6 +73,10 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     CHECK(day.Hero().x < 30);
     day.BeatDummies();
     day.Jump();
+    // Nobody goes on without her.
+    day.Travel({{62, 35}});
+    day.WalkTo({69, 35});
+    CHECK(day.Hero().x < 65);
     day.HearAirOpen();
 
     // Who stands still is eaten, spat out, and gets another try.

@@ -52,13 +52,15 @@ TEST_CASE("A blink protects for a good second, and a second hit changes nothing"
     game.RunFrames(1);
     const Ref<Hittable> target = FindTarget();
     CHECK(target->TakeDamage(1));
-    bool wasHidden = false;
+    bool wasPale = false;
     for (int i = 0; i < 50; ++i) {
         game.RunFrames(1);
-        wasHidden |= target->spriteRenderer->color.a == 0;
+        wasPale |= target->spriteRenderer->color.a < 0.7f;
+        // He never disappears.
+        CHECK(target->spriteRenderer->color.a > 0.3f);
         CHECK_FALSE(target->TakeDamage(1));
     }
-    CHECK(wasHidden);
+    CHECK(wasPale);
     game.RunSeconds(0.1f);
     CHECK(target->health == 2);
     CHECK(target->spriteRenderer->color == Color(1, 0, 0));

@@ -164,32 +164,57 @@ TEST_CASE("The lantern of his level goes with him, and is lit when asked for") {
     CHECK_FALSE(player.GetLanternMimic({}));
 }
 
+namespace {
+/// How many pixels of the picture a silhouette changes.
+int PixelsOf(Game& game, const Ref<Object>& silhouette) {
+    static int pictures = 0;
+    const auto picture = [&game] {
+        game.RunFrames(1, 0);
+        const std::string name = "seen" + std::to_string(++pictures) + ".png";
+        REQUIRE(Screen::SavePicture(Files::DataPath(name)));
+        return Texture::Load(name);
+    };
+    const Ref<Texture> with = picture();
+    silhouette->SetActive(false);
+    const Ref<Texture> without = picture();
+    silhouette->SetActive(true);
+    int changed = 0;
+    for (int y = 0; y < with->height; ++y) {
+        for (int x = 0; x < with->width; ++x) changed += with->PixelAt(x, y) != without->PixelAt(x, y);
+    }
+    return changed;
+}
+}
+
 TEST_CASE("Behind a house he is seen through it, and before it he looks as ever") {
     Game game(GameScene("- {use: props/cottage.template, at: [0, -3]}"), {.pictures = true, .width = 320, .height = 180});
     if (!game.IsRunning()) {
         MESSAGE("No pictures are tested: " << game.TakeLog());
         return;
     }
-    int pictures = 0;
-    const auto picture = [&game, &pictures] {
-        game.RunFrames(1, 0);
-        const std::string name = "seen" + std::to_string(++pictures) + ".png";
-        REQUIRE(Screen::SavePicture(Files::DataPath(name)));
-        return Texture::Load(name);
-    };
     for (const float place : {0.0f, -4.0f}) {
         CAPTURE(place);
         ScenePlayer::player->SetPosition({0, place, 0});
         game.RunSeconds(1);
-        const Ref<Object> silhouette = ScenePlayer::player->object->Child("Sprite/Silhouette");
-        const Ref<Texture> with = picture();
-        silhouette->SetActive(false);
-        const Ref<Texture> without = picture();
-        silhouette->SetActive(true);
-        int changed = 0;
-        for (int y = 0; y < with->height; ++y) {
-            for (int x = 0; x < with->width; ++x) changed += with->PixelAt(x, y) != without->PixelAt(x, y);
-        }
-        CHECK((changed > 20) == (place == 0));
+        CHECK((PixelsOf(game, ScenePlayer::player->object->Child("Sprite/Silhouette")) > 20) == (place == 0));
     }
+}
+
+TEST_CASE("Whoever he strikes isn't seen through him") {
+    Game game(GameScene(R"(
+- use: enemies/golem.template
+  at: [0, 1]
+  SwordGolem: {aggro: false, hittable: false}
+  children: [{object: Sprite, children: [{use: effects/silhouette.template}]}])"),
+              {.pictures = true, .width = 320, .height = 180});
+    if (!game.IsRunning()) {
+        MESSAGE("No pictures are tested: " << game.TakeLog());
+        return;
+    }
+    game.RunSeconds(1);
+    ScenePlayer::playerControl->FacePosition({0, 1, 0});
+    ScenePlayer::playerControl->attack();
+    game.RunFrames(3);
+    REQUIRE(ScenePlayer::playerControl->isAttacking);
+    CHECK(PixelsOf(game, Object::Find("SwordGolem")->Child("Sprite/Silhouette")) == 0);
 }

@@ -112,7 +112,7 @@ TEST_CASE("Who quits during a new game's first words comes to the title, also wh
     Play play("FirstWords");
     REQUIRE(play.Comes(5, [] { return DialogManager::currentTextBubble != nullptr; }));
     GameController::QuitToTitle();
-    while (Scenes::ActiveName() == "FirstWords") {
+    for (int i = 0; i < 3000 && Scenes::ActiveName() == "FirstWords"; ++i) {
         play.Tap("space");
         // Gives the story enough real time to read a scene.
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
@@ -175,6 +175,14 @@ TEST_CASE("Where nobody can stay the title comes instead of a damaged scene, and
         CHECK(Engine::IsQuitting());
         CHECK(game.TakeLog().find("its title can't be read") != std::string::npos);
     }
+}
+
+TEST_CASE("Who dies on a way out of a cutscene wakes where he would have, and not at the title") {
+    Crossroads game;
+    game.TouchGate();
+    NextScene::Load("Next", true);
+    ScenePlayer::player->Kill();
+    CHECK(game.NextScene() == "Home");
 }
 
 TEST_CASE("Who leaves a scene can't be hurt, paused or led elsewhere any more") {

@@ -90,6 +90,12 @@ TEST_CASE("A drink that knocks out is kept while it can't work, and comes back w
         ScenePlayer::EnablePlayerControl(false);
         CHECK_FALSE(IsUsedUp("SleepyCordial"));
     }
+    SUBCASE("while words protect him") {
+        DialogManager::AddTextDescription("Wait.");
+        ScenePlayer::EnablePlayerControl(false);
+        CHECK_FALSE(IsUsedUp("ChamomileTea"));
+        CHECK(SaveManager::GetKilledBy().empty());
+    }
     SUBCASE("alone") {
         // Or it would be lost if the game is left now.
         CHECK_FALSE(IsUsedUp("SleepyCordial"));

@@ -1,5 +1,8 @@
 #include "game/interface/screens/PauseController.h"
 
+#include <chrono>
+#include <thread>
+
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/canvas/Button.h"
@@ -28,7 +31,12 @@ TEST_CASE("Who leaves by the pause menu has played until he opened it, and finds
     menu->OnQuit();
     CHECK(SaveManager::GetSavedPlaytime() == played);
     CHECK(HudController::IsUiHidden());
-    while (Scenes::ActiveName() != "TitleScreen") game.RunFrames(1);
+    // It is read beside the game, which passes faster than a real one.
+    for (int i = 0; i < 3000 && Scenes::ActiveName() != "TitleScreen"; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        game.RunFrames(1);
+    }
+    REQUIRE(Scenes::ActiveName() == "TitleScreen");
     CHECK_FALSE(HudController::IsUiHidden());
 }
 

@@ -67,3 +67,20 @@ TEST_CASE("A crow doesn't speak to somebody who has gone") {
     }
     CHECK_FALSE(DialogManager::IsDialogQueued());
 }
+
+TEST_CASE("A crow goes on when one has looked where it points, and others have had their say") {
+    Game game(GameScene("- {use: stage/dialog.template}\n- {use: people/dialog-crow.template, at: [3, 0], DialogCrow: {dialogKey: darkWoods1}}"));
+    game.RunSeconds(1.5f);
+    const Ref<DialogCrow> crow = Object::FindAny<DialogCrow>();
+    REQUIRE(crow->waitingForLook);
+    for (int i = 0; i < 5 && DialogManager::IsDialogQueued(); ++i) {
+        DialogManager::Next();
+        game.RunSeconds(0.5f);
+    }
+    DialogManager::AddTextBubble("sign.chasm", ScenePlayer::player->object);
+    game.RunSeconds(5);
+    CHECK_FALSE(crow->HasSaidDialogLine("darkWoods2"));
+    DialogManager::CancelAllDialog();
+    game.RunSeconds(1.5f);
+    CHECK(crow->HasSaidDialogLine("darkWoods2"));
+}
