@@ -64,9 +64,7 @@ float TextBubble::GetTargetBubbleHeight() {
     return below ? below->GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 : ABOVE_TARGET_MARGIN;
 }
 
-static bool Meet(const Rect& a, const Rect& b) {
-    return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
-}
+static bool Meet(const Rect& a, const Rect& b) { return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height; }
 
 static Ref<Object> WhoIs(const Ref<Object>& voice) {
     const Ref<Entity> entity = voice->GetAbove<Entity>();
