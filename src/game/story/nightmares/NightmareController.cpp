@@ -5,6 +5,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -112,7 +113,10 @@ void NightmareController::Wake() {
     GameController::ShowUi(true);
     DialogManager::SetAllowTextSkip(true);
     ScenePlayer::player->ChangeLayer(0);
+    const Vector3 dreamt = ScenePlayer::player->Position();
     PlacePlayer();
+    // They had followed him into his dream.
+    PartnerManager::JumpPartnersImmediately(dreamt, 1.5f);
     ScreenEffects::ChangeColorImmediate(respawnColorCurve, 1);
     ScreenEffects::ChangeBackgroundColorImmediate(respawnBgColor);
     SaveManager::IncrementNightmareCount();

@@ -115,6 +115,17 @@ TEST_CASE("Who has dreamt wakes where he was to wake, and whoever joins him ther
     }
 }
 
+TEST_CASE("Whoever follows him into a dream wakes beside him") {
+    Death death([] {
+        Story::expediateNightmares = true;
+        PartnerManager::AddPartner("ExploreFriend");
+    });
+    REQUIRE(death.Dreams("FlashbackScene1"));
+    NightmareController::WakeFromNightmare();
+    REQUIRE(death.Wakes());
+    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), death.Hero()) < 4);
+}
+
 TEST_CASE("Nobody speaks to a dreamer, nor to one who lies on the ground afterwards") {
     struct Night {
         const char* scene;
