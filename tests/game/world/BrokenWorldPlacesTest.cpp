@@ -77,6 +77,15 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     const Ref<BunBoss> boss = Object::FindAny<BunBoss>();
     REQUIRE(boss);
     REQUIRE(boss->aggro);
+    // Her axe would find him anywhere. So all three ways out are shut.
+    ScenePlayer::player->hittable = false;
+    const std::pair<Vector2, Vector2> waysOut[]{{{47, 69.5f}, {53, 69.5f}}, {{27, 61}, {27, 55}}, {{21.5f, 62}, {21.5f, 56}}};
+    for (const auto& [from, to] : waysOut) {
+        play.PutHero(from);
+        play.WalkTo(to);
+        CHECK(Distance(Vector2(play.Hero()), to) > 2);
+    }
+    ScenePlayer::player->hittable = true;
 
     play.Die();
     CHECK(Distance(play.Hero(), Object::Find("CageRespawn")->Position()) < 1);
@@ -116,6 +125,7 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     CHECK(play.Comes(20, [] { return ScenePlayer::PlayerControlEnabled(); }));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     CHECK_FALSE(Object::Find("CocoaForTwo"));
+    CHECK(play.Travel({{44, 69.5f}, {53, 69.5f}}) == 2);
 
     bool hasLeft = false;
     SUBCASE("at once") {}

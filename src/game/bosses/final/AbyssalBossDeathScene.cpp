@@ -141,9 +141,10 @@ void AbyssalBossDeathScene::StageAlice() {
     bunSister->object->SetLocalPosition({});
     originalCameraTargetDistance = lookat->targetDistance;
     originalCameraRise = lookat->cameraRise;
-    // The camera comes nearer, and as much lower.
-    lookat->cameraRise *= cameraTargetDistance / lookat->targetDistance;
-    lookat->targetDistance = cameraTargetDistance;
+    // The camera comes nearer, and as much lower. An upright picture is narrow, and has both of them in it from further away.
+    const float distance = cameraTargetDistance * (GameTools::IsLandscape() ? 1 : 1.8f);
+    lookat->cameraRise *= distance / lookat->targetDistance;
+    lookat->targetDistance = distance;
     lookat->MoveInstantly();
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FaceDirection(Direction::Down);

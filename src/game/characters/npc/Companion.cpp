@@ -42,6 +42,10 @@ void Companion::AnswerPlayer() {
     Base::AnswerPlayer();
 }
 
+void Companion::PerformNoticeDialog() {
+    if (!isPartner) Base::PerformNoticeDialog();
+}
+
 void Companion::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     if (anAction != "becomeFollower") return;

@@ -36,6 +36,9 @@ public:
 
     void PerformCustomAction(const std::string& anAction) override;
 
+    /// Nobody greets a friend who has been beside her all the way.
+    void PerformNoticeDialog() override;
+
 protected:
     void AnswerPlayer() override;
     /// Called when `isAgencyEnabled` has changed.

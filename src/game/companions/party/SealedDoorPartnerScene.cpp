@@ -100,6 +100,9 @@ void SealedDoorPartnerScene::SetEndSceneVariables() {
 void SealedDoorPartnerScene::EndScene() {
     SetEndSceneVariables();
     Base::EndScene();
+    // What companions chat about on the way never runs out, and would keep their default scene from playing.
+    if (exploreFriend && exploreFriendPostScene) exploreFriend->SetScene(exploreFriendPostScene);
+    if (studentFox && studentFoxPostScene) studentFox->SetScene(studentFoxPostScene);
 }
 
 void SealedDoorPartnerScene::OnGiveItem(Ref<Item>) { SayDialog("houseSceneSandwich"); }

@@ -6,10 +6,16 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/characters/party/PartnerScene.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 
+bool DescriptionText::IsToldBySomebody() const {
+    return dialogBubbleTarget && (keyWithoutHim.empty() || SceneCamera::IsPointInCamera(dialogBubbleTarget->Position()));
+}
+
 std::string DescriptionText::GetDescriptionTextKey() const {
+    if (!keyWithoutHim.empty() && !IsToldBySomebody()) return keyWithoutHim;
     for (const DescriptionTextAlternativeDialogs& each : alternativeDialogs) {
         if (SaveManager::GetInt(each.persistentKey, -999) == each.persistentValue) return each.alternateDialog;
     }
@@ -17,7 +23,7 @@ std::string DescriptionText::GetDescriptionTextKey() const {
 }
 
 void DescriptionText::SayDescriptionSequence(const std::string& aKey) {
-    if (dialogBubbleTarget) dialogBubbleTarget->SayDialog(aKey);
+    if (IsToldBySomebody()) dialogBubbleTarget->SayDialog(aKey);
     else DialogManager::AddTextDescriptionSequence(aKey, descriptionTextPosition);
 }
 
@@ -58,5 +64,5 @@ void DelayedDescriptionText::FirstFrame() {
 }
 
 REGISTER_RECORD(DescriptionText::DescriptionTextAlternativeDialogs, FIELDS(persistentKey, persistentValue, alternateDialog))
-REGISTER_COMPONENT(DescriptionText, FIELDS(descriptionTextKey, alternativeDialogs, descriptionTextPosition, partnerScenes, dialogBubbleTarget))
+REGISTER_COMPONENT(DescriptionText, FIELDS(descriptionTextKey, alternativeDialogs, descriptionTextPosition, partnerScenes, dialogBubbleTarget, keyWithoutHim))
 REGISTER_COMPONENT(DelayedDescriptionText, FIELDS(waitTime))

@@ -29,6 +29,8 @@ public:
     std::vector<Ref<PartnerScene>> partnerScenes;
     /// A character who tells it instead; the keys are then those of his own texts.
     Ref<NPC> dialogBubbleTarget;
+    /// What there is to read while he is gone, or too far away to be seen.
+    std::string keyWithoutHim;
     /// From the interaction until everything has been read.
     bool isMyDialog = false;
     /// What that character was in the middle of telling. He goes on with it when he is talked to.
@@ -37,6 +39,8 @@ public:
     std::string GetDescriptionTextKey() const;
     virtual void SayDescriptionSequence() { SayDescriptionSequence(GetDescriptionTextKey()); }
     void SayDescriptionSequence(const std::string& aKey);
+    /// Whether `dialogBubbleTarget` tells it now.
+    bool IsToldBySomebody() const;
     virtual bool CanShowDescription() { return true; }
 
     bool CanBeUsed() override;

@@ -53,6 +53,16 @@ TEST_CASE("Joxxi follows, panics while enemies are near and worries for a while 
     CHECK(joxxi.currentFollowSpriteState.empty());
 }
 
+TEST_CASE("Joxxi greets who meets her, not who has brought her along") {
+    Game game(WithJoxxi);
+    Write("npc.StudentFox.noticeDialog.1 = Hello");
+    StudentFox& joxxi = Find<StudentFox>("Joxxi");
+    SUBCASE("on the way") {}
+    SUBCASE("waiting for him") { joxxi.isPartner = false; }
+    game.RunSeconds(1.5f);
+    CHECK(static_cast<bool>(joxxi.noticeBubble) == !joxxi.isPartner);
+}
+
 TEST_CASE("A warp isn't a run") {
     Game game(WithJoxxi);
     game.RunSeconds(1);

@@ -146,7 +146,14 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     game.RunSeconds(4);
     for (const char* each : {"Riviz", "Joxxi"}) {
         // Out of the way that leads to the door.
-        if (const Ref<Object> who = Object::Find(each)) CHECK(std::abs(who->Position().x) > 1.2f);
+        const Ref<Object> who = Object::Find(each);
+        if (!who) continue;
+        CHECK(std::abs(who->Position().x) > 1.2f);
+        if (isRivizThere) continue;
+        // He is told why they stand there, not what they chatted about on the way.
+        who->Get<NPC>()->OnInteract();
+        Read(game);
+        CHECK(who->Get<NPC>()->HasSaidDialogLine("sealedDoorWait1"));
     }
     CHECK(Story::befriendedRiviz == partners.starts_with("Explore"));
     CHECK(Story::befriendedJoxxi == partners.ends_with("Fox"));

@@ -89,7 +89,10 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
 
         const Ref<DoorSealScene> farewell = Object::FindAny<DoorSealScene>();
         for (const Ref<NPC>& each : {Ref<NPC>(farewell->exploreFriend), Ref<NPC>(farewell->studentFox), Ref<NPC>(farewell->tutorialBun)}) {
-            if (each) CHECK(each->GetNpcAnimator()->IsIn("EndHugFinish"));
+            if (!each) continue;
+            CHECK(each->GetNpcAnimator()->IsIn("EndHugFinish"));
+            // Before the door, from where nobody has pushed him away.
+            CHECK(std::abs(each->Position().x - 31) < 0.8f);
         }
         CHECK(SaveManager::GetIntergameInt("Ending." + names, 0) == 1);
         CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AnyEnding));

@@ -61,3 +61,19 @@ TEST_CASE("Whoever says a word about his things goes on afterwards with what he 
     miller.OnInteract();
     CHECK(Heard(game).find("Once there was a mill.") != std::string::npos);
 }
+
+TEST_CASE("Nobody talks about his things from where he can't be seen: they are described") {
+    Game game(TalkScene(R"(
+- {object: Miller, at: [0, 1], use: people/villager.template, NpcScene: {startingDialogKey: story}}
+- {object: Sack, at: [60, 1], DescriptionText: {descriptionTextKey: sack, keyWithoutHim: description.sack, dialogBubbleTarget: /Miller}}
+)"));
+    game.RunFrames(3);
+    Write(Find("Miller").GetFullCharacterDialogKey("sack.1") + " = That's flour.\ndescription.sack = Flour.");
+    const Ref<DescriptionText> sack = &Find<DescriptionText>("Sack");
+    sack->OnInteract();
+    CHECK(Heard(game) == "Miller: That's flour.");
+    MovePlayer({60, 0});
+    game.RunSeconds(2);
+    sack->OnInteract();
+    CHECK(Heard(game) == "DialogAnchor: Flour.");
+}
