@@ -113,10 +113,8 @@ void NightmareController::Wake() {
     GameController::ShowUi(true);
     DialogManager::SetAllowTextSkip(true);
     ScenePlayer::player->ChangeLayer(0);
-    const Vector3 dreamt = ScenePlayer::player->Position();
     PlacePlayer();
-    // They had followed him into his dream.
-    PartnerManager::JumpPartnersImmediately(dreamt, 1.5f);
+    PartnerManager::SpawnCurrentPartners();
     ScreenEffects::ChangeColorImmediate(respawnColorCurve, 1);
     ScreenEffects::ChangeBackgroundColorImmediate(respawnBgColor);
     SaveManager::IncrementNightmareCount();

@@ -115,15 +115,20 @@ TEST_CASE("Who has dreamt wakes where he was to wake, and whoever joins him ther
     }
 }
 
-TEST_CASE("Whoever follows him into a dream wakes beside him") {
-    Death death([] {
-        Story::expediateNightmares = true;
-        PartnerManager::AddPartner("ExploreFriend");
-    });
+TEST_CASE("Who travels with a friend dreams alone, and wakes beside her") {
+    Death death(
+        [] {
+            SaveManager::SetPartners("ExploreFriend");
+            Story::expediateNightmares = true;
+        },
+        "Chasm", "ChasmRest");
     REQUIRE(death.Dreams("FlashbackScene1"));
+    CHECK_FALSE(PartnerManager::GetPartnerObject("ExploreFriend"));
     NightmareController::WakeFromNightmare();
-    REQUIRE(death.Wakes());
-    CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), death.Hero()) < 4);
+    death.RunSeconds(0.1f);
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    REQUIRE(riviz);
+    CHECK(Distance(riviz->Position(), death.Hero()) < 2);
 }
 
 TEST_CASE("Nobody speaks to a dreamer, nor to one who lies on the ground afterwards") {
