@@ -38,6 +38,11 @@ TEST_CASE("The postwoman asks who the player is, leads him home, and knows him o
     }
     const Ref<Object> door = Object::Find("PlayersHouseDoor");
     CHECK(Distance(postwoman->Position(), door->Position()) < 2.5f);
+    // She doesn't stand in it.
+    play.Leave("PlayersHouseDoor");
+    CHECK(play.Comes(2, [&play] { return play.Hero().x > 290; }));
+    play.Leave("PlayersHouseExit");
+    CHECK(play.Comes(2, [&play] { return play.Hero().x < 60; }));
 
     const auto says = [&] {
         play.RunSeconds(6);

@@ -112,16 +112,17 @@ void StudentFoxCliffSidle::OnEndSidleLand() {
     endSidle = true;
     GetRigidbody()->drag = 1.25f;
     myBody->velocity = {};
-    if (pushedToEnd) TellOfBook(firstPush ? "endCliffSidleNoPush1" : "endCliffSidle1");
+    if (pushedToEnd) TellOfBook();
     PauseController::SetCherub("Joxxi");
 }
 
 void StudentFoxCliffSidle::PlayerEnterNoPush() {
-    if (std::exchange(waitAfterNoPush, false)) TellOfBook("endCliffSidleNoPush1");
+    if (std::exchange(waitAfterNoPush, false)) TellOfBook();
 }
 
-void StudentFoxCliffSidle::TellOfBook(const std::string& point) {
-    SayAndHoldPlayer(point);
+void StudentFoxCliffSidle::TellOfBook() {
+    // She is polite only to those who never pushed, not to those who let go just before the end.
+    SayAndHoldPlayer(firstPush ? "endCliffSidleNoPush1" : "endCliffSidle1");
     canInteract = true;
     getBookWall->SetActive(true);
 }

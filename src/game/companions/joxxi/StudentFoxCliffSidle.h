@@ -79,6 +79,6 @@ private:
     void ReachEnd();
     void SayMissingPush();
     void SayAndHoldPlayer(const std::string& point);
-    void TellOfBook(const std::string& point);
+    void TellOfBook();
     Routine stopPushing;
 };

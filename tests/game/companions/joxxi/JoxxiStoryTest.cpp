@@ -98,9 +98,16 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::PushJoxxiBackAcrossCliff));
 }
 
-TEST_CASE("Who doesn't push Joxxi is thanked as well") {
+TEST_CASE("Who doesn't push Joxxi is thanked as well, and shown to her book") {
     Play play("WestCliffs");
     const Ref<StudentFoxCliffSidle> joxxi = Object::FindAny<StudentFoxCliffSidle>();
+    std::string thanks;
+    SUBCASE("for not pushing") { thanks = "didn't push"; }
+    SUBCASE("for having pushed a little") {
+        play.PutHero({42.5f, 16.5f});
+        play.WalkTo({46, 16.5f}, 60);
+        thanks = "You pushed me";
+    }
     play.PutHero({39, 18});
     REQUIRE(play.Comes(90, [&] { return joxxi->endSidle; }));
     CHECK(joxxi->waitAfterNoPush);
@@ -108,9 +115,14 @@ TEST_CASE("Who doesn't push Joxxi is thanked as well") {
     play.RunSeconds(0.3f);
     const std::vector<std::string> heard = Read(play);
     REQUIRE_FALSE(heard.empty());
-    CHECK(heard.front().find("didn't push") != std::string::npos);
+    CHECK(heard.front().find(thanks) != std::string::npos);
     CHECK(HasControl());
-    CHECK(joxxi->getBookWall->IsActive());
+    // Nowhere does the meadow lead on without it.
+    for (const float x : {68.0f, 72.0f, 76.0f}) {
+        play.PutHero({x, 19.5f});
+        play.WalkTo({x, 25});
+        CHECK(play.Hero().y < 21.5f);
+    }
 }
 
 TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at the door") {
