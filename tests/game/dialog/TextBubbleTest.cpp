@@ -249,3 +249,14 @@ TEST_CASE("Words don't sink below the player for the sake of the hearts") {
         game.RunSeconds(0.5f);
     }
 }
+
+TEST_CASE("What is written on a sign lies beside it, also for who stands at its edge") {
+    Game game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {use: props/sign.template}\n"));
+    game.RunFrames(1);
+    const Ref<Object> sign = Object::Find("Sign");
+    sign->SetPosition(ScenePlayer::player->Position() + Vector3(-1, 0.3f));
+    DialogManager::AddTextBubble("This isn't the way you came. It leads there, though.", sign);
+    game.RunSeconds(1);
+    const Box words = Frame(CurrentBubble()), board = sign->Get<SpriteRenderer>()->Bounds();
+    CHECK((words.Highest().y < board.center.y || words.Lowest().y > board.center.y || words.Highest().x < board.center.x));
+}
