@@ -215,6 +215,18 @@ TEST_CASE("A speaker who goes away in the middle of his line can still be read")
     CHECK_FALSE(DialogManager::IsDialogRunning());
 }
 
+TEST_CASE("What somebody called out before he went away ends when somebody else speaks") {
+    Game game(BubbleScene("- {object: Miller}\n- {object: Baker, at: [1, 0]}\n"));
+    const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Goodbye.", Object::Find("Miller"), 9, nullptr);
+    game.RunSeconds(1);
+    Object::Find("Miller")->Destroy();
+    game.RunSeconds(1);
+    CHECK(call);
+    DialogManager::AddTextBubble("He has gone.", Object::Find("Baker"));
+    game.RunSeconds(1);
+    CHECK_FALSE(call);
+}
+
 TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or before one high up in the view") {
     Game game(TalkScene("- {object: Miller}\n"));
     game.RunFrames(1);
