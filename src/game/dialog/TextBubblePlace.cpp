@@ -237,7 +237,10 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
     fromSpeaker = IsPlaced() ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
-    place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
+    // One that closes stays where it was read, wherever the view goes next.
+    if (state != BubbleState::Closing || !IsPlaced()) {
+        place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
+    }
     answersMiddle = around.AnswersOn(place, spot.side).Center().x;
 
     // It grows from its tail.
