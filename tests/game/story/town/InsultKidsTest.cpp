@@ -24,13 +24,15 @@ TEST_CASE("The children on the rail insult whoever comes near, first by heart, t
     }
     CHECK(kid.HasSaidDialogLine("insult.swingSword"));
     CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
-    // Out of sight they are quiet, and go on where they were.
+    // Out of sight they are quiet, and go on where they were. What he has done just before isn't worth a word any more.
+    SceneEvents::playerRollEvent.Raise();
     MovePlayer({0, -20});
     game.RunSeconds(8);
     CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
     MovePlayer({0, 0});
     game.RunSeconds(2);
     CHECK(kid.HasSaidDialogLine("insult.3"));
+    CHECK_FALSE(kid.HasSaidDialogLine("insult.playerRoll"));
 }
 
 TEST_CASE("What a child calls while somebody else is being read comes again") {
