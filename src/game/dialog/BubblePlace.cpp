@@ -144,7 +144,10 @@ int BubblePlace::Covers(const Rect& thing, const Rect& place, Side side) const {
 BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     const Rect place = Keep(Lay(spot), spot.side), usual = Lay({spot.side, {}}), seen = SeenWith(place, spot.side);
     Faults faults;
-    faults.hidden = Covers(speaker, place, spot.side) + Covers(hero, place, spot.side) + Covers(topic, place, spot.side);
+    // From below, its tail doesn't lie over him, either.
+    const float tail = hasTail && spot.side == Side::Under ? TailLength : 0;
+    const Rect whole{speaker.x, speaker.y - tail, speaker.width, speaker.height + tail};
+    faults.hidden = Covers(whole, place, spot.side) + Covers(hero, place, spot.side) + Covers(topic, place, spot.side);
     for (const Rect& each : {speaker, hero}) faults.hidden += IsLost(each, seen) ? 4 : 0;
     for (const Rect& each : words) {
         faults.hidden += Covers(each, place, spot.side);

@@ -104,8 +104,8 @@ public:
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);
     /// What the bubble covers of the picture, in pixels.
     Rect OnScreen() const;
-    /// Whether the player can read it now.
-    bool IsInView() const;
+    /// Whether the player would notice what somebody says now: he is in the picture, or has a FarVoice.
+    static bool IsNoticeable(const Ref<Object>& speaker);
     /// Whether any bubble, or an answer to one, covers a part of that.
     static bool AreWordsAt(const Rect& onScreen);
     void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }
@@ -182,6 +182,8 @@ private:
     /// From where it lies it moves only for a reason; what is called out and would be in the way of a reader closes.
     void ChooseSpot(BubblePlace& around);
     void MoveTo(const BubblePlace::Spot& better);
+    /// What somebody calls whom the player has left behind is over soon after its last letter.
+    void CloseIfLeftBehind();
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
     bool CanLeadView();
     bool CanViewMoveForAnswers();
@@ -213,6 +215,8 @@ private:
     /// The object that the camera follows while this bubble leads the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;
+    /// Seconds for which a text that is complete has had a speaker outside the picture.
+    float leftBehindTime = 0;
     /// It has just gone to another side of its speaker, and stays there for a while.
     TimedState hasTurned;
     /// Where the bubble lies with all of its text and its answers.

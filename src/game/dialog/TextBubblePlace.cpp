@@ -17,7 +17,9 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/FarVoice.h"
 #include "game/dialog/SpriteText.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/hud/HudController.h"
@@ -33,6 +35,8 @@ static constexpr float SideArrowMargin = 0.5f;
 static constexpr float RoomForSpeaker = 1, RoomForHead = 1.6f, RoomForFeet = 0.4f;
 /// Between the topmost answer and the hearts.
 static constexpr float HeartsGap = 0.2f;
+/// Seconds for which words without a speaker in the picture stay once they are complete.
+static constexpr float LeftBehindSeconds = 1;
 /// How fast it goes to a better place.
 static constexpr float MoveSpeed = 10;
 
@@ -60,6 +64,8 @@ float TextBubble::GetTargetBubbleHeight() {
     return below ? below->GetBubbleHalfHeight() + ABOVE_TARGET_MARGIN / 2 : ABOVE_TARGET_MARGIN;
 }
 
+static bool Meet(const Rect& a, const Rect& b) { return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height; }
+
 static Ref<Object> WhoIs(const Ref<Object>& voice) {
     const Ref<Entity> entity = voice->GetAbove<Entity>();
     return entity ? entity->object : voice;
@@ -70,6 +76,16 @@ static bool IsWalking(const Ref<Object>& who) {
     const Ref<MovingDialog> walker = who->Get<MovingDialog>();
     return (body && body->velocity.Length() > 0.2f) || (walker && walker->currentMoveVector != Vector2());
 }
+
+static bool IsInPicture(const Vector3& place) {
+    const Ref<Camera> camera = SceneCamera::mainCamera;
+    // A view with depth shows more than its usual rectangle.
+    return camera && (!camera->isOrthographic || SceneCamera::IsPointInCamera(place));
+}
+
+static bool HasFarVoice(const Ref<Object>& speaker) { return static_cast<bool>(speaker->GetAbove<FarVoice>()); }
+
+bool TextBubble::IsNoticeable(const Ref<Object>& speaker) { return IsInPicture(speaker->Position()) || HasFarVoice(speaker); }
 
 static bool CanBeSeen(const Ref<Object>& who) {
     const Ref<SpriteRenderer> looks = who->GetBelow<SpriteRenderer>();
@@ -108,9 +124,10 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.hasTail = static_cast<bool>(arrow);
     // A text without a speaker has nobody to make room for.
     if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
-    // The bubble of a walking speaker moves along: it isn't placed beside him, where it would cover everybody he passes.
+    // The bubble of a walking speaker moves along: it isn't placed beside him, where it would cover everybody he passes. But from outside the picture
+    // its tail has to show on which side he is.
     around.isWalking = IsWalking(WhoIs(target));
-    around.canStandBeside = around.hasTail && sideArrowSprite && !around.isWalking;
+    around.canStandBeside = around.hasTail && sideArrowSprite && (!around.isWalking || !IsInPicture(Vector3(speaker)));
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
     around.canViewMove = CanViewMoveForAnswers();
@@ -141,8 +158,8 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
         // What lies behind the open bag can't be read.
         if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, corner.y + hud->BagOnScreen().y * pixel - around.view.y);
     }
-    around.isSpeakerNear =
-        SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE) && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y);
+    const bool isNear = SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE);
+    around.isSpeakerNear = HasFarVoice(target) || (isNear && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y));
 }
 
 void TextBubble::LookAtOthers(BubblePlace& around) {
@@ -186,10 +203,19 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         spot = around.Find();
     }
     if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
-    // What is only called out doesn't disturb somebody who reads.
+    if (!isAsynch) return;
+    // What is only called out doesn't disturb somebody who reads, nor hide the player from himself while he fights.
     const Ref<TextBubble> read = DialogManager::currentTextBubble.As<TextBubble>();
     const bool isReading = read ? read->state != BubbleState::Closing : static_cast<bool>(DialogManager::currentTextBubble);
-    if (isAsynch && isReading && !around.IsGood(spot)) AsynchCloseEarly();
+    const bool hidesHero = Meet(around.Keep(around.Lay(spot), spot.side), around.hero) && Surroundings::IsPlayerFighting();
+    if (hidesHero || (isReading && !around.IsGood(spot))) AsynchCloseEarly();
+    CloseIfLeftBehind();
+}
+
+void TextBubble::CloseIfLeftBehind() {
+    const bool isLeftBehind = state == BubbleState::WaitingForInput && !IsNoticeable(target);
+    leftBehindTime = isLeftBehind ? leftBehindTime + Clock::FrameTime() : 0;
+    if (leftBehindTime > LeftBehindSeconds) AsynchCloseEarly();
 }
 
 bool TextBubble::HasRoom() {
@@ -236,7 +262,8 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     mouth = around.speaker.Center().y;
     const Rect goal = around.Lay(spot);
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
-    fromSpeaker = IsPlaced() ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
+    // A new text begins where it will be read.
+    fromSpeaker = IsPlaced() && state != BubbleState::Opening ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
     // One that closes stays where it was read, wherever the view goes next.
     if (state != BubbleState::Closing || !IsPlaced()) {
         place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
@@ -296,15 +323,8 @@ void TextBubble::RemoveCameraTarget() {
     cameraTarget = nullptr;
 }
 
-bool TextBubble::IsInView() const { return state != BubbleState::Opening && state != BubbleState::Closing && SceneCamera::IsPointInCamera(bubble->Position()); }
-
 bool TextBubble::AreWordsAt(const Rect& onScreen) {
-    const auto reaches = [&onScreen](const Ref<TextBubble>& each) {
-        if (!each) return false;
-        const Rect words = each->OnScreen();
-        return words.y + words.height > onScreen.y && words.y < onScreen.y + onScreen.height && words.x < onScreen.x + onScreen.width &&
-               words.x + words.width > onScreen.x;
-    };
+    const auto reaches = [&onScreen](const Ref<TextBubble>& each) { return each && Meet(each->OnScreen(), onScreen); };
     return std::ranges::any_of(turns, [&reaches](const Turn& each) {
         return each.bubble && each.bubble->IsPlaced() && (reaches(each.bubble) || std::ranges::any_of(each.bubble->addBubbleHeights, reaches));
     });

@@ -92,6 +92,13 @@ TEST_CASE("A bubble stays where it is until it covers somebody, and doesn't chan
     CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
 }
 
+TEST_CASE("Low down in a crowd, words lie rather over somebody who is silent than over who says them") {
+    BubblePlace around = Speaker({0, -3.4f});
+    around.canStandBeside = false;
+    around.people = {BodyAt({-1.5f, -3.4f}), BodyAt({1.5f, -3.4f}), BodyAt({0, -0.9f})};
+    CHECK(around.Find().side == BubblePlace::Side::Over);
+}
+
 TEST_CASE("Answers that are wider than their question cover nobody, either") {
     BubblePlace around = Speaker({0, 0});
     around.size = {3, 1};

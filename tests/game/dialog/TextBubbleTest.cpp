@@ -65,6 +65,28 @@ TEST_CASE("A line beside the queue closes by itself, whatever is pressed") {
     CHECK_FALSE(bubble);
 }
 
+TEST_CASE("What is called by somebody whom the player leaves behind is soon over, but who wants to be found is read from afar") {
+    const auto leave = [](const std::string& voice, Vector2 way) {
+        Game game(BubbleScene("- {object: Miller" + voice + "}\n"));
+        game.RunFrames(1);
+        const Ref<TextBubble> bubble = DialogManager::AddAsynchTextBubble("Come back!", Object::Find("Miller"), 10, nullptr);
+        game.RunSeconds(2);
+        REQUIRE(bubble);
+        Object::Find("Miller")->SetPosition(ScenePlayer::player->Position() + Vector3(way));
+        game.RunSeconds(2);
+        if (!bubble) return Vector2();
+        CHECK(SceneCamera::IsPointInCamera(Frame(bubble).Lowest()));
+        CHECK(SceneCamera::IsPointInCamera(Frame(bubble).Highest()));
+        // From its middle to its tail
+        return Vector2(bubble->object->Child("Arrow")->Position() - Frame(bubble).center);
+    };
+    CHECK(leave("", {0, -9}) == Vector2());
+    CHECK(leave(", FarVoice: {}", {0, -20}).y < -0.5f);
+    CHECK(leave(", FarVoice: {}", {0, 20}).y > 0.5f);
+    CHECK(leave(", FarVoice: {}", {-40, 3}).x < -1);
+    CHECK(leave(", FarVoice: {}", {40, -3}).x > 1);
+}
+
 TEST_CASE("What is said in a scene seen in perspective lies flat over the speaker") {
     Game game(GameScene(R"(
 - {use: stage/sounds.template}

@@ -47,6 +47,20 @@ TEST_CASE("The library's ladder is kicked down from above and stays a short cut,
     CHECK(play.Travel({{27.5f, 25}}) == 1);
 }
 
+TEST_CASE("The view follows the player up the library's stairs without a jump") {
+    Play play("Library");
+    play.PutHero({16.5f, 28});
+    play.RunSeconds(2);
+    Vector2 last = SceneCamera::mainCamera->Position();
+    for (int i = 0; i < 100; ++i) {
+        play.WalkTo({16.5f, 35}, 1);
+        const Vector2 now = SceneCamera::mainCamera->Position();
+        REQUIRE(Distance(now, last) < 0.5f);
+        last = now;
+    }
+    CHECK(play.Hero().y > 34);
+}
+
 TEST_CASE("All books that the library lends can be read") {
     Play play("Library");
     const std::vector<Ref<Bookshelf>> shelves = Object::FindAll<Bookshelf>();
@@ -97,4 +111,15 @@ TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a
     CHECK(play.Comes(60, hears));
     CHECK_FALSE(Object::Find("HallLibrarian"));
     CHECK(Object::Find("FloorHole"));
+
+    // Who has been read out of the room is followed by nothing, and finds the fight where he has left it.
+    const int health = eye->health -= 10;
+    play.PutHero({27.5f, 21});
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(eye->object->IsActiveInScene());
+    play.PutHero({52.5f, 20});
+    play.RunSeconds(0.5f);
+    CHECK(eye->object->IsActiveInScene());
+    CHECK(eye->hittable);
+    CHECK(eye->health == health);
 }

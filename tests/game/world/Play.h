@@ -110,7 +110,8 @@ public:
             REQUIRE_MESSAGE(++frames < 12000, "somebody talks for ever",
                             line ? ": " + line->GetText() + ", state " + std::to_string(static_cast<int>(line->state)) : "");
             const bool isRead = line && !line->isEndTriggered && line->state == TextBubble::BubbleState::WaitingForInput;
-            if (isRead && ScenePlayer::player) hands->Act(OnScreen(Hero()));
+            // The view may have gone to who speaks.
+            if (isRead && ScenePlayer::player) hands->Act(OnScreen(SceneCamera::IsPointInCamera(Hero()) ? Hero() : SceneCamera::mainCamera->Position()));
             RunFrames(1);
         }
     }

@@ -21,6 +21,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/SmartProjectile.h"
+#include "game/save/SaveManager.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 
 void LibraryBoss::FirstFrame() {
@@ -30,6 +31,9 @@ void LibraryBoss::FirstFrame() {
     dashParticle = object->Child("DashParticle");
     if (const Ref<Object> found = object->Child("PhaseChangeParticle")) phaseChangeParticle = found->Get<ParticleSystem>();
     if (!bossArea) Log::Error("ERROR: Boss Area Collider not set for Library Boss!");
+    if (!endFightBodyForceArea) return;
+    endFightBodyForceArea->OnPlayerLeave({this, &Self::Rest});
+    endFightBodyForceArea->OnPlayerEnter({this, &Self::GoOn});
 }
 
 void LibraryBoss::PhysicsStep() {
@@ -81,6 +85,21 @@ void LibraryBoss::ShutDoor(bool shut) {
     if (shutDoor) shutDoor->SetActive(shut);
 }
 
+void LibraryBoss::Rest() {
+    // A reader has read the player out of the room.
+    if (!endFightWithDialog || !fightEnabled || SaveManager::PlayerIsDead()) return;
+    object->SetActive(false);
+    ScreenEffects::ChangeColor(nullptr, 1, phaseChangeColorCurveTime);
+    StopFightMusic();
+}
+
+void LibraryBoss::GoOn() {
+    if (!fightEnabled || object->IsActive()) return;
+    object->SetActive(true);
+    SetPhaseColor();
+    StartFightMusic();
+}
+
 ComplexEnemy::Attack LibraryBoss::DetermineNextAttack() {
     const Attack slam = {this, &Self::StartDashToPlayer}, volley = {this, &Self::StartVolley};
     if (std::exchange(firstAttack, false)) return slam;
@@ -103,6 +122,8 @@ void LibraryBoss::Enabled() {
     if (!endFightWithDialog || !fightEnabled) return;
     // The eye notices nobody by itself, and the librarian's talk doesn't begin the fight a second time.
     if (ScenePlayer::player) target = ScenePlayer::player->object;
+    // Whoever is switched on again looks as at the start: like the librarian.
+    anim->SetTrigger("intro");
     ShutDoor(true);
     SignalAttackEnd();
 }

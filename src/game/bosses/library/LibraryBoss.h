@@ -101,7 +101,8 @@ public:
     Ref<Object> enableOnDefeat;
     /// What keeps the player in its room while it fights.
     Ref<Object> shutDoor;
-    // If the player is in this area at the end, the eye glides towards the middle of its own, to have room for what it says.
+    // The room. A fight rests while the player is out of it. If he is there at the end, the eye glides towards the middle of its
+    // own area, to have room for what it says.
     Ref<PlayerAreaCheck> endFightBodyForceArea;
     float endFightMoveDistance = 10;
     bool endFightMove = false;
@@ -136,6 +137,8 @@ private:
     Routine Shoot(int numOfAttacks);
     void SetPhaseColor();
     void ShutDoor(bool shut);
+    void Rest();
+    void GoOn();
     void EndWithDialog(const Ref<LibrarianBossNPC>& librarian);
     void Glide();
 };

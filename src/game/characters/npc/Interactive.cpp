@@ -32,7 +32,8 @@ bool Interactive::CanBeUsed() {
     if (!IsPlayerFacingThis()) return false;
     if (ignoreIfMonstersNearby && Surroundings::AreEnemiesInAttackRange()) return false;
     if (cooling) return false;
-    if (!canInteractDuringDialog && DialogManager::IsDialogRunning()) return false;
+    // Also while words wait for the end of his slash.
+    if (!canInteractDuringDialog && DialogManager::IsDialogQueued()) return false;
     return !ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction();
 }
 

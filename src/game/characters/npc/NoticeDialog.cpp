@@ -72,7 +72,7 @@ void NoticeDialog::NoticePlayer() {
 
 Routine NoticeDialog::CallOut() {
     co_await Seconds(noticeDialogDelay);
-    while (!Surroundings::CanPlayerListen()) co_await Seconds(0.5f);
+    while (!Surroundings::CanPlayerListen() || !TextBubble::IsNoticeable(GetDialogTarget())) co_await Seconds(0.25f);
     // Somebody may have begun to talk since.
     if (target && !DialogManager::IsDialogRunning()) PerformNoticeDialog();
 }
@@ -163,7 +163,7 @@ void NoticeDialog::PerformLoosePlayerDialog() {
     ProcessDialogEffects(key);
     if (looseBubble || currentAsynchBubble) return;
     looseBubble = DialogManager::AddAsynchTextBubble(key, GetDialogTarget(), noticeDialogKeyDefaultTime, textSoundEffect);
-    // The player has gone away, perhaps down from a bridge: he reads it at the edge of the picture.
+    // The player has gone away: he reads it at the edge of the picture.
     if (looseBubble) looseBubble->SetMaxOffscreenDistance(CallDistance);
 }
 

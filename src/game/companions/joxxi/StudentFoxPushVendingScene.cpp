@@ -3,6 +3,7 @@
 #include "engine/data/Register.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
 #include "game/world/things/DescriptionText.h"
 
@@ -15,6 +16,7 @@ void StudentFoxPushVendingScene::AuthoringDefaults() {
 }
 
 void StudentFoxPushVendingScene::SayPushAsynchDialog() {
+    if (!TextBubble::IsNoticeable(npc->object)) return;
     std::string key = npc->GetFullCharacterDialogKey(pushDialogKey);
     if (++compliments > 1) key += std::to_string(compliments);
     // Once she has paid them all, she pushes on in silence.

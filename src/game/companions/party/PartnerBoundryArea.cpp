@@ -8,6 +8,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/NpcScene.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
@@ -15,6 +16,9 @@
 static const std::string& KeyOf(PartnerBoundryArea::SpecificPartner partner) {
     return EnumNames<PartnerBoundryArea::SpecificPartner>()[static_cast<size_t>(partner)];
 }
+
+/// Whoever stays behind says so in the picture, however slowly he followed.
+static constexpr float FarthestBehind = 4;
 
 void PartnerBoundryArea::FirstFrame() {
     CheckPostgame();
@@ -31,6 +35,7 @@ bool PartnerBoundryArea::AreAllPersistentValuesMet() const { return PersistentVa
 void PartnerBoundryArea::LoosePartner() {
     const bool isAny = specificPartner == SpecificPartner::Any;
     if (!AreAllPersistentValuesMet() || (!isAny && !PartnerManager::IsCurrentPartner(KeyOf(specificPartner)))) return;
+    PartnerManager::JumpPartnersImmediately(ScenePlayer::player->Position(), FarthestBehind);
     Ref<NPC> speaker;
     for (const Partner& each : PartnerManager::GetCurrentPartners()) {
         const std::string& key = each.partnerKey;

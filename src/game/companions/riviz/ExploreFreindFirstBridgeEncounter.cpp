@@ -10,6 +10,7 @@
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/companions/riviz/LandOnFaceSandwich.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
@@ -31,7 +32,7 @@ void ExploreFreindFirstBridgeEncounter::Disabled() {
     Base::Disabled();
     CancelMyDialogs();
     ListenToFight(false);
-    if (jumpedOffBridge) DialogManager::ClearOverrideBubbleOffscreenDistance();
+    GiveViewBack();
     if (stage != 1) return;
     stage = 0;
     playerHitCounter = 0;
@@ -173,13 +174,21 @@ void ExploreFreindFirstBridgeEncounter::PerformCustomAction(const std::string& a
         // She waits below, however long he takes.
         noticeRange = 9999;
         forgetRange = 9998;
-        // What she says there is read at the edge of the picture, wherever on the bridge he stands.
-        DialogManager::OverrideBubbleOffscreenDistance(1.5f);
+        // While the player has to stand still he looks after her.
+        leadsView = !ScenePlayer::PlayerControlEnabled();
+        if (leadsView) SceneCamera::SetCameraTarget(object);
     }
-    if (anAction == "landOffBridge" && jumpedOffBridge && std::exchange(moveFromBridgeOnce, false)) {
-        forgetRange = postFightLooseDistance;
-        noticeRange = postFightLooseDistance - 0.5f;
-    }
+    if (anAction == "landOffBridge" && jumpedOffBridge) hasLanded = true;
+}
+
+void ExploreFreindFirstBridgeEncounter::WaitBelow() {
+    GiveViewBack();
+    forgetRange = postFightLooseDistance;
+    noticeRange = postFightLooseDistance - 0.5f;
+}
+
+void ExploreFreindFirstBridgeEncounter::GiveViewBack() {
+    if (std::exchange(leadsView, false)) SceneCamera::SetCameraTargetToPlayer();
 }
 
 void ExploreFreindFirstBridgeEncounter::ThrowSandwiches() {
@@ -218,6 +227,7 @@ void ExploreFreindFirstBridgeEncounter::OnLoosePlayer() {
 void ExploreFreindFirstBridgeEncounter::Frame() {
     Base::Frame();
     if (!ScenePlayer::player) return;
+    if (hasLanded && ScenePlayer::PlayerControlEnabled() && std::exchange(moveFromBridgeOnce, false)) WaitBelow();
     const Vector3 player = ScenePlayer::player->Position();
     if (turningToLead && player.y > Position().y + 1) return ChangeToLeadPrefab();
     if (!lowerForgetRangeIfClose || Distance(player, Position()) >= postFightLooseDistance) return;

@@ -64,6 +64,11 @@ private:
     void ThrowSandwiches();
     void CommentOnThrow();
     void StartLeading();
+    /// The player has seen her land, and may go where he likes: she waits for him on the sand.
+    void WaitBelow();
+    void GiveViewBack();
+    bool hasLanded = false;
+    bool leadsView = false;
     /// She has seen the player die.
     bool HasSeenDeath() { return GetCharacterInt("SawPlayerDie") == 1; }
     void ForgetWalkAway();

@@ -7,7 +7,6 @@
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/dialog/TextBubble.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
 
@@ -46,11 +45,6 @@ void ExploreFriendFindSecretPath::StartScene() {
     Base::StartScene();
 }
 
-/// He searches far and wide, and should hear her there, too: her words stay on the screen.
-static void LetItCarry(const Ref<TextBubble>& call) {
-    if (call) call->SetMaxOffscreenDistance(1);
-}
-
 void ExploreFriendFindSecretPath::GoBack() {
     if (isLookingForSecretArea && GetNPC()) npc->ForceSayDialogAsynch(goBackDialogKey, 3);
 }
@@ -68,7 +62,7 @@ void ExploreFriendFindSecretPath::StopSearching() {
 
 void ExploreFriendFindSecretPath::FindSecret() {
     StopSearching();
-    if (!std::exchange(isSecretFound, true) && GetNPC()) LetItCarry(npc->ForceSayDialogAsynch(secretFoundDialogKey, 3));
+    if (!std::exchange(isSecretFound, true) && GetNPC()) npc->ForceSayDialogAsynch(secretFoundDialogKey, 3);
 }
 
 NextPoint ExploreFriendFindSecretPath::GetNextPoint(const std::string& point) {
@@ -107,12 +101,12 @@ void ExploreFriendFindSecretPath::Frame() {
 
 void ExploreFriendFindSecretPath::SayHotCold(float distance) {
     if (std::exchange(firstHotCold, false)) {
-        LetItCarry(npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog));
+        npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog);
         return;
     }
     const int index = GetHotColdIndex(distance);
     if (index < 0 || std::exchange(lastHotColdKeyIndex, index) == index) return;
-    LetItCarry(npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]));
+    npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]);
 }
 
 int ExploreFriendFindSecretPath::GetHotColdIndex(float distance) const {

@@ -52,7 +52,6 @@ void InsultKid1_Rail::SayNextInsult(float delay) {
 }
 
 std::string InsultKid1_Rail::TakeNextInsult() {
-    if (!unheardInsult.empty()) return std::exchange(unheardInsult, "");
     const std::string remark = std::exchange(overrideInsult, "");
     // The player may have done the same again before the remark on it was made. It is made only once.
     if (!remark.empty() && !HasSaidInsult(remark)) return insultKey + "." + remark;
@@ -62,6 +61,8 @@ std::string InsultKid1_Rail::TakeNextInsult() {
 }
 
 void InsultKid1_Rail::Insult() {
+    // An insult that nobody reads would be wasted.
+    if (IsNoticedPlayer() && (DialogManager::IsDialogRunning() || !TextBubble::IsNoticeable(object))) return SayNextInsult(noticeDelay);
     const auto number = static_cast<size_t>(insultIndex - 1);
     const float nextDelay = number < insultDelays.size() ? insultDelays[number] : defaultInsultDelay;
     const std::string insult = TakeNextInsult();
@@ -70,18 +71,11 @@ void InsultKid1_Rail::Insult() {
         return;
     }
     Call(*this, insult);
-    SayNextInsult(nextDelay);
-    After(followupRoutine, followupDelay, [this, insult] { FollowUp(insult); });
-}
-
-void InsultKid1_Rail::FollowUp(const std::string& insult) {
-    // He may have called from outside the picture, or while somebody else was speaking.
-    if (!currentAsynchBubble || !currentAsynchBubble->IsInView()) {
-        unheardInsult = insult;
-        return;
-    }
     SetSaidDialogLine(insult);
-    if (insultFriend) Call(*insultFriend, insult + "." + friendFollowupKey);
+    SayNextInsult(nextDelay);
+    After(followupRoutine, followupDelay, [this, insult] {
+        if (insultFriend) Call(*insultFriend, insult + "." + friendFollowupKey);
+    });
 }
 
 void InsultKid1_Rail::Call(NPC& who, const std::string& key) {

@@ -53,12 +53,9 @@ public:
 private:
     Routine insultRoutine;
     Routine followupRoutine;
-    /// Nobody saw him call it, so it comes again.
-    std::string unheardInsult;
     bool HasSaidInsult(const std::string& key) { return HasSaidDialogLine(insultKey + "." + key); }
     std::string TakeNextInsult();
     void Insult();
-    void FollowUp(const std::string& insult);
     /// Both children call across the square, whatever else is being said.
     void Call(NPC& who, const std::string& key);
     void WatchPlayer();

@@ -86,6 +86,20 @@ TEST_CASE("The last blows of a fight don't open a talk, and nobody calls out dur
     CHECK(Surroundings::SystemTriggerInteraction());
 }
 
+TEST_CASE("A press doesn't open a second talk while the first one waits for the end of a slash") {
+    Game game(TalkScene("- {object: Miller, at: [0, -1], NPC: {}}"));
+    Write("npc.Miller.dialogPoint.ouch.1 = Ouch.\nnpc.Miller.dialogPoint.1.1 = Nice weather.");
+    MovePlayer({0, 30});
+    game.RunSeconds(1);
+    ScenePlayer::playerControl->attack();
+    REQUIRE(ScenePlayer::playerControl->isAttacking);
+    MovePlayer({0, 0});
+    Find("Miller").SayDialog("ouch");
+    game.RunFrames(1);
+    Address();
+    CHECK(Read(game) == std::vector<std::string>{"Miller: Ouch."});
+}
+
 TEST_CASE("Who is spoken to from too near gets room, and is faced all the same") {
     Game game(GameSceneWithDevices(R"(
 - {use: stage/sounds.template}

@@ -32,6 +32,18 @@ TEST_CASE("He notices the player who comes near, and forgets him further away") 
     }
 }
 
+TEST_CASE("He calls out once the player can see him") {
+    Game game(TalkScene("- {object: Miller, at: [0, 9], NPC: {useNoticeEffect: false, noticeRange: 12, forgetRange: 14}}"));
+    Write("npc.Miller.noticeDialog.1 = One");
+    game.RunSeconds(3);
+    NPC& miller = Find("Miller");
+    CHECK(miller.IsNoticedPlayer());
+    CHECK(Called(miller.noticeBubble) == "");
+    MovePlayer({0, 6});
+    game.RunSeconds(1.5f);
+    CHECK(Called(miller.noticeBubble) == "One");
+}
+
 TEST_CASE("He greets with one line after the other, and goes on where he was in each group") {
     Game game(Miller);
     Write("npc.Miller.noticeDialog.1 = One\nnpc.Miller.noticeDialog.2 = Two\nnpc.Miller.noticeDialog.rain.1 = Wet");
