@@ -6,6 +6,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -34,6 +35,8 @@ Routine ExploreFriendNightmareWoodsDeathScene::DeathSceneEnumerator() {
         riviz->CancelMyDialogs();
         riviz->EnableExpressionControllers(false);
         riviz->SetAnimState("NightmareWoodsDeath");
+        // She may have stayed behind, at the edge of the picture or beyond.
+        SceneCamera::SetCameraTarget(companion);
         co_await Seconds(waitToSayDialog);
         if (riviz) riviz->PerformAsynchDialogRaw(GetLastWord(), waitTofadeOut - 2);
         co_await Seconds(waitTofadeOut);

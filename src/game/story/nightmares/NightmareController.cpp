@@ -5,6 +5,7 @@
 
 #include "engine/core/Scenes.h"
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -113,6 +114,7 @@ void NightmareController::Wake() {
     DialogManager::SetAllowTextSkip(true);
     ScenePlayer::player->ChangeLayer(0);
     PlacePlayer();
+    PartnerManager::SpawnCurrentPartners();
     ScreenEffects::ChangeColorImmediate(respawnColorCurve, 1);
     ScreenEffects::ChangeBackgroundColorImmediate(respawnBgColor);
     SaveManager::IncrementNightmareCount();

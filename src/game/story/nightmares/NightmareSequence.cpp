@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -58,6 +59,8 @@ Routine NightmareSequence::KeepPlayerInPlace() {
     co_await EndOfFrame();
     if (!ScenePlayer::player) co_return;
     nightmareSpawnPoint->SpawnPlayer();
+    // He dreams alone. Friends who travel with him have begun where he was, and would come after him.
+    PartnerManager::DestroyPartnerObjects();
     GameController::ConfirmPlayerSpawned();
     if (ensurePlayerShows) {
         ScenePlayer::EnablePlayerControl(true);

@@ -6,7 +6,9 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/NightmareBeast.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/world/ways/SpawnPoint.h"
 
 namespace {
 
@@ -76,8 +78,11 @@ TEST_CASE("Riviz waits at the nightmare woods when her plan is done, asks, and c
     woods.Enter();
     CHECK_FALSE(woods.IsThere("RivizAsks"));
     REQUIRE(woods.IsThere("RivizWaits"));
+    SaveManager::SetSpawnPointByName("NightmareWoodsWest");
     woods.Pass({20, 22.5f}, {30, 22.5f});
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    // Whoever resumes west of the border would leave her there at once.
+    CHECK(SaveManager::GetSpawnPoint()->object->GetName() == "WhereSheJoined");
 }
 
 TEST_CASE("Whoever died in the woods as a stranger is asked for his name there") {

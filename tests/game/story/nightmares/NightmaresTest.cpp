@@ -115,6 +115,22 @@ TEST_CASE("Who has dreamt wakes where he was to wake, and whoever joins him ther
     }
 }
 
+TEST_CASE("Who travels with a friend dreams alone, and wakes beside her") {
+    Death death(
+        [] {
+            SaveManager::SetPartners("ExploreFriend");
+            Story::expediateNightmares = true;
+        },
+        "Chasm", "ChasmRest");
+    REQUIRE(death.Dreams("FlashbackScene1"));
+    CHECK_FALSE(PartnerManager::GetPartnerObject("ExploreFriend"));
+    NightmareController::WakeFromNightmare();
+    death.RunSeconds(0.1f);
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    REQUIRE(riviz);
+    CHECK(Distance(riviz->Position(), death.Hero()) < 2);
+}
+
 TEST_CASE("Nobody speaks to a dreamer, nor to one who lies on the ground afterwards") {
     struct Night {
         const char* scene;
