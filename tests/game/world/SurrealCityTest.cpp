@@ -52,6 +52,17 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
     CHECK(city.Arrives("FinalBossArea"));
 }
 
+TEST_CASE("Whoever falls behind the rails isn't held up by the train again") {
+    City city;
+    city.PutHero({20.5f, 29.5f});
+    city.WalkTo({20.5f, 27});
+    Scenes::Load("SurrealShatteredArea");
+    city.RunSeconds(0.5f);
+    city.PutHero({19.6f, 36});
+    city.WalkTo({19.6f, 28});
+    CHECK(city.Hero().y < 29);
+}
+
 TEST_CASE("The street before the gate is quiet but for the blob's fight") {
     Play play("OpeningText");
     Story::worldShattered = true;

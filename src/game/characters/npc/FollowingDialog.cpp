@@ -179,9 +179,10 @@ Vector3 FollowingDialog::GetClosestVisiblePoint() {
     Vector3 point = player->GetTrailPoint(currentTrailPosition).position;
     for (int place = currentTrailPosition; player->HasTrailPoint(place); ++place) {
         point = player->trailData[static_cast<size_t>(place)].position;
-        if (Distance(Position(), point) <= near || CanSee(point)) break;
+        if (Distance(Position(), point) <= near || CanSee(point)) return point;
     }
-    return point;
+    // Whoever was ahead of the player sees him, but nothing of the way he came.
+    return CanSee(followTarget->Position()) ? followTarget->Position() : point;
 }
 
 bool FollowingDialog::CanSee(const Vector3& point) const {

@@ -101,6 +101,24 @@ TEST_CASE("A follower goes round a corner as the player did") {
     CHECK(Between() < 3);
 }
 
+TEST_CASE("A follower who has gone ahead turns back to the player, and not to where both came from") {
+    Game game(TalkScene(Friend + "- {object: Edge, at: [8, -0.8], BoxCollider: {size: [14, 0.4]}}\n"));
+    game.RunFrames(2);
+    const Ref<NPC> companion = Friendly();
+    Walk(game, {0, -8});
+    ScenePlayer::playerControl->ClearPlayerTrail();
+    Walk(game, {0, 0});
+    companion->SetPosition(Vector2(10, 0));
+    companion->FollowTarget();
+    float lowest = 0;
+    for (int i = 0; i < 200; ++i) {
+        game.RunFrames(1);
+        lowest = std::min(lowest, companion->Position().y);
+    }
+    CHECK(lowest > -0.6f);
+    CHECK(Between() < 3.1f);
+}
+
 TEST_CASE("A follower takes the player's warp, later the farther he was behind") {
     Game game(TalkScene(Friend + R"(
 - {object: Door, at: [4, 1], Warp: {}}
