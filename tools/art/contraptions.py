@@ -54,10 +54,13 @@ def crow(head, body=BODY, lean=0, lift=0):
 
 
 def branch():
-    out = Canvas(34, 14)
-    out.limb(33, 9, 14, 6, 2.6, 1.7, 'eEoO').limb(16, 6, 2, 8, 1.7, 0.8, 'eEoO').limb(22, 7, 15, 11, 1, 0.6, 'eEoO')
-    for x, y in ((2, 6), (7, 10), (13, 12), (18, 3)):
-        out.ellipse(x, y, 2, 1.3, lambda i, j, u, v: 'l' if v < 0 else 'g')
+    """On what is left of a tree."""
+    out = Canvas(34, 28)
+    out.limb(29, 3, 29, 26, 2.4, 3, 'eEoO').limb(29, 25, 25, 27, 1.6, 0.8, 'eEoO').limb(29, 25, 33, 27, 1.6, 0.8, 'eEoO')
+    out.limb(29, 9, 14, 6, 2.4, 1.7, 'eEoO').limb(16, 6, 2, 8, 1.7, 0.8, 'eEoO').limb(22, 7, 15, 11, 1, 0.6, 'eEoO')
+    leaf = Canvas.of('..yL\n.LLl\nLLl.\nl...')
+    for x, y in ((1, 3), (6, 9), (12, 12)):
+        out.paste(leaf, x, y)
     return out.outlined()
 
 
@@ -188,7 +191,7 @@ def build(folder):
     for name, pictures in frames.items():
         for step, picture in enumerate(pictures):
             sheet.add('%s_%d' % (name, step), picture, feet)
-    sheet.add('branch', branch(), (0.6, 0.55))
+    sheet.add('branch', branch(), (0.6, 0.06))
     sheet.add('lift', lift())
     sheet.add('lift_front', lift_front(), (0.5, 0.1))
     sheet.add('winch', winch(), (0.5, 0.06))

@@ -97,7 +97,7 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     const size_t rows = std::max(atLeast, rowsWithin(GetMaxWidth()));
     if (rows > 1) {
         const int brokenWords = textObject->brokenWords;
-        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * GetTextScale()), wide = GetMaxWidth();
+        float narrow = std::min(GetMaxWidth(), 5 * GetRoughCharacterWidth() * GetTextScale()), wide = GetMaxWidth();
         while (wide - narrow > GetMaxWidth() / 30) {
             const float width = (narrow + wide) / 2;
             const bool isTooNarrow = rowsWithin(width) > rows || textObject->brokenWords > brokenWords;

@@ -264,7 +264,10 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
     // A new text begins where it will be read.
     fromSpeaker = IsPlaced() && state != BubbleState::Opening ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
-    place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
+    // One that closes stays where it was read, wherever the view goes next.
+    if (state != BubbleState::Closing || !IsPlaced()) {
+        place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
+    }
     answersMiddle = around.AnswersOn(place, spot.side).Center().x;
 
     // It grows from its tail.

@@ -240,6 +240,8 @@ void ExploreFreindFirstBridgeEncounter::StartLeading() {
     SetAnimTrigger("turnToLead");
     Story::rivizBridgeScene = true;
     turningToLead = true;
+    // What she began to say now would be cut off.
+    canInteract = false;
     After(1.75f, [this] { ChangeToLeadPrefab(); });
 }
 

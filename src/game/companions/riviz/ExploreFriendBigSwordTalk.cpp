@@ -2,6 +2,8 @@
 
 #include "engine/data/Register.h"
 #include "game/companions/riviz/ExploreFriend.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
@@ -35,6 +37,35 @@ NextPoint ExploreFriendBigSwordTalk::GetNextPoint(const std::string& point) {
     return {};
 }
 
+void ExploreFriendBigSwordTalk::PerformCustomAction(const std::string& anAction) {
+    if (anAction == "lookAtSword") LookUp();
+    else if (anAction == "lookAtTown") LookAtTown();
+    else if (anAction == "lookBack") isLookingUp.End();
+}
+
+void ExploreFriendBigSwordTalk::LookUp() {
+    SceneCamera::SetCameraAnimState("CameraUp", 1.5f);
+    Begin(isLookingUp, [this] {
+        SceneCamera::SetCameraAnimState("", 1);
+        SceneCamera::ResetCameraSpeed();
+        SceneCamera::SetCameraTargetToPlayer();
+        ScenePlayer::EnablePlayerControl(true, this);
+    });
+}
+
+void ExploreFriendBigSwordTalk::LookAtTown() {
+    if (!townView) return;
+    LookUp();
+    ScenePlayer::EnablePlayerControl(false, this);
+    SceneCamera::SetCameraSpeed(9);
+    SceneCamera::SetCameraTarget(townView);
+}
+
+void ExploreFriendBigSwordTalk::Frame() {
+    // The player may have gone in the middle of a line.
+    if (isLookingUp && !DialogManager::IsDialogQueued()) isLookingUp.End();
+}
+
 void ExploreFriendBigSwordTalk::SetEndSceneVariables() {
     if (enableWarpOnEnd) enableWarpOnEnd->SetWarpEnabled(true);
     for (const char* key : {"KnowsPlayerName", "RivizPostBigSwordTalkOnce", "RivizPostBigSwordTalk"}) GetNPC()->SetCharacterInt(key, 1);
@@ -57,4 +88,4 @@ void ExploreFriendBigSwordTalk::OnGiveItem(Ref<Item> item) {
     SayDialog("genericGiveSandwichImmediate");
 }
 
-REGISTER_COMPONENT(ExploreFriendBigSwordTalk, FIELDS(swordEnableVariable, enableWarpOnEnd))
+REGISTER_COMPONENT(ExploreFriendBigSwordTalk, FIELDS(swordEnableVariable, enableWarpOnEnd, townView))

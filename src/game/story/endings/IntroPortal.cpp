@@ -23,6 +23,8 @@ void IntroPortal::FirstFrame() {
     isPostgamePortal = Story::postGame && Story::postgamePortal == PostgamePortal::Waits;
     if (!isPostgamePortal && Story::introPortal) {
         SetPermenantGroundScuff();
+        // It ran away when he came.
+        if (runSquirrel) runSquirrel->object->Destroy();
         return object->Destroy();
     }
     if (!healthBar) healthBar = GameController::healthBar;

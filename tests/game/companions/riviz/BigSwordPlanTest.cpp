@@ -2,6 +2,9 @@
 #include "game/companions/party/NpcSceneManager.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/companions/riviz/ExploreFriendBigSwordTalk.h"
+#include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
+#include "game/dialog/TextBubble.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
@@ -48,6 +51,27 @@ TEST_CASE("At the big sword Riviz asks for the player's name once, and sends him
     Read(game);
     riviz.OnGiveItem(sandwich);
     CHECK(Point(riviz) == "genericGiveSandwichImmediateTwo");
+}
+
+TEST_CASE("Riviz turns the view to the town, and the player goes on when she is done or interrupted") {
+    Game game(TalkScene(
+        "- {object: Roofs, at: [0, 9]}\n- {use: people/riviz.template, at: [0, 1], ExploreFriendBigSwordTalk: {endSceneOnDialogEnd: false, townView: /Roofs}}"));
+    game.RunFrames(2);
+    Story::rivizKnowsName = true;
+    Find<ExploreFriend>("Riviz").OnInteract();
+    for (int i = 0; i < 2000 && !SceneCamera::CameraTargetNotPlayer(); ++i) {
+        const Ref<TextBubble> line = DialogManager::currentTextBubble.As<TextBubble>();
+        if (line && line->state == TextBubble::BubbleState::WaitingForInput) DialogManager::Next();
+        game.RunFrames(1);
+    }
+    REQUIRE(SceneCamera::CameraTargetNotPlayer());
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
+
+    SUBCASE("done") { Read(game); }
+    SUBCASE("interrupted") { DialogManager::CancelAllDialog(); }
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
 TEST_CASE("Riviz tells her plan, can be asked about it at any time, and counts what is done") {
