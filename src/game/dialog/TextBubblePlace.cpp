@@ -198,6 +198,9 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     if (state == BubbleState::Closing) return;
     if (IsPlaced()) {
         const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
+        // When another one has turned onto it, it makes way at once.
+        const Rect here = around.Keep(around.Lay(spot), spot.side);
+        if (std::ranges::any_of(around.words, [&here](const Rect& each) { return Meet(each, here); })) hasTurned.End();
         MoveTo(around.Find(&spot, mayTurn));
     } else {
         spot = around.Find();
