@@ -250,7 +250,8 @@ void TextBubble::TryNarrower(BubblePlace& around) {
 }
 
 void TextBubble::MoveTo(const BubblePlace::Spot& better) {
-    if (better.side != spot.side) {
+    // While it opens, its answers are still being stacked on it, and nobody reads yet.
+    if (better.side != spot.side && state != BubbleState::Opening) {
         if (hasTurned) return;
         Begin(hasTurned, TurnPause);
     }
