@@ -169,6 +169,8 @@ static bool IsHurried() { return VirtualInput::GetButtonDown("Action") && !Surro
 void TextBubble::Frame() {
     if (!textObject) return;
     if (target && controlPosition) MoveBubbleToTarget(GetBubbleHalfHeight(), GetTargetBubbleHeight());
+    // Whoever called it out has gone. Now nothing moves it out of the way of what is read.
+    if (!target && isAsynch && state != BubbleState::Closing && DialogManager::currentTextBubble) AsynchCloseEarly();
 
     switch (state) {
         case BubbleState::Opening:

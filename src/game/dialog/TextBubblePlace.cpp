@@ -119,8 +119,10 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? BubblePlace::TailLength : 0));
     around.over = speaker.y + targetAddedHeight;
     around.under = around.speaker.y - BubblePlace::TailLength;
-    around.speaker.y += LegLength;
-    around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
+    // A sign would be all legs.
+    const float legs = std::min(LegLength, around.speaker.height / 2);
+    around.speaker.y += legs;
+    around.speaker.height -= legs;
     around.hasTail = static_cast<bool>(arrow);
     // A text without a speaker has nobody to make room for.
     if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
