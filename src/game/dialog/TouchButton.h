@@ -5,6 +5,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "engine/maths/Color.h"
+#include "game/core/input/StickPush.h"
 
 class AudioClip;
 class Collider;
@@ -43,6 +44,7 @@ private:
     bool IsAnySelected() const;
     void RegisterButtonPress();
 
+    StickPush stick;
     /// One button of the menu has reacted to a key in this frame: the others don't.
     bool buttonPressRegistered = false;
 };

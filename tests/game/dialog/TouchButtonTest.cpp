@@ -20,4 +20,12 @@ TEST_CASE("The keys lead from button to button, one step at a time, and press th
     }
     Press(game, "ControllerAction");
     CHECK(pressed.count == 1);
+
+    for (const float push : {-1.0f, 1.0f}) {
+        VirtualInput::UpdateAxis("ControllerVertical", push);
+        game.RunFrames(5);
+        CHECK(a->selected == (push < 0));
+        VirtualInput::UpdateAxis("ControllerVertical", 0);
+        game.RunFrames(1);
+    }
 }
