@@ -10,6 +10,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/OnscreenInput.h"
+#include "game/core/input/StickStep.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -111,20 +112,16 @@ void DialogManager::Frame() {
     SelectOptionByController();
 }
 
-/// The stick is pushed up or down, and hasn't been let go since.
-static SceneValue<bool> isStickPushed{false};
+static SceneValue<StickStep> stickStep;
 
 bool DialogManager::IsAsking() { return static_cast<bool>(std::dynamic_pointer_cast<OptionBubbleItem>(currentItem)); }
 
 void DialogManager::SelectOptionByController() {
     const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(currentItem);
-    const float stick = VirtualInput::GetAxis("ControllerVertical");
-    // One step for each push.
-    const bool wasPushed = std::exchange(isStickPushed, std::abs(stick) > 0.5f);
-    const bool isPushed = isStickPushed && !wasPushed;
+    const int step = stickStep.Read();
     if (!question || PauseController::isPaused) return;
-    if (VirtualInput::GetButtonDown("ControllerSelectForward") || (isPushed && stick < 0)) question->SelectNext();
-    if (VirtualInput::GetButtonDown("ControllerSelectBack") || (isPushed && stick > 0)) question->SelectPrevious();
+    if (VirtualInput::GetButtonDown("ControllerSelectForward") || step < 0) question->SelectNext();
+    if (VirtualInput::GetButtonDown("ControllerSelectBack") || step > 0) question->SelectPrevious();
     if (VirtualInput::GetButtonDown("ControllerAction")) question->ConfirmSelection();
 }
 

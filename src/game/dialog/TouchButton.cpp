@@ -23,9 +23,10 @@ void TouchButton::OnTouch(const OnscreenInput& aTouch) {
 }
 
 void TouchButton::Frame() {
+    const int step = stickStep.Read();
     if (buttonPressRegistered) return;
-    if (VirtualInput::GetButtonDown("ControllerSelectForward")) MoveSelection(nextButton);
-    if (!buttonPressRegistered && VirtualInput::GetButtonDown("ControllerSelectBack")) MoveSelection(previousButton);
+    if (VirtualInput::GetButtonDown("ControllerSelectForward") || step < 0) MoveSelection(nextButton);
+    if (!buttonPressRegistered && (VirtualInput::GetButtonDown("ControllerSelectBack") || step > 0)) MoveSelection(previousButton);
     if (!buttonPressRegistered && selected && VirtualInput::GetButtonDown("ControllerAction")) {
         RegisterButtonPress();
         OnButtonPress();
