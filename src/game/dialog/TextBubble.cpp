@@ -97,7 +97,7 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     const size_t rows = std::max(atLeast, rowsWithin(GetMaxWidth()));
     if (rows > 1) {
         const int brokenWords = textObject->brokenWords;
-        float narrow = std::min(GetMaxWidth(), 10 * GetRoughCharacterWidth() * GetTextScale()), wide = GetMaxWidth();
+        float narrow = std::min(GetMaxWidth(), 5 * GetRoughCharacterWidth() * GetTextScale()), wide = GetMaxWidth();
         while (wide - narrow > GetMaxWidth() / 30) {
             const float width = (narrow + wide) / 2;
             const bool isTooNarrow = rowsWithin(width) > rows || textObject->brokenWords > brokenWords;
@@ -169,6 +169,8 @@ static bool IsHurried() { return VirtualInput::GetButtonDown("Action") && !Surro
 void TextBubble::Frame() {
     if (!textObject) return;
     if (target && controlPosition) MoveBubbleToTarget(GetBubbleHalfHeight(), GetTargetBubbleHeight());
+    // Whoever called it out has gone. Now nothing moves it out of the way of what is read.
+    if (!target && isAsynch && state != BubbleState::Closing && DialogManager::currentTextBubble) AsynchCloseEarly();
 
     switch (state) {
         case BubbleState::Opening:

@@ -120,8 +120,10 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? BubblePlace::TailLength : 0));
     around.over = speaker.y + targetAddedHeight;
     around.under = around.speaker.y - BubblePlace::TailLength;
-    around.speaker.y += LegLength;
-    around.speaker.height = std::max(0.0f, around.speaker.height - LegLength);
+    // A sign would be all legs.
+    const float legs = std::min(LegLength, around.speaker.height / 2);
+    around.speaker.y += legs;
+    around.speaker.height -= legs;
     around.hasTail = static_cast<bool>(arrow);
     // A text without a speaker has nobody to make room for.
     if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
@@ -265,7 +267,10 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     const Vector2 way = Vector2(goal.x, goal.y) - speaker;
     // A new text begins where it will be read.
     fromSpeaker = IsPlaced() && state != BubbleState::Opening ? Blend(fromSpeaker, way, Clamp01(MoveSpeed * Clock::FrameTime())) : way;
-    place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
+    // One that closes stays where it was read, wherever the view goes next.
+    if (state != BubbleState::Closing || !IsPlaced()) {
+        place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
+    }
     answersMiddle = around.AnswersOn(place, spot.side).Center().x;
 
     // It grows from its tail.

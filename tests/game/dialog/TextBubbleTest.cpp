@@ -215,6 +215,18 @@ TEST_CASE("A speaker who goes away in the middle of his line can still be read")
     CHECK_FALSE(DialogManager::IsDialogRunning());
 }
 
+TEST_CASE("What somebody called out before he went away ends when somebody else speaks") {
+    Game game(BubbleScene("- {object: Miller}\n- {object: Baker, at: [1, 0]}\n"));
+    const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Goodbye.", Object::Find("Miller"), 9, nullptr);
+    game.RunSeconds(1);
+    Object::Find("Miller")->Destroy();
+    game.RunSeconds(1);
+    CHECK(call);
+    DialogManager::AddTextBubble("He has gone.", Object::Find("Baker"));
+    game.RunSeconds(1);
+    CHECK_FALSE(call);
+}
+
 TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or before one high up in the view") {
     Game game(TalkScene("- {object: Miller}\n"));
     game.RunFrames(1);
@@ -248,4 +260,15 @@ TEST_CASE("Words don't sink below the player for the sake of the hearts") {
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
     }
+}
+
+TEST_CASE("What is written on a sign lies beside it, also for who stands at its edge") {
+    Game game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {use: props/sign.template}\n"));
+    game.RunFrames(1);
+    const Ref<Object> sign = Object::Find("Sign");
+    sign->SetPosition(ScenePlayer::player->Position() + Vector3(-1, 0.3f));
+    DialogManager::AddTextBubble("This isn't the way you came. It leads there, though.", sign);
+    game.RunSeconds(1);
+    const Box words = Frame(CurrentBubble()), board = sign->Get<SpriteRenderer>()->Bounds();
+    CHECK((words.Highest().y < board.center.y || words.Lowest().y > board.center.y || words.Highest().x < board.center.x));
 }

@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "game/characters/npc/PersistentDialog.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -96,6 +97,16 @@ TEST_CASE("The librarian lends her map to whoever has asked for it") {
     }));
 }
 
+TEST_CASE("The librarian in the hall still speaks to whoever has lost to her below") {
+    Play play("Library");
+    const Ref<PersistentDialog> librarian = Object::Find("HallLibrarian")->Get<PersistentDialog>();
+    librarian->SetCurrentDialogKey("bossIntro2No");
+    play.PutHero(librarian->Position() - Vector3(0, 1.2f));
+    play.ActOn("HallLibrarian");
+    play.Listen();
+    CHECK(librarian->HasSaidDialogLine("libraryFamiliar"));
+}
+
 TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a hole where she was") {
     Play play("Library");
     REQUIRE(Object::Find("HallLibrarian"));
@@ -122,4 +133,23 @@ TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a
     CHECK(eye->object->IsActiveInScene());
     CHECK(eye->hittable);
     CHECK(eye->health == health);
+}
+
+TEST_CASE("Friends who were lost to the librarian go along again, and don't wait for him a second time") {
+    Play play("TitleScreen");
+    Story::worldShattered = true;
+    for (const char* name : {"ExploreFriend", "StudentFox"}) SaveManager::SetInt(std::string("ShatteredPartnerRegainLibrary.") + name, 1);
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    REQUIRE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
+    play.PutHero({52.5f, 20});
+    CHECK(play.Comes(30, [&play] {
+        play.Listen();
+        return PartnerManager::GetCurrentPartnerNames().size() == 2;
+    }));
+
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
+    CHECK_FALSE(Object::Find("LostToHer")->Child("Joxxi")->IsActive());
 }

@@ -19,7 +19,9 @@ NextPoint Librarian::GetNextPoint(const std::string& point) {
     }
     if (point == DIALOG_KEY_INITIAL_VALUE) return "libraryIntro";
     if (point == "libraryIntro" || point == "libraryFamiliar" || point == "townsfolkInLibrary") return "libraryFamiliar";
-    return Base::GetNextPoint(point);
+    const NextPoint next = Base::GetNextPoint(point);
+    // Whoever has lost to her heard her last words below, and nothing follows them up here.
+    return next.point.empty() ? NextPoint("libraryFamiliar") : next;
 }
 
 void Librarian::OnNoticePlayer() {

@@ -27,6 +27,11 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
+namespace {
+/// Saved for each companion who waits here: 1.
+const std::string WAITS_HERE = "ShatteredPartnerRegainLibrary.";
+}
+
 Ref<LibraryBoss> LibrarianBossNPC::GetBoss() { return Get<LibraryBoss>(); }
 
 Ref<Companion> LibrarianBossNPC::GetJoxxi() {
@@ -41,11 +46,11 @@ void LibrarianBossNPC::FirstFrame() {
 
 void LibrarianBossNPC::EnableRegainCharacters() {
     if (!std::exchange(enableRegainCharactersOnce, false)) return;
-    const auto enable = [this](const Ref<Companion>& lost, const char* key, bool& waits) {
-        if (lost && lost->AwaitPlayer(key)) partnerBossFightRegainScene = waits = true;
+    const auto enable = [this](const Ref<Companion>& lost, bool& waits) {
+        if (lost && lost->AwaitPlayer(WAITS_HERE + lost->GetCharacterName())) partnerBossFightRegainScene = waits = true;
     };
-    enable(regainExploreFriend, "ShatteredPartnerRegainLibrary.ExploreFriend", partnerBossFightRegainSceneRiviz);
-    enable(regainStudentFox, "ShatteredPartnerRegainLibrary.StudentFox", partnerBossFightRegainSceneJoxxi);
+    enable(regainExploreFriend, partnerBossFightRegainSceneRiviz);
+    enable(regainStudentFox, partnerBossFightRegainSceneJoxxi);
 }
 
 // ---- Meeting her. ----
@@ -285,8 +290,12 @@ Routine LibrarianBossNPC::RegainPartners() {
     if (partnerBossFightRegainSceneRiviz) regainExploreFriend->GetNpcAnimator()->CrossFade("StandAndPutAway");
     if (partnerBossFightRegainSceneJoxxi) regainStudentFox->GetNpcAnimator()->CrossFade("StandUp");
     co_await Seconds(0.5f);
-    if (partnerBossFightRegainSceneRiviz) regainExploreFriend->Rejoin("Idle");
-    if (partnerBossFightRegainSceneJoxxi) regainStudentFox->Rejoin("FollowIdle");
+    const auto regain = [](const Ref<Companion>& found, const char* state) {
+        SaveManager::SetInt(WAITS_HERE + found->GetCharacterName(), 0);
+        found->Rejoin(state);
+    };
+    if (partnerBossFightRegainSceneRiviz) regain(regainExploreFriend, "Idle");
+    if (partnerBossFightRegainSceneJoxxi) regain(regainStudentFox, "FollowIdle");
 }
 
 REGISTER_COMPONENT(LibrarianBossNPC,

@@ -6,6 +6,7 @@
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
@@ -76,6 +77,8 @@ void FollowingDialog::SetFollowerPosition(int aPosition) {
 
 /// People who stand nearer to one another than this, from side to side and one behind the other, hide each other.
 static constexpr float BodyWidth = 0.9f, BodyHeight = 1.3f;
+/// Who stands no further before or behind another is in the same spot.
+static constexpr float SameSpot = 0.5f;
 /// As high as somebody's words hang over him.
 static constexpr float WordsHeight = 2.4f;
 static constexpr float SidestepSpeed = 2;
@@ -98,7 +101,13 @@ static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
         }
     }
     const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
-    if (!voice) return places;
+    if (!voice) {
+        // Nobody talks: it's enough not to stand in the player, as after a door that lets both out at one place. He may only be walking past.
+        const Ref<Body> body = who.followTarget->Get<Body>();
+        const bool isWalkingPast = body && body->velocity.Length() > 0.2f;
+        if (!isWalkingPast && std::abs(who.Position().y - who.followTarget->Position().y) < SameSpot) places.push_back(who.followTarget->Position());
+        return places;
+    }
     const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
     const bool isMe = speaker && &*speaker == &who;
     // Nobody else stands where the bubble is, or the words would seem to be his.

@@ -27,6 +27,8 @@ void InsultKid1_Rail::OnNoticePlayer() {
 void InsultKid1_Rail::OnLoosePlayer() {
     Base::OnLoosePlayer();
     StopInsulting();
+    // By the time he is back he is doing something else.
+    overrideInsult.clear();
     SceneEvents::playerSlashEvent.Remove(this, &InsultKid1_Rail::SeePlayerSlash);
     SceneEvents::playerRollEvent.Remove(this, &InsultKid1_Rail::SeePlayerRoll);
 }

@@ -16,17 +16,15 @@ void Sign::OnInteract() {
 }
 
 void Sign::ShowAsynch() {
-    if (showingDialog || dialog.empty()) return;
-    showingDialog = true;
+    if (bubble || dialog.empty()) return;
     bubble = DialogManager::AddAsynchTextBubble(dialog.front(), object, dialogDuration, dialogSound);
-    TextBubble::OnDialogEnd({this, [this] { showingDialog = false; }});
 }
 
 void Sign::PlayerLeftInteraction() { Close(); }
 
 void Sign::Close() {
     if (bubble) bubble->AsynchCloseEarly();
-    if (std::exchange(showingDialog, false) && !asynch) DialogManager::CancelAllDialog();
+    if (std::exchange(showingDialog, false)) DialogManager::CancelAllDialog();
 }
 
 void Sign::Disabled() {

@@ -13,6 +13,7 @@ public:
     /// Only the first line, in a bubble that closes by itself and holds nothing up.
     bool asynch = true;
     float dialogDuration = 3;
+    /// All lines are being read, one by one.
     bool showingDialog = false;
     Ref<AudioClip> dialogSound;
 

@@ -145,6 +145,9 @@ TEST_CASE("A follower takes the player's warp, later the farther he was behind")
         game.RunSeconds(0.2f);
         CHECK(companion->Position().x > 45);
         CHECK_FALSE(companion->followTargetWarp);
+        // Beside him, where both can be seen.
+        game.RunSeconds(1);
+        CHECK(Between() > 0.8f);
     }
     SUBCASE("he is switched off on the way") {
         companion->object->SetActive(false);

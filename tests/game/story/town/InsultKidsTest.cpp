@@ -1,8 +1,10 @@
 #include "game/core/scene/SceneEvents.h"
 #include "game/story/town/InsultKid1_Rail.h"
 
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/dialog/TextBubble.h"
 #include "game/story/Visit.h"
+#include "game/world/Play.h"
 
 TEST_CASE("The children on the rail insult whoever comes near, first by heart, then by what they see") {
     Game game(
@@ -24,13 +26,15 @@ TEST_CASE("The children on the rail insult whoever comes near, first by heart, t
     }
     CHECK(kid.HasSaidDialogLine("insult.swingSword"));
     CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
-    // Out of sight they are quiet, and go on where they were.
+    // Out of sight they are quiet, and go on where they were. What he has done just before isn't worth a word any more.
+    SceneEvents::playerRollEvent.Raise();
     MovePlayer({0, -20});
     game.RunSeconds(8);
     CHECK_FALSE(kid.HasSaidDialogLine("insult.3"));
     MovePlayer({0, 0});
     game.RunSeconds(2);
     CHECK(kid.HasSaidDialogLine("insult.3"));
+    CHECK_FALSE(kid.HasSaidDialogLine("insult.playerRoll"));
 }
 
 TEST_CASE("What a child calls while somebody else is being read comes again") {
@@ -48,4 +52,15 @@ TEST_CASE("What a child calls while somebody else is being read comes again") {
     DialogManager::CancelAllDialog();
     game.RunSeconds(3);
     CHECK(kid.HasSaidDialogLine("insult.1"));
+}
+
+TEST_CASE("Whoever stands before the rail sees which child says what") {
+    Play play("Town");
+    play.PutHero({36.6f, 30});
+    play.WalkTo({36.6f, 32.5f}, 60);
+    const Ref<InsultKid1_Rail> kid = Object::FindAny<InsultKid1_Rail>();
+    REQUIRE(play.Comes(8, [&kid] { return static_cast<bool>(kid->currentAsynchBubble); }));
+    play.RunSeconds(0.5f);
+    // Below the player it would look like his own.
+    CHECK(kid->currentAsynchBubble->object->Child("Bubble")->Get<SpriteRenderer>()->Bounds().Highest().x < kid->Position().x);
 }

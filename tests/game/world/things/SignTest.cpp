@@ -10,12 +10,16 @@ TEST_CASE("A sign shows its first line for a while, or all of them one by one") 
     game.RunSeconds(3);
     SUBCASE("for a while") {
         sign->OnInteract();
+        // Somebody else has finished meanwhile.
+        DialogManager::AddAsynchTextBubble("Hey", nullptr, 0.1f, nullptr)->object->Destroy();
+        game.RunFrames(2);
         sign->OnInteract();
         CHECK(Object::FindAll<TextBubble>().size() == 1);
         CHECK_FALSE(DialogManager::IsDialogQueued());
         game.RunSeconds(2);
         CHECK(Object::FindAll<TextBubble>().empty());
-        CHECK_FALSE(sign->showingDialog);
+        sign->OnInteract();
+        CHECK(Object::FindAll<TextBubble>().size() == 1);
     }
     SUBCASE("one by one") {
         sign->asynch = false;
