@@ -10,7 +10,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/OnscreenInput.h"
-#include "game/core/input/StickStep.h"
+#include "game/core/input/StickPush.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -112,16 +112,15 @@ void DialogManager::Frame() {
     SelectOptionByController();
 }
 
-static SceneValue<StickStep> stickStep;
-
 bool DialogManager::IsAsking() { return static_cast<bool>(std::dynamic_pointer_cast<OptionBubbleItem>(currentItem)); }
 
 void DialogManager::SelectOptionByController() {
     const auto question = std::dynamic_pointer_cast<OptionBubbleItem>(currentItem);
-    const int step = stickStep.Read();
+    static SceneValue<StickPush> stick;
+    const StickPush::Step step = stick.Next();
     if (!question || PauseController::isPaused) return;
-    if (VirtualInput::GetButtonDown("ControllerSelectForward") || step < 0) question->SelectNext();
-    if (VirtualInput::GetButtonDown("ControllerSelectBack") || step > 0) question->SelectPrevious();
+    if (VirtualInput::GetButtonDown("ControllerSelectForward") || step == StickPush::Step::Down) question->SelectNext();
+    if (VirtualInput::GetButtonDown("ControllerSelectBack") || step == StickPush::Step::Up) question->SelectPrevious();
     if (VirtualInput::GetButtonDown("ControllerAction")) question->ConfirmSelection();
 }
 

@@ -11,6 +11,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/SpriteText.h"
+#include "game/interface/screens/PauseController.h"
 
 void TouchButton::FirstFrame() { GameController::RegisterTouchButton({this, &TouchButton::OnTouch}); }
 
@@ -23,10 +24,10 @@ void TouchButton::OnTouch(const OnscreenInput& aTouch) {
 }
 
 void TouchButton::Frame() {
-    const int step = stickStep.Read();
-    if (buttonPressRegistered) return;
-    if (VirtualInput::GetButtonDown("ControllerSelectForward") || step < 0) MoveSelection(nextButton);
-    if (!buttonPressRegistered && (VirtualInput::GetButtonDown("ControllerSelectBack") || step > 0)) MoveSelection(previousButton);
+    const StickPush::Step step = stick.Next();
+    if (buttonPressRegistered || PauseController::isPaused) return;
+    if (VirtualInput::GetButtonDown("ControllerSelectForward") || step == StickPush::Step::Down) MoveSelection(nextButton);
+    if (!buttonPressRegistered && (VirtualInput::GetButtonDown("ControllerSelectBack") || step == StickPush::Step::Up)) MoveSelection(previousButton);
     if (!buttonPressRegistered && selected && VirtualInput::GetButtonDown("ControllerAction")) {
         RegisterButtonPress();
         OnButtonPress();

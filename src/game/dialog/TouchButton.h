@@ -5,14 +5,14 @@
 #include "engine/core/Component.h"
 #include "engine/core/Event.h"
 #include "engine/maths/Color.h"
-#include "game/core/input/StickStep.h"
+#include "game/core/input/StickPush.h"
 
 class AudioClip;
 class Collider;
 class OnscreenInput;
 class SpriteText;
 
-/// A button that stands in the scene. The first tap selects it, the second one acts; the menu's keys and the stick do the same.
+/// A button that stands in the scene. The first tap selects it, the second one acts; the menu's keys do the same.
 class TouchButton : public Component {
     COMPONENT(TouchButton, Component)
 public:
@@ -44,7 +44,7 @@ private:
     bool IsAnySelected() const;
     void RegisterButtonPress();
 
-    StickStep stickStep;
+    StickPush stick;
     /// One button of the menu has reacted to a key in this frame: the others don't.
     bool buttonPressRegistered = false;
 };

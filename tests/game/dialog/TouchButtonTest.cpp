@@ -21,14 +21,11 @@ TEST_CASE("The keys lead from button to button, one step at a time, and press th
     Press(game, "ControllerAction");
     CHECK(pressed.count == 1);
 
-    // The stick leads on, too.
     for (const float push : {-1.0f, 1.0f}) {
-        const bool wasFirst = a->selected;
         VirtualInput::UpdateAxis("ControllerVertical", push);
         game.RunFrames(5);
+        CHECK(a->selected == (push < 0));
         VirtualInput::UpdateAxis("ControllerVertical", 0);
-        game.RunFrames(2);
-        CHECK(a->selected != wasFirst);
-        CHECK(b->selected == wasFirst);
+        game.RunFrames(1);
     }
 }

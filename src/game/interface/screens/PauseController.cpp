@@ -10,6 +10,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/HapticsController.h"
+#include "game/core/input/PlayerInputController.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
@@ -46,6 +47,8 @@ void PauseController::Pause(bool quiet) {
     content->SetActive(true);
     SelectFirst();
     isPaused = true;
+    const Ref<PlayerInputController> input = GameController::playerInputController;
+    liesOverMenu = input && input->isInUiMode;
     GameController::SetUiActionMap(true);
     GameSystem::SavePlaytimeInSeconds();
 }
@@ -64,7 +67,7 @@ void PauseController::CloseMenu() {
     SetConfirmQuit(false);
     timeHold.Release();
     content->SetActive(false);
-    GameController::SetUiActionMap(false);
+    GameController::SetUiActionMap(liesOverMenu);
     // The time in the menu isn't play.
     GameSystem::StartPlaytime();
 }

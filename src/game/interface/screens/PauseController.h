@@ -87,5 +87,7 @@ private:
     void SetConfirmQuit(bool confirm);
     void ShowCherub(Ref<Sprite> sprite);
 
+    /// Keys and buttons go back to another menu afterwards, and not to the player's character.
+    bool liesOverMenu = false;
     TimeHold timeHold;
 };

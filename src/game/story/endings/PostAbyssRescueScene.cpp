@@ -50,6 +50,9 @@ void PostAbyssRescueScene::FirstFrame() {
     } else {
         ChooseRescuer();
         TransferNpcs();
+        // At the door she has stopped following: a player who quit there would be back without her.
+        PartnerManager::AddPartner(mainNpc->GetCharacterName());
+        PartnerManager::TrySpawnPartnerOnStart();
         if (rumbleSource) rumbleSource->Play();
     }
     AudioManager::SetCustomParameter("musicPitch", 1);

@@ -1,6 +1,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Engine.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -146,6 +147,10 @@ TEST_CASE("Who goes back has never been here") {
     LastCrow end;
     AchievementController::UnlockAchievement(AchievementController::AnyEnding);
     end.MeetCrow();
+    // He may think about it first.
+    end.Tap("escape");
+    CHECK(PauseController::IsPaused());
+    end.Tap("escape");
     end.Tap("right");
     end.Tap("right");
     end.Tap("space");

@@ -78,6 +78,15 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
         }
         play.RunToTheDoor();
         REQUIRE(play.ReadUntil(5, [] { return Object::FindAny<DoorSealScene>()->isPlaying; }));
+        // Others do so while the great door shuts.
+        if (friends <= 2 || friends == 4) {
+            play.RunSeconds(4);
+            Scenes::Load("PostAbyssalBossScene");
+            play.RunSeconds(1);
+            CHECK(PartnerManager::GetCurrentPartners().size() == 1);
+            play.RunToTheDoor();
+            REQUIRE(play.ReadUntil(5, [] { return Object::FindAny<DoorSealScene>()->isPlaying; }));
+        }
         if (riviz && (joxxi || !rodazu)) {
             // She has a plan. The great door closes meanwhile, with music of its own.
             const auto hearsPlan = [] { return AudioManager::me->currentMusic == AudioClip::Load("music/riviz"); };
