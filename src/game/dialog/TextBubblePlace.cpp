@@ -201,6 +201,9 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     if (state == BubbleState::Closing) return;
     if (IsPlaced()) {
         const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
+        // When another one has turned onto it, it makes way at once.
+        const Rect here = around.Keep(around.Lay(spot), spot.side);
+        if (std::ranges::any_of(around.words, [&here](const Rect& each) { return Meet(each, here); })) hasTurned.End();
         MoveTo(around.Find(&spot, mayTurn));
     } else {
         spot = around.Find();
@@ -250,7 +253,8 @@ void TextBubble::TryNarrower(BubblePlace& around) {
 }
 
 void TextBubble::MoveTo(const BubblePlace::Spot& better) {
-    if (better.side != spot.side) {
+    // While it opens, its answers are still being stacked on it, and nobody reads yet.
+    if (better.side != spot.side && state != BubbleState::Opening) {
         if (hasTurned) return;
         Begin(hasTurned, TurnPause);
     }
