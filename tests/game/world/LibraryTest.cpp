@@ -153,3 +153,22 @@ TEST_CASE("Friends who were lost to the librarian go along again, and don't wait
     CHECK_FALSE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
     CHECK_FALSE(Object::Find("LostToHer")->Child("Joxxi")->IsActive());
 }
+
+TEST_CASE("Joxxi doesn't go through the surreal door, and waits in the hall for who has") {
+    Play play("TitleScreen");
+    Story::joxxiLibraryScene = JoxxiLibrary::Joined;
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    ScenePlayer::player->ChangeLayer(1);
+    play.PutHero({36.5f, 39});
+    PartnerManager::AddPartner("StudentFox");
+    PartnerManager::SpawnCurrentPartners();
+    play.Leave("LibrarySurrealDoor");
+    REQUIRE(play.Arrives("SurrealShatteredArea"));
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    CHECK(Object::Find("JoxxiHasSeenHimDie")->Child("Waits/Joxxi")->IsActiveInScene());
+}

@@ -28,6 +28,8 @@ void StudentFoxPushVendingScene::SayDialogOnSceneStart(bool isAsynch) {
     const int elapsed = SaveManager::GetCurrentTimePeriod() - SaveManager::GetInt("JoxxiShowMachineCrossroadsTime");
     const bool saidYes = SaveManager::GetInt("JoxxiShowMachineCrossroadsAnswer") == 1;
     startingDialogKey = std::string("machineCaveOutside1") + (saidYes ? "Yes" : "No") + (elapsed < timeBeforeLongDialog ? "Short" : "Long");
+    // Who comes again, or wakes here, has been welcomed. He only hears once more where to go.
+    if (npc->HasSaidDialogLine("machineCaveOutside2")) startingDialogKey = "machineCaveOutside2";
     Base::SayDialogOnSceneStart(isAsynch);
     DialogManager::AddDialogOverListener({this, [this] {
                                               npc->useNoticeEffect = false;

@@ -60,6 +60,8 @@ void ExploreFriendInVendingMachine::MachineHit() {
 
 void ExploreFriendInVendingMachine::Disabled() {
     callForHelpCoroutine.Stop();
+    // Nor does she cry any longer that she is in there.
+    StopAsynchDialogs();
     Base::Disabled();
 }
 

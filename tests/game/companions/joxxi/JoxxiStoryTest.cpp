@@ -250,6 +250,13 @@ TEST_CASE("Whoever jumps down in the library finds one Joxxi above") {
     }
 }
 
+TEST_CASE("Joxxi welcomes nobody to the cave twice") {
+    Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"npc.StudentFox.said.machineCaveOutside2", 1}, {"LanternLevel", 1}});
+    play.PutHero({41, 17.4f});
+    REQUIRE(play.Comes(5, [] { return DialogManager::IsDialogQueued(); }));
+    CHECK(Read(play).front() == "Joxxi: Ours stands at the north end, behind the dark.");
+}
+
 TEST_CASE("After the world has broken nobody reads in the library as if nothing had happened") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"WorldShattered", 1}});
     CHECK_FALSE(Joxxi());

@@ -24,6 +24,8 @@ TEST_CASE("A vending machine that has attacked has Riviz inside the next time, a
     CHECK_FALSE(Object::Find("FreedRiviz"));
     Object::Find("FullMachine")->Get<JumpingEnemy>()->TakeDamage(1);
     CHECK_FALSE(voice->callForHelpCoroutine.IsRunning());
+    const Ref<TextBubble> cry = voice->currentAsynchBubble;
+    CHECK(cry);
     const Vector3 spot = Object::Find("FullMachine")->Position() + Vector3(3, 1);
     Object::Find("FullMachine")->SetPosition(spot);
     Object::Find("FullMachine")->Get<JumpingEnemy>()->Kill();
@@ -31,6 +33,8 @@ TEST_CASE("A vending machine that has attacked has Riviz inside the next time, a
     REQUIRE(Object::Find("FreedRiviz"));
     CHECK(Distance(Object::Find("FreedRiviz")->Position(), spot) < 0.1f);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::SaveRivizFromVending));
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(cry);
     Find<>("FreedRiviz").OnInteract();
     CHECK(Read(game).size() == 2);
 
