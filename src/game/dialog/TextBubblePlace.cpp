@@ -72,9 +72,10 @@ static Ref<Object> WhoIs(const Ref<Object>& voice) {
 }
 
 static bool IsWalking(const Ref<Object>& who) {
+    // Somebody who has just arrived, or is pushed, only slides a little.
+    if (const Ref<MovingDialog> walker = who->Get<MovingDialog>()) return walker->currentMoveVector != Vector2();
     const Ref<Body> body = who->Get<Body>();
-    const Ref<MovingDialog> walker = who->Get<MovingDialog>();
-    return (body && body->velocity.Length() > 0.2f) || (walker && walker->currentMoveVector != Vector2());
+    return body && body->velocity.Length() > 0.2f;
 }
 
 static bool IsInPicture(const Vector3& place) {

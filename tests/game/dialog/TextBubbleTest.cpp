@@ -10,6 +10,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/View.h"
+#include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/TextOptionBubble.h"
@@ -245,6 +246,17 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or b
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
     }
+}
+
+TEST_CASE("Who has only just stopped speaks beside himself where the tail would lead to the player") {
+    Game game(BubbleScene("- {use: people/villager.template, object: Miller, at: [-0.4, 3]}\n"));
+    game.RunFrames(2);
+    const Ref<Object> miller = Object::Find("Miller");
+    miller->Get<Body>()->velocity = {0, 2};
+    DialogManager::AddTextBubble("Here it is! The secret path. Nobody knows it but me and one squirrel.", miller);
+    game.RunSeconds(2);
+    const Vector3 tail = CurrentBubble()->object->Child("Arrow")->Position();
+    CHECK(Distance(tail, miller->Position()) < Distance(tail, ScenePlayer::player->Position()));
 }
 
 TEST_CASE("Words don't sink below the player for the sake of the hearts") {
