@@ -187,6 +187,15 @@ def pane():
     return out.rect(0, 1, 30, 2, 'o').outlined()
 
 
+TABLE_FOR_ONE = Canvas.of("""
+.wwwww....wwwwww....mmm.
+.BccBBBB.wmmmmmmw...mwm.
+.BcBBB.B.wmwwwwmw....m..
+.BBBBBB..wmmmmmmw....m..
+..BBB.....wwwwww.....m..
+""").framed()
+
+
 def build(folder):
     sheet = Sheet('town', (0.5, 0.0625), 256)
     for name, picture in (('armour_stand', ARMOUR_STAND), ('letterbox', LETTERBOX), ('board', BOARD)):
@@ -200,4 +209,5 @@ def build(folder):
     sheet.add('lady_in_window', LADY, (0.5, 0))
     for name, picture in (('tunnel', tunnel()), ('sticker', sticker()), ('painting', painting()), ('pane', pane())):
         sheet.add(name, picture, (0.5, 0))
+    sheet.add('table_for_one', TABLE_FOR_ONE, (0.5, 0))
     sheet.write(folder)

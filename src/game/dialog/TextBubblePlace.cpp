@@ -72,9 +72,10 @@ static Ref<Object> WhoIs(const Ref<Object>& voice) {
 }
 
 static bool IsWalking(const Ref<Object>& who) {
+    // Somebody who has just arrived, or is pushed, only slides a little.
+    if (const Ref<MovingDialog> walker = who->Get<MovingDialog>()) return walker->currentMoveVector != Vector2();
     const Ref<Body> body = who->Get<Body>();
-    const Ref<MovingDialog> walker = who->Get<MovingDialog>();
-    return (body && body->velocity.Length() > 0.2f) || (walker && walker->currentMoveVector != Vector2());
+    return body && body->velocity.Length() > 0.2f;
 }
 
 static bool IsInPicture(const Vector3& place) {
@@ -200,6 +201,9 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     if (state == BubbleState::Closing) return;
     if (IsPlaced()) {
         const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
+        // When another one has turned onto it, it makes way at once.
+        const Rect here = around.Keep(around.Lay(spot), spot.side);
+        if (std::ranges::any_of(around.words, [&here](const Rect& each) { return Meet(each, here); })) hasTurned.End();
         MoveTo(around.Find(&spot, mayTurn));
     } else {
         spot = around.Find();
@@ -249,7 +253,8 @@ void TextBubble::TryNarrower(BubblePlace& around) {
 }
 
 void TextBubble::MoveTo(const BubblePlace::Spot& better) {
-    if (better.side != spot.side) {
+    // While it opens, its answers are still being stacked on it, and nobody reads yet.
+    if (better.side != spot.side && state != BubbleState::Opening) {
         if (hasTurned) return;
         Begin(hasTurned, TurnPause);
     }

@@ -10,6 +10,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/View.h"
+#include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/TextOptionBubble.h"
@@ -247,6 +248,17 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or b
     }
 }
 
+TEST_CASE("Who has only just stopped speaks beside himself where the tail would lead to the player") {
+    Game game(BubbleScene("- {use: people/villager.template, object: Miller, at: [-0.4, 3]}\n"));
+    game.RunFrames(2);
+    const Ref<Object> miller = Object::Find("Miller");
+    miller->Get<Body>()->velocity = {0, 2};
+    DialogManager::AddTextBubble("Here it is! The secret path. Nobody knows it but me and one squirrel.", miller);
+    game.RunSeconds(2);
+    const Vector3 tail = CurrentBubble()->object->Child("Arrow")->Position();
+    CHECK(Distance(tail, miller->Position()) < Distance(tail, ScenePlayer::player->Position()));
+}
+
 TEST_CASE("Words don't sink below the player for the sake of the hearts") {
     Game game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {object: Miller}\n"));
     game.RunFrames(1);
@@ -260,6 +272,31 @@ TEST_CASE("Words don't sink below the player for the sake of the hearts") {
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
     }
+}
+
+TEST_CASE("Two who call after somebody can both be read while he walks round them") {
+    Game game(TalkScene("- {object: First, at: [3, -2], SpriteRenderer: {sprite: folk/idle_down_clerk_0}}\n"
+                        "- {object: Second, at: [4.4, -2], SpriteRenderer: {sprite: folk/idle_down_clerk_0}}\n"));
+    game.RunFrames(1);
+    int longest = 0;
+    for (int start = 30; start <= 180; start += 30) {
+        const Ref<TextBubble> first = DialogManager::AddAsynchTextBubble("Run! Your face is after you!", Object::Find("First"), 4, nullptr);
+        game.RunSeconds(0.4f);
+        const Ref<TextBubble> second = DialogManager::AddAsynchTextBubble("It's winning!", Object::Find("Second"), 4, nullptr);
+        int covered = 0;
+        for (int i = 0; i < 200 && first && second; ++i) {
+            const Box a = Frame(first), b = Frame(second);
+            const bool meet = std::abs(a.center.x - b.center.x) < a.extents.x + b.extents.x && std::abs(a.center.y - b.center.y) < a.extents.y + b.extents.y;
+            covered = meet ? covered + 1 : 0;
+            longest = std::max(longest, covered);
+            ScenePlayer::player->SetPosition(Vector2(3.7f, -2) + Rotated(Vector2(3, 0), static_cast<float>(start) - 1.2f * static_cast<float>(i)));
+            game.RunFrames(1);
+        }
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(2);
+    }
+    // For no more than a moment
+    CHECK(longest < 25);
 }
 
 TEST_CASE("What is written on a sign lies beside it, also for who stands at its edge") {

@@ -87,6 +87,23 @@ TEST_CASE("One walks into the ramen shop, buys something on a stick, and out aga
     CHECK(Distance(play.Hero(), door->Position()) < 2);
 }
 
+TEST_CASE("Whoever stands beside the boy behind his counter isn't hidden while the goods are shown") {
+    Play play("Town");
+    play.PutHero(Person<RamenClerk>()->Position() + Vector3(-1, 0.1f));
+    play.RunSeconds(1.5f);
+    play.ActOn("RamenClerk");
+    play.Listen();
+    REQUIRE(play.IsAsked());
+    play.hands->Choose(0);
+    int hidden = 0;
+    for (int i = 0; i < 100; ++i) {
+        play.RunFrames(1);
+        const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+        if (words && words->OnScreen().Contains(Play::OnScreen(play.Hero() + Vector3(0, 0.4f)))) ++hidden;
+    }
+    CHECK(hidden < 20);
+}
+
 TEST_CASE("The doctor takes whoever dies in town home") {
     Play play("Town");
     const Ref<Object> doctor = Object::Find("ShadyDoctor");
