@@ -16,7 +16,8 @@ void StudentFoxPushVendingScene::AuthoringDefaults() {
 }
 
 void StudentFoxPushVendingScene::SayPushAsynchDialog() {
-    if (!TextBubble::IsNoticeable(npc->object)) return;
+    // She pushes on while she tells the player the way, however long he reads.
+    if (DialogManager::IsDialogRunning() || !TextBubble::IsNoticeable(npc->object)) return;
     std::string key = npc->GetFullCharacterDialogKey(pushDialogKey);
     if (++compliments > 1) key += std::to_string(compliments);
     // Once she has paid them all, she pushes on in silence.

@@ -254,7 +254,12 @@ TEST_CASE("Joxxi welcomes nobody to the cave twice") {
     Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"npc.StudentFox.said.machineCaveOutside2", 1}, {"LanternLevel", 1}});
     play.PutHero({41, 17.4f});
     REQUIRE(play.Comes(5, [] { return DialogManager::IsDialogQueued(); }));
+    // What was said elsewhere has gone by then.
+    play.RunSeconds(0.5f);
+    // However slowly he reads, she speaks to him alone, and to the vending machine afterwards.
+    CHECK_FALSE(play.Comes(8, [] { return Object::FindAll<TextBubble>().size() > 1; }));
     CHECK(Read(play).front() == "Joxxi: Ours stands at the north end, behind the dark.");
+    CHECK(play.Comes(8, [] { return Object::FindAll<TextBubble>().size() == 1; }));
 }
 
 TEST_CASE("After the world has broken nobody reads in the library as if nothing had happened") {
