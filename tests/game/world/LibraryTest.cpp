@@ -148,6 +148,8 @@ TEST_CASE("Friends who were lost to the librarian go along again, and don't wait
         return PartnerManager::GetCurrentPartnerNames().size() == 2;
     }));
 
+    // Older saves say that she still waits.
+    SaveManager::SetInt("ShatteredPartnerRegainLibrary.ExploreFriend", 1);
     Scenes::Load("Library");
     play.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
