@@ -84,6 +84,16 @@ TEST_CASE("Whoever doesn't care to open his bag sees the marsh again after a whi
     CHECK(hint->text->color.a < 0.1f);
 }
 
+TEST_CASE("Nobody who has fallen is told how to open his bag") {
+    Game game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {use: interface/inventory-hint.template}"));
+    game.RunSeconds(10);
+    const Ref<TextTutorial> hint = Object::FindAny<TextTutorial>();
+    REQUIRE(hint->text->color.a > 0.8f);
+    Object::FindAny<Player>()->TakeDamage(1000);
+    game.RunSeconds(1);
+    CHECK(hint->text->color.a < 0.1f);
+}
+
 TEST_CASE("What is learnt for good is never told again") {
     Game game(LessonScene(", permenantEndTutorialOnLeave: true"));
     game.RunFrames(1);

@@ -4,6 +4,7 @@
 #include "game/story/merchants/TravelingMerchant.h"
 
 #include "../../characters/People.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/merchants/TravelingMerchantArmorEffect.h"
 #include "game/story/merchants/TravelingMerchantHouseScene.h"
@@ -122,4 +123,24 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     game.RunSeconds(0.5f);
     Read(game);
     CHECK(ScenePlayer::PlayerControlEnabled());
+}
+
+TEST_CASE("Who comes to the merchant's house with Riviz finds him at home, and his best armour on its stand") {
+    Game game(GameScene());
+    SaveManager::SetPartners("ExploreFriend");
+    Scenes::Load("BlueWoods");
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("SquareWithCreak"));
+    CHECK(Object::Find("AtHomeToTwo")->GetBelow<NPC>());
+    CHECK(Object::Find("Pads"));
+    MovePlayer(Object::Find("MerchantHouseExit")->Position() + Vector3(0, 1.5f));
+    game.RunSeconds(0.2f);
+    // So the one on the road no longer sends him here.
+    CHECK(Story::merchantHouseStalkScene);
+
+    Scenes::Load("BlueWoods");
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("AtHomeToTwo")->GetBelow<NPC>());
+    CHECK(Object::Find("AtHome")->GetBelow<NPC>());
+    CHECK(Object::Find("Pads"));
 }
