@@ -126,6 +126,20 @@ TEST_CASE("Rodazu says who she is before she talks about the cups beside her") {
     CHECK(hear() == "The left one's yours. Drink.");
 }
 
+TEST_CASE("Rodazu asks again whoever walked away from her question") {
+    Play play("ForestArea");
+    const Ref<NPC> rodazu = Object::Find("Rodazu")->Get<NPC>();
+    for (int visit = 0; visit < 2; ++visit) {
+        play.PutHero(Vector2(rodazu->Position()) - Vector2(0, 1.2f));
+        play.RunSeconds(1);
+        play.ActOn(rodazu->Position());
+        play.Listen();
+        CHECK(Play::IsAsked());
+        play.PutHero({20, 14});
+        play.RunSeconds(1);
+    }
+}
+
 TEST_CASE("One can walk into Rodazu's house and out again") {
     Play play("ForestArea");
     play.Leave("RodazuHouseDoor");

@@ -24,7 +24,8 @@ void ExploreFriendBigSwordTalk::StartScene() {
 }
 
 NextPoint ExploreFriendBigSwordTalk::GetNextPoint(const std::string& point) {
-    if (point == "init" || point == "bigSword1init") return {"bigSword1"};
+    // She calls him to it, whatever she said on the way there.
+    if (!isPlaying && CanPlayScene()) return {startingDialogKey};
     if (point == "bigSword1") {
         if (GetNPC()->GetCharacterInt("KnowsPlayerName") != 1) return {"bigSword1AskName"};
         return {"bigSword1KnowsName", [this] { DialogManager::AddActionTrigger({this, &Self::SetEndSceneVariables}); }};

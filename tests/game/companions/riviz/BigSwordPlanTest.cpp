@@ -33,6 +33,9 @@ TEST_CASE("At the big sword Riviz asks for the player's name once, and sends him
     Story::bigSwordTalk = BigSwordTalk::Led;
     const Ref<Item> sandwich = Object::Find("RivizGroundSandwich")->Get<Item>();
     CHECK_FALSE(riviz.Get<ExploreFriendBigSwordTalk>()->CanGiveItem(sandwich));
+    // She has led him here, and calls him nearer.
+    riviz.SetCurrentDialogKey("secretPathHint");
+    CHECK(riviz.HasDialog());
     Talk(game, riviz);
     if (!knows) {
         Answer(0);

@@ -43,7 +43,10 @@ TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along 
 
 TEST_CASE("Whoever walks off without a word has them running after him") {
     Loss loss(true, true);
-    loss.PutHero({43, 33});
+    // Not whoever only comes home from afar.
+    loss.PutHero({43, 37});
+    loss.WalkTo({43, 31});
+    CHECK(PartnerManager::GetCurrentPartnerNames().empty());
     loss.WalkTo({43, 37});
     loss.RunSeconds(0.5f);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
