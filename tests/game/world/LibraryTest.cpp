@@ -166,6 +166,10 @@ TEST_CASE("Joxxi doesn't go through the surreal door, and waits in the hall for 
     play.PutHero({36.5f, 39});
     PartnerManager::AddPartner("StudentFox");
     PartnerManager::SpawnCurrentPartners();
+    // Who only looks at it keeps her.
+    play.PutHero(Object::Find("SurrealDoor")->Position() - Vector3(0, 0.8f));
+    play.RunSeconds(0.2f);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     play.Leave("LibrarySurrealDoor");
     REQUIRE(play.Arrives("SurrealShatteredArea"));
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
