@@ -148,6 +148,8 @@ TEST_CASE("Friends who were lost to the librarian go along again, and don't wait
         return PartnerManager::GetCurrentPartnerNames().size() == 2;
     }));
 
+    // Older saves say that she still waits.
+    SaveManager::SetInt("ShatteredPartnerRegainLibrary.ExploreFriend", 1);
     Scenes::Load("Library");
     play.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
@@ -164,6 +166,10 @@ TEST_CASE("Joxxi doesn't go through the surreal door, and waits in the hall for 
     play.PutHero({36.5f, 39});
     PartnerManager::AddPartner("StudentFox");
     PartnerManager::SpawnCurrentPartners();
+    // Who only looks at it keeps her.
+    play.PutHero(Object::Find("SurrealDoor")->Position() - Vector3(0, 0.8f));
+    play.RunSeconds(0.2f);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     play.Leave("LibrarySurrealDoor");
     REQUIRE(play.Arrives("SurrealShatteredArea"));
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));

@@ -47,7 +47,9 @@ void LibrarianBossNPC::FirstFrame() {
 void LibrarianBossNPC::EnableRegainCharacters() {
     if (!std::exchange(enableRegainCharactersOnce, false)) return;
     const auto enable = [this](const Ref<Companion>& lost, bool& waits) {
-        if (lost && lost->AwaitPlayer(WAITS_HERE + lost->GetCharacterName())) partnerBossFightRegainScene = waits = true;
+        // Older saves still know of waiting friends who have long gone along again.
+        if (!lost || PartnerManager::IsCurrentPartner(lost->GetCharacterName())) return;
+        if (lost->AwaitPlayer(WAITS_HERE + lost->GetCharacterName())) partnerBossFightRegainScene = waits = true;
     };
     enable(regainExploreFriend, partnerBossFightRegainSceneRiviz);
     enable(regainStudentFox, partnerBossFightRegainSceneJoxxi);
