@@ -20,7 +20,9 @@ void SceneCamera::SetCameraTargetToPlayer() {
     cameraTargetChanged = false;
 }
 
-void SceneCamera::SetCameraSpeed(float aSpeed) { mainCameraFollowPlayer->maxSpeed = aSpeed; }
+void SceneCamera::SetCameraSpeed(float aSpeed) {
+    if (mainCameraFollowPlayer) mainCameraFollowPlayer->maxSpeed = aSpeed;
+}
 void SceneCamera::ResetCameraSpeed() { SetCameraSpeed(originalCameraSpeed); }
 
 void SceneCamera::SetCameraAnimState(const std::string& anAnimState, float transitionTime) {
