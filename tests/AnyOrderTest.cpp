@@ -8,6 +8,7 @@
 #include "Playthrough.h"
 #include "engine/maths/Random.h"
 #include "engine/platform/Files.h"
+#include "game/bosses/bun/BunBoss.h"
 #include "game/bosses/library/LibraryBoss.h"
 #include "game/characters/npc/Companion.h"
 #include "game/characters/party/PartnerManager.h"
@@ -522,7 +523,10 @@ void Wanderer::ComeToAnEnd() {
     isPatient = true;
     isArmed = false;
     // Those who are still there can be won.
-    if (Story::bunCrushed && !Story::befriendedRodazu && random.Bool()) {
+    const Ref<BunBoss> rodazu = Object::FindAny<BunBoss>();
+    // Nobody gets away from her lawn while she fights.
+    const bool isFighting = rodazu && rodazu->aggro;
+    if (Story::bunCrushed && !Story::befriendedRodazu && (random.Bool() || isFighting)) {
         REQUIRE(TravelTo("ShatteredArea"));
         Tell("wins Rodazu");
         FightRodazu();
