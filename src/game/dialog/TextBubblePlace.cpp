@@ -104,10 +104,10 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
     return {picture.center.x - width, foot, 2 * width, std::max(0.0f, std::min(picture.Highest().y - 0.35f, voice.y + hair) - foot)};
 }
 
-/// What the player is using, or whom he is talking to, is what a description is about.
+/// What the player is using, or whom he is talking to, is what a description is about. Some things, such as signs, count as used until he uses them anew.
 static Rect FindTopic() {
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
-        if (each->isInteracting) return BodyOf(each->object, 2);
+        if (each->isInteracting && !each->playerLeftInteraction) return BodyOf(each->object, 2);
     }
     return {};
 }
