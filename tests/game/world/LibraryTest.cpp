@@ -1,6 +1,7 @@
 #include "Play.h"
 #include "game/characters/npc/PersistentDialog.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -128,11 +129,14 @@ TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a
     play.PutHero({27.5f, 21});
     play.RunSeconds(0.5f);
     CHECK_FALSE(eye->object->IsActiveInScene());
+    const Ref<ShatteredPartnerDeathControllerLibrary> death = Object::FindAny<ShatteredPartnerDeathControllerLibrary>();
+    CHECK_FALSE(death->librarianFightEnabled);
     play.PutHero({52.5f, 20});
     play.RunSeconds(0.5f);
     CHECK(eye->object->IsActiveInScene());
     CHECK(eye->hittable);
     CHECK(eye->health == health);
+    CHECK(death->librarianFightEnabled);
 }
 
 TEST_CASE("Friends who were lost to the librarian go along again, and don't wait for him a second time") {
