@@ -18,6 +18,7 @@ void KeepsPlace::PhysicsStep() {
     const Vector2 way = Position() - lastPosition;
     lastPosition = Position();
     if (!StandsStill() || !IsMovedByPush(way)) place = Position();
+    else npc->GetRigidbody()->AddForce(npc->GetRigidbody()->velocity * -firmness);
 }
 
 bool KeepsPlace::StandsStill() const {
@@ -46,4 +47,4 @@ bool KeepsPlace::IsUnseen() const {
     return area.IsOutOfView();
 }
 
-REGISTER_COMPONENT(KeepsPlace)
+REGISTER_COMPONENT(KeepsPlace, FIELDS(firmness))

@@ -12,7 +12,7 @@ TEST_CASE("Somebody who was pushed aside is at his place again when the player c
         game.RunSeconds(0.3f);
     };
     Input::InjectKey("keyboard/d", true);
-    game.RunSeconds(2);
+    game.RunSeconds(4);
     Input::InjectKey("keyboard/d", false);
     game.RunSeconds(0.5f);
     REQUIRE(cook->Position().x > 2.5f);
