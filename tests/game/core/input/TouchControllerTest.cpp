@@ -118,7 +118,7 @@ TEST_CASE("A stroke is as fast as the finger was, however few frames the game ma
     };
     for (const Case& each : {Case{"flick", 0.07, 250, 1}, Case{"swipe", 0.15, 400, 1}, Case{"drag", 0.3, 400, 0}}) {
         for (const float frame : {0.016f, 0.05f, 0.09f, 0.15f}) {
-            CAPTURE(each.what);
+            CAPTURE(std::string(each.what));
             CAPTURE(frame);
             TouchGame game;
             double frameEnd = 0;
