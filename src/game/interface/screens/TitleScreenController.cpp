@@ -28,6 +28,8 @@
 #include "game/save/SaveManager.h"
 
 void TitleScreenController::FirstFrame() {
+    // Whoever was speaking when the player quit has nothing more to say.
+    DialogManager::dialogQueue.clear();
     PickMenu();
     SetContinueText();
     Selection::Clear();
