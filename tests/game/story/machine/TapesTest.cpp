@@ -70,6 +70,11 @@ TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     cave.RunSeconds(4);
     CHECK(DialogManager::IsDialogQueued());
+    // What it writes leaves him free, down from his hat.
+    cave.RunSeconds(0.5f);
+    const Vector2 hat = Play::OnScreen(cave.Hero() + Vector3(0, 1, 0));
+    CHECK(TextBubble::AreWordsAt({0, 0, 10000, 10000}));
+    CHECK_FALSE(TextBubble::AreWordsAt({hat.x - 1, hat.y - 1, 2, 2}));
     cave.Listen();
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(cave.Machine()->GetCharacterInt("HasSeenScaryFlicker") == 1);
