@@ -6,6 +6,7 @@
 #include "game/story/machine/SadMachine.h"
 #include "game/story/machine/SadMachineDialogDeckPlayer.h"
 #include "game/world/Play.h"
+#include "game/world/things/DescriptionText.h"
 
 namespace {
 
@@ -162,6 +163,8 @@ TEST_CASE("A tape lies under the scrap on the rails, and only the cart gets thro
     cave.hands->Act({});
     REQUIRE(cave.Comes(20, [] { return ScenePlayer::PlayerControlEnabled() && !ScenePlayer::player->object->Parent(); }));
     CHECK_FALSE(Object::Find("Scrap"));
+    // Nor does anything tell of it any more.
+    CHECK_FALSE(Object::Find("TapeScrap")->GetBelow<DescriptionText>());
     REQUIRE(tape());
     cave.PutHero(tape()->Position());
     cave.RunSeconds(0.5f);
