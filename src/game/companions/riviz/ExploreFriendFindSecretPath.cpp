@@ -7,6 +7,7 @@
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/dialog/TextBubble.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
 
@@ -92,6 +93,8 @@ void ExploreFriendFindSecretPath::StartHotCold() {
 
 void ExploreFriendFindSecretPath::Frame() {
     if (!playingHotCold || !GetNPC() || !ScenePlayer::player || !hotColdTarget) return;
+    // Whoever runs would hear nothing but the beginnings of hints.
+    if (hint && hint->state < TextBubble::BubbleState::WaitingForInput) return;
     const Vector3 player = ScenePlayer::player->Position();
     const float distance = Distance(player, hotColdTarget->Position());
     if (Distance(player, lastPlayerPosition) <= hotColdPlayerDeltaThreshold && distance >= hotColdTargetMinThreshold) return;
@@ -101,12 +104,12 @@ void ExploreFriendFindSecretPath::Frame() {
 
 void ExploreFriendFindSecretPath::SayHotCold(float distance) {
     if (std::exchange(firstHotCold, false)) {
-        npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog);
+        hint = npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog);
         return;
     }
     const int index = GetHotColdIndex(distance);
     if (index < 0 || std::exchange(lastHotColdKeyIndex, index) == index) return;
-    npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]);
+    hint = npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]);
 }
 
 int ExploreFriendFindSecretPath::GetHotColdIndex(float distance) const {

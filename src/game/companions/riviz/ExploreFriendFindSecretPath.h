@@ -3,6 +3,7 @@
 #include "game/characters/scenes/NpcScene.h"
 
 class PlayerAreaCheck;
+class TextBubble;
 class Warp;
 
 /// Riviz has led the player from the bridge to a secret path. He looks for it, and she says hot and cold.
@@ -60,4 +61,5 @@ private:
     void GoOtherWay();
     void FindSecret();
     bool isSecretFound = false;
+    Ref<TextBubble> hint;
 };
