@@ -7,9 +7,11 @@
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
-#include "game/dialog/TextBubble.h"
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
+
+/// Until she may say the next one: whoever runs would read nothing but beginnings.
+static constexpr float SecondsForHint = 1.5f;
 
 void ExploreFriendFindSecretPath::AuthoringDefaults() {
     Base::AuthoringDefaults();
@@ -92,9 +94,7 @@ void ExploreFriendFindSecretPath::StartHotCold() {
 }
 
 void ExploreFriendFindSecretPath::Frame() {
-    if (!playingHotCold || !GetNPC() || !ScenePlayer::player || !hotColdTarget) return;
-    // Whoever runs would hear nothing but the beginnings of hints.
-    if (hint && hint->state < TextBubble::BubbleState::WaitingForInput) return;
+    if (!playingHotCold || saysHint || !GetNPC() || !ScenePlayer::player || !hotColdTarget) return;
     const Vector3 player = ScenePlayer::player->Position();
     const float distance = Distance(player, hotColdTarget->Position());
     if (Distance(player, lastPlayerPosition) <= hotColdPlayerDeltaThreshold && distance >= hotColdTargetMinThreshold) return;
@@ -104,12 +104,14 @@ void ExploreFriendFindSecretPath::Frame() {
 
 void ExploreFriendFindSecretPath::SayHotCold(float distance) {
     if (std::exchange(firstHotCold, false)) {
-        hint = npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog);
+        Begin(saysHint, SecondsForHint);
+        npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog);
         return;
     }
     const int index = GetHotColdIndex(distance);
     if (index < 0 || std::exchange(lastHotColdKeyIndex, index) == index) return;
-    hint = npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]);
+    Begin(saysHint, SecondsForHint);
+    npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]);
 }
 
 int ExploreFriendFindSecretPath::GetHotColdIndex(float distance) const {

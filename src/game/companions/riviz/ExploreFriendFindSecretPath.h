@@ -3,7 +3,6 @@
 #include "game/characters/scenes/NpcScene.h"
 
 class PlayerAreaCheck;
-class TextBubble;
 class Warp;
 
 /// Riviz has led the player from the bridge to a secret path. He looks for it, and she says hot and cold.
@@ -61,5 +60,5 @@ private:
     void GoOtherWay();
     void FindSecret();
     bool isSecretFound = false;
-    Ref<TextBubble> hint;
+    TimedState saysHint;
 };
