@@ -35,6 +35,7 @@ void ScreenEffects::FadeInScreenInstant() { GameController::gameController->Syst
 
 void GameController::SystemFadeOutScreen(float aDuration) {
     screenFadeRederer->color = fadeNoColor;
+    screenFadeRederer->sortingLayer = "AboveTextBoxes";
     fadeToBlack = fading = true;
     fadeDuration = aDuration;
 }
