@@ -1,7 +1,10 @@
 #include "Play.h"
 #include "game/characters/npc/PersistentDialog.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
+#include "game/enemies/creatures/LibraryBalloon.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -128,11 +131,30 @@ TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a
     play.PutHero({27.5f, 21});
     play.RunSeconds(0.5f);
     CHECK_FALSE(eye->object->IsActiveInScene());
+    const Ref<ShatteredPartnerDeathControllerLibrary> death = Object::FindAny<ShatteredPartnerDeathControllerLibrary>();
+    CHECK_FALSE(death->librarianFightEnabled);
     play.PutHero({52.5f, 20});
     play.RunSeconds(0.5f);
     CHECK(eye->object->IsActiveInScene());
     CHECK(eye->hittable);
     CHECK(eye->health == health);
+    CHECK(death->librarianFightEnabled);
+}
+
+TEST_CASE("What hunts upstairs leaves whoever has gone down in peace, and people there speak to him") {
+    Play play("Library");
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    const Ref<Enemy> balloon = Object::FindAny<LibraryBalloon>();
+    balloon->SetPosition(Vector2(34, 35.5f));
+    ScenePlayer::player->ChangeLayer(1);
+    play.PutHero({30, 35.5f});
+    play.RunSeconds(0.2f);
+    CHECK(balloon->target);
+    ScenePlayer::player->ChangeLayer(0);
+    play.PutHero({35, 26});
+    play.RunSeconds(0.2f);
+    CHECK(Surroundings::CanPlayerListen());
 }
 
 TEST_CASE("Friends who were lost to the librarian go along again, and don't wait for him a second time") {

@@ -52,7 +52,7 @@ TEST_CASE("Who has elected Joxxi has a word about it, and goes home while nobody
         REQUIRE(town.Comes(8, [] { return Story::joxxiMachine > JoxxiMachine::JoxxiJoined && !DialogManager::IsDialogQueued(); }));
         town.RunSeconds(1);
 
-        for (const char* each : {"ShadyDoctor", "EyepatchHomeowner", "RamenRegular", "RamenClerk", "BackalleyDude", "WheatMiller", "Postwoman", "FacelessLady"}) {
+        for (const char* each : {"ShadyDoctor", "EyepatchHomeowner", "RamenRegular", "RamenClerk", "BackalleyDude", "Postwoman", "FacelessLady"}) {
             INFO(std::string(each));
             REQUIRE(isHere(each));
             const Ref<NPC> voter = Object::Find(each)->Get<NPC>();
@@ -60,6 +60,8 @@ TEST_CASE("Who has elected Joxxi has a word about it, and goes home while nobody
             Read(town);
             CHECK(voter->HasSaidDialogLine(isBroken ? "toLibrary1" : "afterVote1"));
         }
+        // In the broken world he sits by a fire elsewhere.
+        CHECK(isHere("WheatMiller") == !isBroken);
         town.PutHero({100, 100});
         town.RunSeconds(2);
         CHECK_FALSE(isHere("WheatMiller"));

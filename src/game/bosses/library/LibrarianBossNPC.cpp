@@ -205,10 +205,14 @@ void LibrarianBossNPC::FinishLibraryEyeIntro() {
         tentacleLibrarian->SpawnGroundHole();
         tentacleLibrarian->object->Destroy();
     }
-    if (deathController) deathController->EnableLibrarianFight(true);
+    LetFriendsWaitHere(true);
     if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
     GetBoss()->EnableFightAfterIntro();
     SetEnabled(false);
+}
+
+void LibrarianBossNPC::LetFriendsWaitHere(bool enable) {
+    if (deathController) deathController->EnableLibrarianFight(enable);
 }
 
 void LibrarianBossNPC::EndBossFightWithDialog() {
@@ -217,7 +221,7 @@ void LibrarianBossNPC::EndBossFightWithDialog() {
     SaveFightOver();
     Story::defeatedLibrarian = true;
     if (studentFoxDeathController) studentFoxDeathController->SetPlayerAtLibraryBoss(false);
-    if (deathController) deathController->EnableLibrarianFight(false);
+    LetFriendsWaitHere(false);
     if (!Story::worldShattered) PartnerManager::RemovePartner("StudentFox");
     GetBoss()->hittable = false;
     noSlashArea->SetActive(true);

@@ -60,6 +60,8 @@ public:
 
     bool IsJustFinishedFight() const { return justFinishedFight; }
     void EnableRegainCharacters();
+    /// Whether the friends of a player who dies now wait here for him: only while she fights.
+    void LetFriendsWaitHere(bool enable);
     /// Ends the fight, when the eye is beaten.
     void EndBossFightWithDialog();
     void ReEnablePlayerAfterDrop();

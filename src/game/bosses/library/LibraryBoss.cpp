@@ -89,6 +89,7 @@ void LibraryBoss::Rest() {
     // A reader has read the player out of the room.
     if (!endFightWithDialog || !fightEnabled || SaveManager::PlayerIsDead()) return;
     object->SetActive(false);
+    if (const Ref<LibrarianBossNPC> librarian = Get<LibrarianBossNPC>()) librarian->LetFriendsWaitHere(false);
     ScreenEffects::ChangeColor(nullptr, 1, phaseChangeColorCurveTime);
     StopFightMusic();
 }
@@ -96,6 +97,7 @@ void LibraryBoss::Rest() {
 void LibraryBoss::GoOn() {
     if (!fightEnabled || object->IsActive()) return;
     object->SetActive(true);
+    if (const Ref<LibrarianBossNPC> librarian = Get<LibrarianBossNPC>()) librarian->LetFriendsWaitHere(true);
     SetPhaseColor();
     StartFightMusic();
 }

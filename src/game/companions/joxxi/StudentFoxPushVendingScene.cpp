@@ -15,6 +15,18 @@ void StudentFoxPushVendingScene::AuthoringDefaults() {
     startingDialogKey = "machineCaveOutside1";
 }
 
+void StudentFoxPushVendingScene::InitializeScene() {
+    // Who comes again, or wakes here, has been welcomed and knows the way. She tells it once more only if he asks.
+    if (!npc->HasSaidDialogLine("machineCaveOutside2")) return;
+    trigger = Trigger::OnInteract;
+    ShowAsWelcomed();
+}
+
+void StudentFoxPushVendingScene::ShowAsWelcomed() {
+    npc->useNoticeEffect = false;
+    if (machineDescriptionText) machineDescriptionText->canInteract = true;
+}
+
 void StudentFoxPushVendingScene::SayPushAsynchDialog() {
     // She pushes on while she tells the player the way, however long he reads.
     if (DialogManager::IsDialogRunning() || !TextBubble::IsNoticeable(npc->object)) return;
@@ -29,13 +41,9 @@ void StudentFoxPushVendingScene::SayDialogOnSceneStart(bool isAsynch) {
     const int elapsed = SaveManager::GetCurrentTimePeriod() - SaveManager::GetInt("JoxxiShowMachineCrossroadsTime");
     const bool saidYes = SaveManager::GetInt("JoxxiShowMachineCrossroadsAnswer") == 1;
     startingDialogKey = std::string("machineCaveOutside1") + (saidYes ? "Yes" : "No") + (elapsed < timeBeforeLongDialog ? "Short" : "Long");
-    // Who comes again, or wakes here, has been welcomed. He only hears once more where to go.
     if (npc->HasSaidDialogLine("machineCaveOutside2")) startingDialogKey = "machineCaveOutside2";
     Base::SayDialogOnSceneStart(isAsynch);
-    DialogManager::AddDialogOverListener({this, [this] {
-                                              npc->useNoticeEffect = false;
-                                              if (machineDescriptionText) machineDescriptionText->canInteract = true;
-                                          }});
+    DialogManager::AddDialogOverListener({this, &Self::ShowAsWelcomed});
 }
 
 NextPoint StudentFoxPushVendingScene::GetNextPoint(const std::string& point) {

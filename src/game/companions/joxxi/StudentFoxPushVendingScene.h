@@ -19,7 +19,11 @@ public:
     /// Her animation calls it.
     void SayPushAsynchDialog();
 
+    void InitializeScene() override;
     void SayDialogOnSceneStart(bool isAsynch) override;
     NextPoint GetNextPoint(const std::string& point) override;
     void AuthoringDefaults() override;
+
+private:
+    void ShowAsWelcomed();
 };

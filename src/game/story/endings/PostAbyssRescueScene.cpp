@@ -50,8 +50,9 @@ void PostAbyssRescueScene::FirstFrame() {
     } else {
         ChooseRescuer();
         TransferNpcs();
-        // At the door she has stopped following: a player who quit there would be back without her.
-        PartnerManager::AddPartner(mainNpc->GetCharacterName());
+        // At the door she has stopped following: a player who quit there would be back without her. She hasn't been away, so
+        // the notes of somebody who joins aren't played.
+        SaveManager::SetPartners(mainNpc->GetCharacterName());
         PartnerManager::TrySpawnPartnerOnStart();
         if (rumbleSource) rumbleSource->Play();
     }

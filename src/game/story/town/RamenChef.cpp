@@ -13,6 +13,8 @@
 namespace {
 constexpr float NEVER_FORGETS = 999;
 constexpr int RAMEN_HEALTH = 10;
+/// Saved as 1 from the moment the player has paid for a bowl until he has eaten it.
+const std::string OWES_RAMEN = "OwesRamen";
 }
 
 void RamenChef::FirstFrame() {
@@ -23,6 +25,8 @@ void RamenChef::FirstFrame() {
     originalForgetRange = forgetRange;
     interactionCooldownSeconds = 0;
     if (Story::postGame && !HasSaidDialogLine("ateRamen_postGame")) customScene = "postGame";
+    // The player has left the town without eating what he has paid for.
+    if (ramenStool && GetCharacterInt(OWES_RAMEN) == 1) SpawnBowl();
 }
 
 // ---- While one talks to him he sees further, and whoever has a stool of his he sees anywhere. ----
@@ -83,6 +87,7 @@ void RamenChef::EatRamen() {
     if (ramenBowl) ramenBowl->EatRamen();
     servedRamen = false;
     ateRamen = true;
+    SetCharacterInt(OWES_RAMEN, 0);
     if (ScenePlayer::player) ScenePlayer::player->GainHealth(RAMEN_HEALTH);
 }
 
@@ -91,6 +96,11 @@ void RamenChef::SpawnBowl() {
     ramenBowl = bowl->Get<RamenBowl>();
     ramenBowl->SetSlideToPoint(ramenSlideToPoint->Position());
     servedRamen = true;
+}
+
+void RamenChef::OnPurchase(int aPurchase, const std::vector<Ref<ShopItem>>& inventory) {
+    SetCharacterInt(OWES_RAMEN, 1);
+    Base::OnPurchase(aPurchase, inventory);
 }
 
 void RamenChef::OnNotEnoughMoney(int, const std::vector<Ref<ShopItem>>&) { SayDialogSequence(GetShopDialogKey() + ".notEnoughMoney"); }

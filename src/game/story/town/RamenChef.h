@@ -46,6 +46,7 @@ public:
     void OnInteract() override;
     void InteractionDone() override;
     void OnLoosePlayer() override;
+    void OnPurchase(int aPurchase, const std::vector<Ref<ShopItem>>& inventory) override;
     void OnNotEnoughMoney(int aPurchase, const std::vector<Ref<ShopItem>>& inventory) override;
     void FirstFrame() override;
 

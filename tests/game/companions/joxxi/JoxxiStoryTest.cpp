@@ -253,6 +253,10 @@ TEST_CASE("Whoever jumps down in the library finds one Joxxi above") {
 TEST_CASE("Joxxi welcomes nobody to the cave twice") {
     Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"npc.StudentFox.said.machineCaveOutside2", 1}, {"LanternLevel", 1}});
     play.PutHero({41, 17.4f});
+    // Who has died down here comes by again and again: she tells the way only if he asks.
+    CHECK_FALSE(play.Comes(3, [] { return DialogManager::IsDialogQueued(); }));
+    play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
+    play.ActOn(Joxxi()->Position());
     REQUIRE(play.Comes(5, [] { return DialogManager::IsDialogQueued(); }));
     // What was said elsewhere has gone by then.
     play.RunSeconds(0.5f);

@@ -125,9 +125,10 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
-TEST_CASE("Who comes to the merchant's house with Riviz finds him at home, and his best armour on its stand") {
+TEST_CASE("Whoever has met Riviz elsewhere finds the merchant at home, and his best armour on its stand") {
     Game game(GameScene());
-    SaveManager::SetPartners("ExploreFriend");
+    SUBCASE("she is beside him") { SaveManager::SetPartners("ExploreFriend"); }
+    SUBCASE("she waits for him at Rodazu's") { SaveManager::SetInt("PartnerRegain.ExploreFriend", 1); }
     Scenes::Load("BlueWoods");
     game.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("SquareWithCreak"));

@@ -61,6 +61,30 @@ TEST_CASE("Soup is eaten on a stool, and heals") {
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
+TEST_CASE("Soup that has been paid for stands on the counter until it is eaten, however often one comes back") {
+    Play play("Town");
+    PlayerGear::AddMoney(8 - PlayerGear::GetMoney());
+    Approach(play, Person<RamenChef>().ramenStool->Position(), 1);
+    Person<RamenChef>().StartDialog();
+    Read(play);
+    Answer(0);
+    Read(play);
+    const auto hasSoupAfterReturn = [&play] {
+        Scenes::Load("Town");
+        play.RunSeconds(0.5f);
+        return Person<RamenChef>().servedRamen;
+    };
+    CHECK(hasSoupAfterReturn());
+    CHECK(hasSoupAfterReturn());
+    RamenChef& chef = Person<RamenChef>();
+    chef.ramenStool->OnInteract();
+    play.RunSeconds(0.5f);
+    chef.StartDialog();
+    Read(play);
+    CHECK(Point(chef) == "ateRamen1");
+    CHECK_FALSE(hasSoupAfterReturn());
+}
+
 TEST_CASE("The chef has no soup for whoever pushes his stools out of the shop") {
     Play play("Town");
     RamenChef& chef = Person<RamenChef>();

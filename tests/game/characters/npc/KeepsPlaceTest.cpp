@@ -1,0 +1,42 @@
+#include "../People.h"
+#include "engine/input/Input.h"
+#include "game/core/scene/SceneCamera.h"
+
+TEST_CASE("Somebody who was pushed aside is at his place again when the player comes back") {
+    Game game(GameSceneWithDevices("- {object: Cook, use: people/villager.template, at: [1.5, 0]}\n"));
+    game.RunSeconds(0.5f);
+    const Ref<NPC> cook = Object::FindAny<NPC>();
+    const auto go = [&game](const Vector3& place) {
+        ScenePlayer::player->SetPosition(place);
+        SceneCamera::InstantJumpCameraToPlayer();
+        game.RunSeconds(0.3f);
+    };
+    Input::InjectKey("keyboard/d", true);
+    game.RunSeconds(4);
+    Input::InjectKey("keyboard/d", false);
+    game.RunSeconds(0.5f);
+    REQUIRE(cook->Position().x > 2.5f);
+    const auto isAt = [&cook](const Vector3& place) { return Distance(cook->Position(), place) < 0.2f; };
+
+    SUBCASE("whom nobody has moved since") {
+        // Not before his eyes.
+        go({0, 0});
+        CHECK(cook->Position().x > 2.5f);
+        go({60, 0});
+        CHECK(isAt({1.5f, 0}));
+    }
+    SUBCASE("unless a scene has put him elsewhere") {
+        cook->SetPosition(Vector3(-4, 2));
+        game.RunSeconds(0.2f);
+        go({60, 0});
+        CHECK(isAt({-4, 2}));
+    }
+    SUBCASE("unless he has walked away himself") {
+        cook->Move(0, 1);
+        game.RunSeconds(2);
+        cook->StopMoving();
+        const Vector3 stop = cook->Position();
+        go({60, 0});
+        CHECK(isAt(stop));
+    }
+}
