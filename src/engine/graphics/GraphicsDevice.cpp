@@ -59,7 +59,7 @@ void main() {
     vec4 texel = texture(page, place);
     if (palette.w > 0.0) texel.rgb = texture(palettePage, vec2(palette.x + texel.r * palette.z, palette.y)).rgb;
     // Held to 1 before alpha counts, or a fading white flash would stay solid.
-    vec3 rgb = clamp(mix(texel.rgb, vec3(1.0), look.x) * tint.rgb, 0.0, 1.0);
+    vec3 rgb = look.x > 0.0 ? mix(texel.rgb, clamp(tint.rgb, 0.0, 1.0), look.x) : clamp(texel.rgb * tint.rgb, 0.0, 1.0);
 #ifdef FOG
     rgb = mix(rgb, fogColor, mist);
 #endif

@@ -8,8 +8,9 @@
 /// How a thing's colours reach the screen, from `data/**/*.material`, named by its file.
 class Material : public Asset {
 public:
-    /// Plain: picture x colour. Silhouette: the picture's shape in the renderer's colour, for the flash of a hit. Additive
-    /// lights up what is behind. Multiply darkens it. Palette: red picks a colour from `texture`, left to right.
+    /// Plain: picture x colour. Silhouette: the picture's shape in the renderer's colour, for the flash of a hit; with the number
+    /// "_Strength" below 1 some of the picture still shows. Additive lights up what is behind. Multiply darkens it. Palette: red
+    /// picks a colour from `texture`, left to right.
     enum class Kind { Plain, Silhouette, Additive, Multiply, Palette };
 
     static Ref<Material> Load(const std::string& name);

@@ -47,7 +47,11 @@ void Painter::Select(const Ref<Texture>& aTexture, const Ref<Material>& aMateria
             look.paletteWay = palette.area.width - pixel;
         }
     }
-    silhouette = kind == Material::Kind::Silhouette ? 255 : 0;
+    silhouette = 0;
+    if (kind == Material::Kind::Silhouette) {
+        const auto strength = material->numbers.find("_Strength");
+        silhouette = strength == material->numbers.end() ? 255 : static_cast<unsigned char>(std::clamp(strength->second, 0.01f, 1.0f) * 255);
+    }
     light = kind == Material::Kind::Additive ? 255 : 0;
     look.multiplies = kind == Material::Kind::Multiply;
     look.mask = mask;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "engine/input/Input.h"
 
 /// What a device reports, or a test in its place.
@@ -23,4 +24,6 @@ struct DeviceEvent {
     bool isIndirect = false;
     /// What was typed, or the gamepad's name.
     std::string text;
+    /// When the device did it, in seconds of its own clock.
+    double time = Clock::RealTime();
 };

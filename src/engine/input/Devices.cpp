@@ -42,6 +42,8 @@ Vector2 PointerAt(Uint32 window, int x, int y) {
     return PixelAt(window, static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height));
 }
 
+double Seconds(Uint32 timestamp) { return timestamp / 1000.0; }
+
 void ReportControl(int control, Vector2 value, int gamepad = 0) {
     DeviceEvent::Report({.kind = Kind::Control, .source = control, .gamepad = gamepad, .value = value});
 }
@@ -100,14 +102,17 @@ void ReportTouch(const SDL_TouchFingerEvent& event) {
     if (isIndirect && IsDesktop()) return;
     const auto phase = event.type == SDL_FINGERDOWN ? Touch::Phase::Began : event.type == SDL_FINGERUP ? Touch::Phase::Ended : Touch::Phase::Moved;
     const Vector2 place = PixelAt(event.windowID, event.x, event.y);
-    DeviceEvent::Report({.kind = Kind::Touch, .source = event.fingerId, .value = place, .phase = phase, .isIndirect = isIndirect});
+    DeviceEvent::Report(
+        {.kind = Kind::Touch, .source = event.fingerId, .value = place, .phase = phase, .isIndirect = isIndirect, .time = Seconds(event.timestamp)});
 }
 
 void ReportMouseButton(const SDL_MouseButtonEvent& event) {
     constexpr int Order[] = {0, 2, 1, 3, 4};
     if (event.which == SDL_TOUCH_MOUSEID || event.button < 1 || event.button > std::size(Order)) return;
-    DeviceEvent::Report({.kind = Kind::Pointer, .value = PointerAt(event.windowID, event.x, event.y)});
-    ReportControl(Controls::MouseFirst + Order[event.button - 1], {event.state == SDL_PRESSED ? 1.0f : 0.0f, 0});
+    const double time = Seconds(event.timestamp);
+    DeviceEvent::Report({.kind = Kind::Pointer, .value = PointerAt(event.windowID, event.x, event.y), .time = time});
+    const int button = Controls::MouseFirst + Order[event.button - 1];
+    DeviceEvent::Report({.kind = Kind::Control, .source = button, .value = {event.state == SDL_PRESSED ? 1.0f : 0.0f, 0}, .time = time});
 }
 
 void Hear(const SDL_Event& event) {
@@ -122,7 +127,8 @@ void Hear(const SDL_Event& event) {
         case SDL_TEXTINPUT: return DeviceEvent::Report({.kind = Kind::Text, .text = event.text.text});
         case SDL_MOUSEMOTION:
             if (event.motion.which == SDL_TOUCH_MOUSEID) return;
-            return DeviceEvent::Report({.kind = Kind::Pointer, .value = PointerAt(event.motion.windowID, event.motion.x, event.motion.y)});
+            return DeviceEvent::Report(
+                {.kind = Kind::Pointer, .value = PointerAt(event.motion.windowID, event.motion.x, event.motion.y), .time = Seconds(event.motion.timestamp)});
         case SDL_MOUSEWHEEL: return DeviceEvent::Report({.kind = Kind::Wheel, .value = {event.wheel.preciseX, event.wheel.preciseY}});
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: return ReportMouseButton(event.button);

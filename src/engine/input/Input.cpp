@@ -146,6 +146,7 @@ void ApplyTouch(const DeviceEvent& event) {
     if (finger != state.fingers.end()) {
         const bool hasMoved = !(finger->touch.position == event.value);
         finger->touch.position = event.value;
+        finger->touch.places.push_back({event.value, event.time});
         if (event.phase >= Touch::Phase::Ended) finger->touch.phase = event.phase;
         else if (finger->touch.phase == Touch::Phase::Stationary && hasMoved) finger->touch.phase = Touch::Phase::Moved;
         return;
@@ -153,7 +154,7 @@ void ApplyTouch(const DeviceEvent& event) {
     if (event.phase != Touch::Phase::Began) return;
     int id = 0;
     while (std::any_of(state.fingers.begin(), state.fingers.end(), [&](const Finger& each) { return each.touch.id == id; })) ++id;
-    state.fingers.push_back({event.source, {id, Touch::Phase::Began, event.value, event.isIndirect}});
+    state.fingers.push_back({event.source, {id, Touch::Phase::Began, event.value, event.isIndirect, {{event.value, event.time}}}});
 }
 
 void ApplyControl(const DeviceEvent& event) {
@@ -172,7 +173,7 @@ void ApplyControl(const DeviceEvent& event) {
     });
     if (source != Controls::MouseFirst) return;
     const auto phase = event.value.x > 0 ? Touch::Phase::Began : Touch::Phase::Ended;
-    ApplyTouch({.kind = Kind::Touch, .source = MouseFinger, .value = state.mouse, .phase = phase});
+    ApplyTouch({.kind = Kind::Touch, .source = MouseFinger, .value = state.mouse, .phase = phase, .time = event.time});
 }
 
 void RemoveGamepad(const DeviceEvent& event) {
@@ -204,7 +205,7 @@ void Apply(const DeviceEvent& event) {
         case Kind::Pointer:
             state.mouse = event.value;
             state.hasMouse = true;
-            return ApplyTouch({.kind = Kind::Touch, .source = MouseFinger, .value = event.value, .phase = Touch::Phase::Moved});
+            return ApplyTouch({.kind = Kind::Touch, .source = MouseFinger, .value = event.value, .phase = Touch::Phase::Moved, .time = event.time});
         case Kind::Wheel: state.wheel += event.value; return;
         case Kind::Text: state.typed += event.text; return;
         case Kind::GamepadArrived: return AddGamepad(event);
@@ -246,7 +247,10 @@ void Input::Update() {
     state.typed.clear();
     state.wheel = {};
     std::erase_if(state.fingers, [](const Finger& finger) { return !finger.IsDown(); });
-    for (Finger& finger : state.fingers) finger.touch.phase = Touch::Phase::Stationary;
+    for (Finger& finger : state.fingers) {
+        finger.touch.phase = Touch::Phase::Stationary;
+        finger.touch.places.clear();
+    }
     InputActions::StartFrame();
 
     for (DeviceEvent& event : std::exchange(state.arrived, {})) {

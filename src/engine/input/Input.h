@@ -18,6 +18,14 @@ struct Touch {
     Vector2 position;
     /// From a device that isn't the screen, such as a remote control's pad.
     bool isIndirect = false;
+
+    struct Place {
+        Vector2 position;
+        /// When it was there, in seconds. Only what lies between two of them tells anything.
+        double time = 0;
+    };
+    /// Where it has been since the last frame, in order: much happens in a slow one.
+    std::vector<Place> places;
 };
 
 /// The devices as they are. Game rules mostly use InputActions.

@@ -1,7 +1,6 @@
 #include "game/dialog/ObjectCharacter.h"
 
 #include <algorithm>
-#include <iterator>
 #include <string_view>
 
 #include "engine/canvas/CanvasRect.h"
@@ -11,6 +10,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/graphics/TextLayout.h"
 #include "engine/platform/Text.h"
+#include "game/dialog/JapanesePhrase.h"
 
 void ObjectCharacter::SetSprite(const Ref<Sprite>& sprite) {
     if (const Ref<SpriteRenderer> renderer = obj->GetBelow<SpriteRenderer>(true)) renderer->sprite = sprite;
@@ -54,32 +54,17 @@ std::vector<ObjectWord> ObjectWord::CharactersToWords(std::vector<ObjectCharacte
     return words;
 }
 
-/// Whether a word seems to begin there within a phrase: one that often follows others, after a letter that often ends them.
-static bool BeginsWord(std::u32string_view phrase, size_t place) {
-    constexpr std::u32string_view ends = U"がはもにとてでだたなのんいうくすつぬむぶる";
-    constexpr std::u32string_view words[] = {U"あげ", U"あり", U"ある",   U"いい", U"いけ", U"いた", U"いま", U"いる", U"から",   U"くださ", U"くらい",
-                                             U"くれ", U"こと", U"しま",   U"だけ", U"ため", U"でし", U"です", U"とき", U"ところ", U"ない",   U"なっ",
-                                             U"なる", U"なん", U"ばかり", U"ほし", U"まで", U"もの", U"もら", U"よう", U"より"};
-    return ends.find(phrase[place - 1]) != std::u32string_view::npos &&
-           std::ranges::any_of(words, [&](std::u32string_view word) { return phrase.substr(place).starts_with(word); });
-}
-
 std::vector<ObjectWord> ObjectWord::Parts() const {
     std::u32string phrase;
     for (const ObjectCharacter& each : characters) phrase += each.character;
-    const auto breakWhere = [&](auto&& mayBreakAt) {
-        // No line gets less than this of it.
-        constexpr size_t Least = 3;
-        std::vector<ObjectWord> parts(1);
-        parts.front().leadingWhitespace = leadingWhitespace;
-        for (size_t i = 0; i < characters.size(); ++i) {
-            if (i >= Least && i + Least <= characters.size() && mayBreakAt(i)) parts.emplace_back();
-            parts.back().characters.push_back(characters[i]);
-        }
-        return parts;
-    };
-    const std::vector<ObjectWord> words = breakWhere([&](size_t i) { return BeginsWord(phrase, i); });
-    return words.size() > 1 ? words : breakWhere([&](size_t i) { return TextLayout::MayBreakBetween(phrase[i - 1], phrase[i]); });
+    const std::vector<size_t> breaks = JapanesePhrase::FindBreaks(phrase);
+    std::vector<ObjectWord> parts(1);
+    parts.front().leadingWhitespace = leadingWhitespace;
+    for (size_t i = 0; i < characters.size(); ++i) {
+        if (std::ranges::binary_search(breaks, i)) parts.emplace_back();
+        parts.back().characters.push_back(characters[i]);
+    }
+    return parts;
 }
 
 Vector2 ObjectWord::GetWordSize() const {

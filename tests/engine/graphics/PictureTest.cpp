@@ -257,6 +257,14 @@ TEST_CASE("Materials change how colours reach the picture") {
     quad->material->texture = Texture::Make("colours", 4, 1, {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 0, 0, 0, 255});
     game->RunFrames(1);
     CHECK(Picture()->PixelAt(5, 5) == Color(0, 0, 1));
+
+    quad->material = Material::Make("m", Material::Kind::Silhouette);
+    quad->material->numbers["_Strength"] = 0.6f;
+    quad->color = Color(255, 255, 255);
+    game->RunFrames(1);
+    const Color pale = Picture()->PixelAt(5, 5);
+    CHECK(pale.r == doctest::Approx(0.87f).epsilon(0.01));
+    CHECK(pale.g == doctest::Approx(0.6f).epsilon(0.01));
 }
 
 TEST_CASE("Colour curves grade only their own camera's part, and far things by curves of their own") {

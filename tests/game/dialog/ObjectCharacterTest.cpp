@@ -32,6 +32,13 @@ TEST_CASE("Japanese words stay whole, together with what belongs to them") {
 TEST_CASE("A Japanese phrase that is longer than a line is broken between its words, if they can be told") {
     const auto parts = [](const char* phrase) { return Joined(Words(phrase).front().Parts()); };
     CHECK(parts("用意したものがあります。") == "用意した/ものが/あります。");
-    CHECK(parts("持っていてくれますか？") == "持っていて/くれますか？");
+    CHECK(parts("だれにもしゃべらないよ。") == "だれにも/しゃべらないよ。");
+    CHECK(parts("ジャンプのとちゅうだったのに。") == "ジャンプの/とちゅうだったのに。");
+    CHECK(parts("ひざがもったいないねえ。") == "ひざが/もったいないねえ。");
+    CHECK(parts("フォークでかきまぜてるよ。") == "フォークで/かきまぜてるよ。");
+    // What leans on a word stays with it if there is a better place.
+    CHECK(parts("まだあたたかいです。") == "まだあたたかい/です。");
+    CHECK(parts("あたためているだけです。") == "あたためて/いるだけです。");
+    CHECK(parts("ガッカリシテイルノデス。") == "ガッカリシテ/イルノデス。");
     CHECK(parts("しょんぼりと") == "しょん/ぼりと");
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/canvas/CanvasRect.h"
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
@@ -20,9 +19,10 @@
 #include "game/interface/screens/PauseController.h"
 
 namespace {
-/// Shorter than this, a frame says little about a finger's speed.
-constexpr float SpeedSampleTime = 0.01f;
-constexpr size_t SpeedSamples = 4;
+/// The way of a shorter time says little about a finger's speed.
+constexpr double SpeedSampleTime = 0.01;
+/// How much of a stroke counts as its end.
+constexpr double TrailTime = 0.1;
 
 float PercentOfScreen(Vector2 way) { return way.Length() / static_cast<float>(Screen::Height()) * 100; }
 }
@@ -45,39 +45,43 @@ void TouchController::Frame() {
     std::erase_if(fingers, [&](const auto& finger) {
         return std::none_of(touches.begin(), touches.end(), [&](const Touch& touch) { return touch.id == finger.first; });
     });
-    for (const Touch& touch : touches) Follow(TouchInput(touch));
+    for (const Touch& touch : touches) {
+        Trace(touch);
+        Follow(TouchInput(touch));
+    }
+}
+
+void TouchController::Trace(const Touch& touch) {
+    if (touch.places.empty()) return;
+    if (touch.phase == Touch::Phase::Began) fingers[touch.id] = {touch.places.front()};
+    std::vector<Touch::Place>& trail = fingers[touch.id].trail;
+    for (const Touch::Place& place : touch.places) {
+        // Some devices tell at once where it was during a whole frame: only the last place is of that moment.
+        if (!trail.empty() && trail.back().time == place.time) trail.pop_back();
+        trail.push_back(place);
+    }
+    // One more stays, from which it came.
+    const double oldest = trail.back().time - TrailTime;
+    while (trail.size() > 2 && trail[1].time < oldest) trail.erase(trail.begin());
 }
 
 void TouchController::Follow(const OnscreenInput& touch) {
-    const int id = touch.GetId();
-    const Vector2 position = touch.GetPosition();
     switch (touch.GetPhase()) {
-        case OnscreenInput::Phase::Began: fingers[id] = {Clock::Time(), position, position}; return;
+        case OnscreenInput::Phase::Began: return;
         case OnscreenInput::Phase::Moved:
         case OnscreenInput::Phase::Stationary: return Drag(touch);
         case OnscreenInput::Phase::Ended: End(touch); break;
         case OnscreenInput::Phase::Canceled: ReleaseJoystick(touch); break;
     }
-    fingers.erase(id);
+    fingers.erase(touch.GetId());
 }
 
 void TouchController::Drag(const OnscreenInput& touch) {
     Finger& finger = fingers[touch.GetId()];
-    MeasureSpeed(finger, touch.GetPosition());
     if (IsJoystickHeldByOther(touch.GetId())) return;
-    if (PercentOfScreen(touch.GetPosition() - finger.startingPoint) < tapDistanceThreshold) return;
+    if (PercentOfScreen(touch.GetPosition() - finger.start.position) < tapDistanceThreshold) return;
     finger.assignment = TouchAssignment::Joystick;
     anywhereJoystick->MoveWithTouch(touch);
-}
-
-void TouchController::MeasureSpeed(Finger& finger, Vector2 position) {
-    const Vector2 way = position - finger.previousPoint;
-    finger.previousPoint = position;
-    // While time stands still there is no speed to be had.
-    if (Clock::FrameTime() <= 0 || Clock::Time() - finger.lastFrameSpeedTime <= SpeedSampleTime) return;
-    finger.lastFrameSpeedTime = Clock::Time();
-    finger.lastFrameSpeed.push_back(way.Length() / Clock::FrameTime());
-    if (finger.lastFrameSpeed.size() > SpeedSamples) finger.lastFrameSpeed.pop_front();
 }
 
 bool TouchController::IsJoystickHeldByOther(int id) const {
@@ -95,22 +99,35 @@ void TouchController::ReleaseJoystick(const OnscreenInput& touch) {
 void TouchController::End(const OnscreenInput& touch) {
     ReleaseJoystick(touch);
     Finger& finger = fingers[touch.GetId()];
-    const float elapsed = Clock::Time() - finger.startTime;
-    const Vector2 way = touch.GetPosition() - finger.startingPoint;
+    if (finger.trail.empty()) return;
+    const double elapsed = finger.trail.back().time - finger.start.time;
+    const Vector2 way = touch.GetPosition() - finger.start.position;
     const float distance = PercentOfScreen(way);
     if (elapsed <= tapTimeThreshold && distance < tapDistanceThreshold) {
         Tap(touch);
-    } else if (elapsed < swipeTimeThreshold && distance >= swipeDistanceThreshold && WasFast(finger, touch.GetId())) {
+    } else if (elapsed < swipeTimeThreshold && distance >= swipeDistanceThreshold) {
+        const float speed = MeasureSpeed(finger);
+        Log::Message(std::to_string(touch.GetId()) + " Last frame speed: " + std::to_string(speed));
+        if (speed <= swipeLastFrameSpeedThreshold) return;
         finger.assignment = TouchAssignment::DodgeRoll;
         if (playerControl) playerControl->DodgeRoll(Vector3(way));
     }
 }
 
-bool TouchController::WasFast(const Finger& finger, int id) const {
-    const auto& speeds = finger.lastFrameSpeed;
-    const float peak = speeds.empty() ? 0 : *std::max_element(speeds.begin(), speeds.end());
-    Log::Message(std::to_string(id) + " Last frame speed: " + std::to_string(peak));
-    return peak > swipeLastFrameSpeedThreshold;
+float TouchController::MeasureSpeed(const Finger& finger) {
+    const auto speed = [](const Touch::Place& from, const Touch::Place& to) {
+        return Distance(from.position, to.position) / static_cast<float>(std::max(to.time - from.time, SpeedSampleTime));
+    };
+    // All that those devices tell of a stroke within one frame is that it was short.
+    if (finger.trail.back().time - finger.start.time <= SpeedSampleTime) return speed(finger.start, finger.trail.back());
+    float greatest = 0;
+    Touch::Place from = finger.trail.front();
+    for (const Touch::Place& to : finger.trail) {
+        if (to.time - from.time <= SpeedSampleTime) continue;
+        greatest = std::max(greatest, speed(from, to));
+        from = to;
+    }
+    return greatest;
 }
 
 void TouchController::Tap(const OnscreenInput& touch) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <map>
 #include <vector>
 
@@ -45,23 +44,21 @@ public:
 private:
     /// What is known of a finger while it is down.
     struct Finger {
-        float startTime = 0;
-        Vector2 startingPoint;
-        Vector2 previousPoint;
+        Touch::Place start;
+        /// Where it was lately, the newest last.
+        std::vector<Touch::Place> trail;
         TouchAssignment assignment = TouchAssignment::None;
-        /// The latest few, in pixels a second.
-        std::deque<float> lastFrameSpeed;
-        float lastFrameSpeedTime = 0;
     };
 
+    void Trace(const Touch& touch);
     void Follow(const OnscreenInput& touch);
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
     /// Whom or what a tap there means, if it is near enough to be spoken to or used.
     static Ref<Interactive> FindWhoIsAt(const Vector3& place);
-    static void MeasureSpeed(Finger& finger, Vector2 position);
-    bool WasFast(const Finger& finger, int id) const;
+    /// The greatest one lately, in pixels a second.
+    static float MeasureSpeed(const Finger& finger);
     bool IsJoystickHeldByOther(int id) const;
     void ReleaseJoystick(const OnscreenInput& touch);
     bool IsHudTouch(const OnscreenInput& touch) const;

@@ -12,14 +12,17 @@ void SeenThroughFigure::FirstFrame() {
     figure = object->GetAbove<Entity>();
     picture = object->GetAbove<SpriteRenderer>();
     isLimited = true;
+    backLayer = frontLayer = Silhouette::LayerOf(0);
     backOrder = -100000;
+    frontOrder = 100000;
 }
 
 void SeenThroughFigure::LateFrame() {
     const bool isLarge = picture && picture->sprite && picture->sprite->Size().y >= LeastHeight;
     sprite = isLarge ? picture->sprite : nullptr;
-    if (!sprite || !figure) return;
+    if (!sprite) return;
     object->SetScale({picture->flipX ? -1.0f : 1.0f, 1, 1});
+    if (!figure) return;
     backLayer = frontLayer = Silhouette::LayerOf(figure->currentEntityLayer);
     // His own silhouette lies right before that.
     frontOrder = static_cast<int>(std::floor(-10 * figure->Position().y)) - 1;

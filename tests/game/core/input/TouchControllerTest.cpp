@@ -3,7 +3,7 @@
 #include "../../characters/People.h"
 #include "engine/core/Clock.h"
 #include "engine/graphics/Camera.h"
-#include "engine/input/Input.h"
+#include "engine/input/DeviceEvent.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
@@ -65,8 +65,9 @@ TEST_CASE("Who is near and tapped on is spoken to, wherever the player looks") {
 - {object: Baker, at: [0.5, -1], NPC: {useNoticeEffect: false}}
 - {object: Smith, at: [4, 0], NPC: {useNoticeEffect: false}}
 )"));
-    Write("npc.Miller.dialogPoint.1.1 = Up here.\nnpc.Baker.dialogPoint.1.1 = Down here.\nnpc.Smith.dialogPoint.1.1 = Over here.\n"
-          "npc.Carter.dialogPoint.1.1 = Behind him.");
+    Write(
+        "npc.Miller.dialogPoint.1.1 = Up here.\nnpc.Baker.dialogPoint.1.1 = Down here.\nnpc.Smith.dialogPoint.1.1 = Over here.\n"
+        "npc.Carter.dialogPoint.1.1 = Behind him.");
     game.RunFrames(3);
     ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Left);
     const auto tap = [&](const char* person) {
@@ -94,7 +95,7 @@ TEST_CASE("A fast stroke is a roll") {
         float step;
         int rolls;
     };
-    for (const Case& each : {Case{68, 0}, Case{68.1f, 1}}) {
+    for (const Case& each : {Case{67.9f, 0}, Case{68.1f, 1}}) {
         CAPTURE(each.step);
         TouchGame game;
         Vector2 place{500, 400};
@@ -105,6 +106,45 @@ TEST_CASE("A fast stroke is a roll") {
         CHECK(game.Stick() == Vector2());
         CHECK(game.taps == 0);
     }
+}
+
+TEST_CASE("A stroke is as fast as the finger was, however few frames the game makes") {
+    struct Case {
+        const char* what;
+        /// Seconds from touch to lift, and pixels.
+        double lasts;
+        float length;
+        int rolls;
+    };
+    for (const Case& each : {Case{"flick", 0.07, 250, 1}, Case{"swipe", 0.15, 400, 1}, Case{"drag", 0.3, 400, 0}}) {
+        for (const float frame : {0.016f, 0.05f, 0.09f, 0.15f}) {
+            CAPTURE(std::string(each.what));
+            CAPTURE(frame);
+            TouchGame game;
+            double frameEnd = 0;
+            const auto report = [&](Phase phase, double time) {
+                for (; frameEnd < time; frameEnd += frame) game.RunFrames(1, frame);
+                // Fingers are fastest in the middle of their way.
+                const auto part = static_cast<float>(time / each.lasts);
+                const Vector2 place{500 + each.length * part * part * (3 - 2 * part), 400};
+                DeviceEvent::Report({.kind = DeviceEvent::Kind::Touch, .source = 1, .value = place, .phase = phase, .time = time});
+            };
+            report(Phase::Began, 0);
+            for (double time = 0.008; time < each.lasts; time += 0.008) report(Phase::Moved, time);
+            report(Phase::Ended, each.lasts);
+            game.RunFrames(3, frame);
+            CHECK(game.rolls == each.rolls);
+            CHECK(game.taps == 0);
+        }
+    }
+}
+
+TEST_CASE("A stroke is a roll, too, if the device tells all of it at once") {
+    TouchGame game;
+    for (const auto& [phase, x] : {std::pair{Phase::Began, 500.0f}, {Phase::Moved, 600.0f}, {Phase::Ended, 700.0f}}) Input::InjectTouch(1, phase, {x, 400});
+    game.RunFrames(3, 0.1f);
+    CHECK(game.rolls == 1);
+    CHECK(game.taps == 0);
 }
 
 TEST_CASE("A slow stroke that begins while a hit freezes time isn't a roll") {
