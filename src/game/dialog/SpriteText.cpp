@@ -161,6 +161,8 @@ Ref<AudioClip> SpriteText::AddNextCharacter() {
         if (wraps) NextLine();
     }
     if (characterQueue.empty()) return nullptr;
+    // Not as soon as a line is full: the next word brings a break of its own, and leaves its space behind.
+    if (nextCharPosition.x > GetMaxTextWidth() && characterQueue.front().character != '\n') NextLine();
     ObjectCharacter glyph = std::move(characterQueue.front());
     characterQueue.pop_front();
     const Ref<AudioClip> sound = glyph.customSound;
@@ -208,7 +210,6 @@ void SpriteText::AddCharObject(ObjectCharacter glyph) {
     line.width = currentLineWidth;
     line.height = largestCharHeight + lineSpacing;
     charObjects.push_back(std::move(glyph));
-    if (nextCharPosition.x > GetMaxTextWidth()) NextLine();
 }
 
 bool SpriteText::CanAddCharObject(const ObjectCharacter&) const { return true; }

@@ -27,10 +27,13 @@
 // Where the bubble lies, and what it makes way for.
 
 static constexpr float LegLength = 0.4f;
+/// From where others stand to their hair, whatever kind of bubble makes way for them.
+static constexpr float OthersHeight = 1.55f;
 static constexpr size_t MostRows = 4;
 /// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
 static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
+static constexpr float HouseHeight = 3.5f;
 /// A speaker keeps so far from the sides of the view, and so far with his feet from its upper and lower edge.
 static constexpr float RoomForSpeaker = 1, RoomForHead = 1.6f, RoomForFeet = 0.4f;
 /// Between the topmost answer and the hearts.
@@ -113,10 +116,18 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
     return {picture.center.x - width, foot, 2 * width, std::max(0.0f, std::min(picture.Highest().y - 0.35f, voice.y + hair) - foot)};
 }
 
-/// What the player is using, or whom he is talking to, is what a description is about.
+/// People have room around them in their pictures, but a thing fills its own. Of a house one sees enough anyway.
+static Rect PlaceOf(const Ref<Interactive>& topic) {
+    const Ref<SpriteRenderer> looks = topic->object->GetBelow<SpriteRenderer>();
+    if (!looks || topic.As<PersistentDialog>() || looks->Bounds().extents.y > HouseHeight / 2) return BodyOf(topic->object, 2);
+    const Box picture = looks->Bounds();
+    return {picture.Lowest().x, picture.Lowest().y, 2 * picture.extents.x, 2 * picture.extents.y};
+}
+
+/// What the player is using, or whom he is talking to, is what a description is about. Some things, such as signs, count as used until he uses them anew.
 static Rect FindTopic() {
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
-        if (each->isInteracting) return BodyOf(each->object, 2);
+        if (each->isInteracting && !each->playerLeftInteraction) return PlaceOf(each);
     }
     return {};
 }
@@ -177,7 +188,7 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
 void TextBubble::LookAtOthers(BubblePlace& around) {
     const Ref<Object> speaker = WhoIs(target);
     const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
-    const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - BubblePlace::TailLength); };
+    const auto body = [](const Ref<Object>& person) { return BodyOf(person, OthersHeight); };
     // If he speaks himself, or something unseen that he carries does, he is the speaker, and not also somebody to make room for.
     if (hero && !(speaker->IsInside(hero) && (speaker == hero || !CanBeSeen(speaker)))) around.hero = body(hero);
     if (!around.hasTail) around.topic = FindTopic();

@@ -45,6 +45,7 @@ TEST_CASE("Lines break between words, and within one only where it is too long f
         const char* lines;
     } cases[] = {
         {1, "ab cdefg", "ab|cde|fg"},
+        {1, "abc de", "abc|de"},
         {2.5f, "abc d", "abc d"},
         {2.25f, "abc d", "abc|d"},
         {10, "a\nb", "a|b"},

@@ -318,3 +318,20 @@ TEST_CASE("What is written on a sign lies beside it, also for who stands at its 
     const Box words = Frame(CurrentBubble()), board = sign->Get<SpriteRenderer>()->Bounds();
     CHECK((words.Highest().y < board.center.y || words.Lowest().y > board.center.y || words.Highest().x < board.center.x));
 }
+
+TEST_CASE("A description leaves free what it describes, also for who has read a sign elsewhere") {
+    Game game(TalkScene(R"(
+- {use: props/sign.template, at: [0, 1], Sign: {dialog: [Mind the crows.], intereactByFacing: Any}}
+- {use: props/scarecrow.template, at: [9, 1], DescriptionText: {descriptionTextKey: description.scarecrow, intereactByFacing: Any}}
+)"));
+    game.RunSeconds(1);
+    Address();
+    game.RunSeconds(1);
+    ScenePlayer::player->SetPosition(Vector2(9, 0));
+    game.RunSeconds(1);
+    Address();
+    game.RunSeconds(1);
+    REQUIRE(CurrentBubble());
+    const Box words = Frame(CurrentBubble()), scarecrow = Object::Find("Scarecrow")->Get<SpriteRenderer>()->Bounds();
+    CHECK((words.Highest().y < scarecrow.center.y || words.Lowest().y > scarecrow.center.y));
+}
