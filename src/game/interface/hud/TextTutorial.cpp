@@ -128,7 +128,8 @@ void TextTutorial::Frame() {
     const bool isShown = fadein && !isInTheWay;
     // A hint that is in the way goes fast: whoever has opened the bag, for one, reads there at once.
     const float speed = isShown ? fadeInSpeed : isInTheWay ? 8.0f : 1.0f;
-    currentAlpha = Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
+    // Whoever quits sees nothing but black at once, and time may stand still then.
+    currentAlpha = GameController::IsLeaving() ? 0 : Blend(currentAlpha, isShown ? 1.0f : 0.0f, speed * Clock::FrameTime());
     if (isShown) secondsShown += Clock::FrameTime();
     ShowAlpha();
 }

@@ -118,7 +118,8 @@ std::string CreditsController::FormatCreditsText(const std::string& aText) {
     const auto replace = [&text](const std::string& tag, const std::string& begin, const std::string& end) {
         text = Text::Replace(Text::Replace(text, "<" + tag + ">", begin), "</" + tag + ">", end);
     };
-    if (ending == 0) replace("green", "", "");
+    // A bubble's green would be lost in the night sky behind them.
+    replace("green", ending == 0 ? "" : "<color=#9FC46E>", ending == 0 ? "" : "</color>");
     for (const auto& [tag, counts] : {std::pair("BadEndGlitch", ending == 0), std::pair("NormalEndGlitch", ending == 1)}) {
         replace(tag, counts ? "<font.weirdDelayed>" : "", counts ? "</font>" : "");
     }

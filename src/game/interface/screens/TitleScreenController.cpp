@@ -28,6 +28,8 @@
 #include "game/save/SaveManager.h"
 
 void TitleScreenController::FirstFrame() {
+    // Whoever was speaking when the player quit has nothing more to say.
+    DialogManager::dialogQueue.clear();
     PickMenu();
     SetContinueText();
     Selection::Clear();
@@ -148,6 +150,8 @@ void TitleScreenController::Frame() {
     for (const Ref<Label>& each : {continueText, settingsItemText, quitItemText}) ShowSelectors(each);
     if (!VirtualInput::GetButtonDown("ControllerAction") && !VirtualInput::GetButtonDown("Action")) return;
     if (titleScreenShowing && isTouchMenu && Selection::Current() != settingsTouchButton) StartOrContinueGame();
+    // Whoever is quicker than the menu sees that it has heard him.
+    if (titleScreenShowing && !isTouchMenu && !Selection::Current()) Selection::Select(EntryOf(continueText));
     if (VirtualInput::GetButtonDown("ControllerAction")) VirtualInput::SetInputToController();
 }
 

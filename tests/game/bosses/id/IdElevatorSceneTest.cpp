@@ -47,8 +47,16 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
     CHECK(id->currentAsynchBubble);
     CHECK(SaveManager::GetInt("HasSeenElevatorId") == 1);
 
+    // He looks up from the middle of the deck, as he does who has just stepped onto it.
     game.RunSeconds(4);
-    id->OnInteract();
+    ScenePlayer::player->SetPosition(hoist->Position());
+    Input::InjectKey("keyboard/w", true);
+    game.RunFrames(2);
+    Input::InjectKey("keyboard/w", false);
+    game.RunFrames(2);
+    Input::InjectKey("keyboard/space", true);
+    game.RunFrames(2);
+    Input::InjectKey("keyboard/space", false);
     REQUIRE(listenUntil(Elevator::ElevatorState::AtBottom));
     CHECK(ScenePlayer::PlayerControlEnabled());
 

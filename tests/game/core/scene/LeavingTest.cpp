@@ -201,3 +201,13 @@ TEST_CASE("Who leaves a scene can't be hurt, paused or led elsewhere any more") 
     CHECK_FALSE(GameController::CanPauseGame());
     CHECK(Clock::TimeScale() == 1);
 }
+
+TEST_CASE("What was being told when the player quit isn't told on behind the title, nor when the game goes on") {
+    Play play("Beach");
+    for (const char* line : {"You fall.", "You fall on.", "There is a hand."}) DialogManager::AddTextDescription(line);
+    REQUIRE(play.Comes(5, [] { return DialogManager::currentTextBubble != nullptr; }));
+    GameController::QuitToTitle();
+    REQUIRE(play.Arrives("TitleScreen"));
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+}

@@ -1,5 +1,6 @@
 #include "game/interface/hud/TextTutorial.h"
 
+#include "../../world/Play.h"
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/canvas/Image.h"
@@ -92,6 +93,17 @@ TEST_CASE("Nobody who has fallen is told how to open his bag") {
     Object::FindAny<Player>()->TakeDamage(1000);
     game.RunSeconds(1);
     CHECK(hint->text->color.a < 0.1f);
+}
+
+TEST_CASE("A hint doesn't stay in the dark when the player quits") {
+    Play play("ForestArea");
+    REQUIRE(play.Comes(20, [] {
+        const Ref<TextTutorial> hint = Object::FindAny<TextTutorial>();
+        return hint && hint->text && hint->text->color.a > 0.5f;
+    }));
+    GameController::QuitToTitle();
+    play.RunFrames(1);
+    CHECK(Object::FindAny<TextTutorial>()->text->color.a == 0);
 }
 
 TEST_CASE("What is learnt for good is never told again") {

@@ -55,7 +55,7 @@ TEST_CASE("Tags of the credits count in their own ending only") {
     Game game(GameScene(Credits));
     const Ref<CreditsController> credits = Object::FindAny<CreditsController>();
     const std::string text = "<green>a</green><BadEndGlitch>b</BadEndGlitch><NormalEndGlitch>c</NormalEndGlitch>";
-    const char* const wanted[] = {"a<font.weirdDelayed>b</font>c", "<green>a</green>b<font.weirdDelayed>c</font>", "<green>a</green>bc"};
+    const char* const wanted[] = {"a<font.weirdDelayed>b</font>c", "<color=#9FC46E>a</color>b<font.weirdDelayed>c</font>", "<color=#9FC46E>a</color>bc"};
     for (int ending = 0; ending < 3; ++ending) {
         credits->endingType = ending;
         CHECK(credits->FormatCreditsText(text) == wanted[ending]);

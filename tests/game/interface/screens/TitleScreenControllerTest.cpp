@@ -52,9 +52,11 @@ TEST_CASE("Keys lead from the title to the settings, back, and into the game onc
     const Ref<TitleScreenController> menu = Object::FindAny<TitleScreenController>();
     CHECK(menu->continueText->text == "Continue");
     // Nothing is chosen yet.
+    CHECK_FALSE(Selection::Current());
     Press(game, "space");
     CHECK_FALSE(Engine::IsQuitting());
     CHECK(menu->canPlayMusic);
+    CHECK(Selection::Current());
     game.RunSeconds(2.1f);
     Press(game, "s");
     CHECK(Selection::Current() == menu->settingsControllerButton);
