@@ -27,6 +27,8 @@
 // Where the bubble lies, and what it makes way for.
 
 static constexpr float LegLength = 0.4f;
+/// From where others stand to their hair, whatever kind of bubble makes way for them.
+static constexpr float OthersHeight = 1.55f;
 static constexpr size_t MostRows = 4;
 /// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
 static constexpr float TurnPause = 1;
@@ -87,7 +89,16 @@ static bool IsInPicture(const Vector3& place) {
 
 static bool HasFarVoice(const Ref<Object>& speaker) { return static_cast<bool>(speaker->GetAbove<FarVoice>()); }
 
-bool TextBubble::IsNoticeable(const Ref<Object>& speaker) { return IsInPicture(speaker->Position()) || HasFarVoice(speaker); }
+bool TextBubble::IsNoticeable(const Ref<Object>& speaker) {
+    return IsInPicture(speaker->Position()) || HasFarVoice(speaker) || DialogManager::offscreenDistanceOverride > 0;
+}
+
+bool TextBubble::IsAnotherCalling(const Ref<Object>& speaker) {
+    return std::ranges::any_of(turns, [&speaker](const Turn& each) {
+        const bool isCalling = each.speaker && each.bubble && each.bubble->isAsynch && each.bubble->state != BubbleState::Closing;
+        return isCalling && each.speaker != speaker && IsNoticeable(each.speaker);
+    });
+}
 
 static bool CanBeSeen(const Ref<Object>& who) {
     const Ref<SpriteRenderer> looks = who->GetBelow<SpriteRenderer>();
@@ -177,7 +188,7 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
 void TextBubble::LookAtOthers(BubblePlace& around) {
     const Ref<Object> speaker = WhoIs(target);
     const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
-    const auto body = [this](const Ref<Object>& person) { return BodyOf(person, ABOVE_TARGET_MARGIN - BubblePlace::TailLength); };
+    const auto body = [](const Ref<Object>& person) { return BodyOf(person, OthersHeight); };
     // If he speaks himself, or something unseen that he carries does, he is the speaker, and not also somebody to make room for.
     if (hero && !(speaker->IsInside(hero) && (speaker == hero || !CanBeSeen(speaker)))) around.hero = body(hero);
     if (!around.hasTail) around.topic = FindTopic();

@@ -73,8 +73,8 @@ TEST_CASE("All books that the library lends can be read") {
         CAPTURE(each->object->Describe());
         CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::ReadAllLibraryBooks));
         ScenePlayer::player->Get<Entity>()->ChangeLayer(each->startingFloor);
+        // From a step away.
         play.PutHero(each->Position() - Vector3(0, 1.6f));
-        play.WalkTo(each->Position(), 20);
         play.RunSeconds(0.3f);
         play.ActOn(each->Position());
         play.Listen();

@@ -69,13 +69,13 @@ void AliceFlashbackScene2::StartFight() {
 void AliceFlashbackScene2::EndFight() {
     ScenePlayer::playerControl->FacePosition(GetNPC()->Position());
     GameController::RemovePlayerDeathScene(deathScene);
+    SceneCamera::SetCameraTarget(meadowView);
     SayDialog("aliceFlashbackPortalTwo");
 }
 
 // ---- The vending machine. ----
 
 void AliceFlashbackScene2::PullVending() {
-    SceneCamera::SetCameraTarget(vendingPosition);
     portal->StartPortal({this, [this] { DropVending(); }}, {});
     LookUp();
 }
@@ -94,8 +94,6 @@ Routine AliceFlashbackScene2::DropVending() {
     SetVendingLayer("Default");
     co_await Seconds(0.6f);
     ScenePlayer::playerControl->FaceDirection(Direction::Right);
-    // On a narrow screen one wouldn't see who speaks.
-    SceneCamera::SetCameraTargetToPlayer();
 }
 
 void AliceFlashbackScene2::SetVendingLayer(const char* layer) {
@@ -113,9 +111,10 @@ void AliceFlashbackScene2::PlayerDodgeVending() {
 }
 
 void AliceFlashbackScene2::PostVendingPull() {
+    SceneCamera::SetCameraTargetToPlayer();
     GetNPC()->canInteract = true;
     vendingController->showVendingMachine = true;
 }
 
-REGISTER_COMPONENT(AliceFlashbackScene2, FIELDS(portal, blob, blobPoint, deathScene, vendingMachine, vendingPosition, vendingFallAnimator, vendingAreaCheck,
-                                                vendingRenderer, lampPostRenderer, vendingController))
+REGISTER_COMPONENT(AliceFlashbackScene2, FIELDS(portal, blob, blobPoint, deathScene, vendingMachine, vendingPosition, meadowView, vendingFallAnimator,
+                                                vendingAreaCheck, vendingRenderer, lampPostRenderer, vendingController))

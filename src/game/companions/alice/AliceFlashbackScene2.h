@@ -20,8 +20,10 @@ public:
     Ref<Object> blobPoint;
     Ref<AliceFlashbackScene2Death> deathScene;
     Ref<Object> vendingMachine;
-    /// Where the vending machine lands. The camera looks there before it falls.
+    /// Where the vending machine lands.
     Ref<Object> vendingPosition;
+    /// The view while they talk after the fight: the player may stand where a narrow screen wouldn't show who speaks.
+    Ref<Object> meadowView;
     Ref<Animator> vendingFallAnimator;
     /// Under the falling machine: a player who stands here is made to roll aside.
     Ref<PlayerAreaCheck> vendingAreaCheck;

@@ -93,7 +93,18 @@ void Elevator::Frame() {
         currentPoints.pop_front();
         OnPointReached(currentPoint);
     }
+    FindPlaces();
     ManageElevatorSound();
+}
+
+/// They step aside while it begins to move, or they would stand in one another.
+void Elevator::FindPlaces() {
+    auto place = places.begin();
+    for (const Ref<Object>& each : currentObjects) {
+        if (place == places.end()) return;
+        if (!each || each->Get<PlayerControl>()) continue;
+        each->SetPosition(MoveTowards(each->Position(), Position() + Vector3(*place++), 2 * Clock::FrameTime()));
+    }
 }
 
 void Elevator::MoveTo(const Vector3& aPoint) { SetPosition(Smooth(Position(), aPoint, currentVelocity, smoothTime, maxSpeed, Clock::FrameTime())); }
@@ -149,7 +160,7 @@ void Elevator::JumpTo(Ref<Object> point, ElevatorState state) {
 }
 
 REGISTER_COMPONENT(Elevator,
-                   FIELDS(topPoint, bottomPoint, midPoints, elevatorBounds, smoothTime, maxSpeed, elevatorState, elevatorCanMove, deparentOnUse, startSound,
+                   FIELDS(topPoint, bottomPoint, midPoints, elevatorBounds, places, smoothTime, maxSpeed, elevatorState, elevatorCanMove, deparentOnUse, startSound,
                           stopSound, loopSource, enableOnElevatorMove, disableOnElevatorMove, endMoveThreshold, changeSpriteLayers, elevatorSpriteLayer,
                           topFloor, bottomFloor, enableOnLeaveTop, enableOnLeaveBottom, disableOnReachTop, disableOnReachBottom),
                    OPERATIONS(JumpToBottom, JumpToTop))

@@ -24,6 +24,8 @@ public:
     std::vector<Ref<Object>> midPoints;
     /// Companions are put inside this area when the ride begins.
     Ref<Collider> elevatorBounds;
+    /// Where those who ride with the player stand, counted from the elevator. Whoever finds none left stays where he is.
+    std::vector<Vector2> places;
     /// Seconds that the elevator takes to catch up with where it should be.
     float smoothTime = 5;
     /// Units a second.
@@ -86,5 +88,6 @@ private:
     void Board(Ref<Object> rider);
     void GetOff(Ref<Object> rider);
     void MoveTo(const Vector3& aPoint);
+    void FindPlaces();
     void ManageElevatorSound();
 };

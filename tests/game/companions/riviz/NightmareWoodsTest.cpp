@@ -138,6 +138,19 @@ TEST_CASE("Whoever walks from beast to beast has all five after him") {
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::FiveNightmareBeastsAtOnce));
 }
 
+TEST_CASE("Whoever keeps south comes through the nightmare woods unseen") {
+    Journey play;
+    Scenes::Load("NightmareWoods");
+    play.RunSeconds(0.5f);
+    play.isArmed = false;
+    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 999;
+    for (const Vector2& place : {Vector2{24, 14}, {40, 4.5f}, {61, 7}, {66.5f, 13}, {67, 20}, {70, 24.5f}}) {
+        CAPTURE(place.x);
+        CHECK(play.FindTo(place));
+        for (const Ref<NightmareBeast>& beast : Object::FindAll<NightmareBeast>()) CHECK_FALSE(beast->canMove);
+    }
+}
+
 TEST_CASE("What hunts him in the nightmare woods comes through the same door, a moment later") {
     Woods woods;
     Scenes::Load("NightmareWoods");

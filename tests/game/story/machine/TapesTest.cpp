@@ -6,6 +6,7 @@
 #include "game/story/machine/SadMachine.h"
 #include "game/story/machine/SadMachineDialogDeckPlayer.h"
 #include "game/world/Play.h"
+#include "game/world/things/DescriptionText.h"
 
 namespace {
 
@@ -70,6 +71,11 @@ TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     cave.RunSeconds(4);
     CHECK(DialogManager::IsDialogQueued());
+    // What it writes leaves him free, down from his hat.
+    cave.RunSeconds(0.5f);
+    const Vector2 hat = Play::OnScreen(cave.Hero() + Vector3(0, 1, 0));
+    CHECK(TextBubble::AreWordsAt({0, 0, 10000, 10000}));
+    CHECK_FALSE(TextBubble::AreWordsAt({hat.x - 1, hat.y - 1, 2, 2}));
     cave.Listen();
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(cave.Machine()->GetCharacterInt("HasSeenScaryFlicker") == 1);
@@ -157,6 +163,8 @@ TEST_CASE("A tape lies under the scrap on the rails, and only the cart gets thro
     cave.hands->Act({});
     REQUIRE(cave.Comes(20, [] { return ScenePlayer::PlayerControlEnabled() && !ScenePlayer::player->object->Parent(); }));
     CHECK_FALSE(Object::Find("Scrap"));
+    // Nor does anything tell of it any more.
+    CHECK_FALSE(Object::Find("TapeScrap")->GetBelow<DescriptionText>());
     REQUIRE(tape());
     cave.PutHero(tape()->Position());
     cave.RunSeconds(0.5f);
