@@ -104,8 +104,10 @@ public:
     void IncludeBubbleHeight(Ref<TextBubble> aBubble);
     /// What the bubble covers of the picture, in pixels.
     Rect OnScreen() const;
-    /// Whether the player would notice what somebody says now: he is in the picture, or has a FarVoice.
+    /// Whether the player would notice what somebody says now: he is in the picture, has a FarVoice, or everybody is to be read from afar.
     static bool IsNoticeable(const Ref<Object>& speaker);
+    /// Whether the player still reads what somebody else calls out.
+    static bool IsAnotherCalling(const Ref<Object>& speaker);
     /// Whether any bubble, or an answer to one, covers a part of that.
     static bool AreWordsAt(const Rect& onScreen);
     void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }

@@ -89,7 +89,16 @@ static bool IsInPicture(const Vector3& place) {
 
 static bool HasFarVoice(const Ref<Object>& speaker) { return static_cast<bool>(speaker->GetAbove<FarVoice>()); }
 
-bool TextBubble::IsNoticeable(const Ref<Object>& speaker) { return IsInPicture(speaker->Position()) || HasFarVoice(speaker); }
+bool TextBubble::IsNoticeable(const Ref<Object>& speaker) {
+    return IsInPicture(speaker->Position()) || HasFarVoice(speaker) || DialogManager::offscreenDistanceOverride > 0;
+}
+
+bool TextBubble::IsAnotherCalling(const Ref<Object>& speaker) {
+    return std::ranges::any_of(turns, [&speaker](const Turn& each) {
+        const bool isCalling = each.speaker && each.bubble && each.bubble->isAsynch && each.bubble->state != BubbleState::Closing;
+        return isCalling && each.speaker != speaker && IsNoticeable(each.speaker);
+    });
+}
 
 static bool CanBeSeen(const Ref<Object>& who) {
     const Ref<SpriteRenderer> looks = who->GetBelow<SpriteRenderer>();

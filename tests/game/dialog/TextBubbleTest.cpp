@@ -86,6 +86,15 @@ TEST_CASE("What is called by somebody whom the player leaves behind is soon over
     CHECK(leave(", FarVoice: {}", {0, 20}).y > 0.5f);
     CHECK(leave(", FarVoice: {}", {-40, 3}).x < -1);
     CHECK(leave(", FarVoice: {}", {40, -3}).x > 1);
+
+    // So are all while a scene wants it.
+    Game game(BubbleScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    DialogManager::OverrideBubbleOffscreenDistance(999);
+    const Ref<TextBubble> bubble = DialogManager::AddAsynchTextBubble("Come back!", Object::Find("Miller"), 10, nullptr);
+    Object::Find("Miller")->SetPosition(Vector3(0, 20));
+    game.RunSeconds(5);
+    CHECK(bubble);
 }
 
 TEST_CASE("What is said in a scene seen in perspective lies flat over the speaker") {

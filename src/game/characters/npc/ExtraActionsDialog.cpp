@@ -6,6 +6,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
@@ -19,6 +20,8 @@ void ExtraActionsDialog::DarkenScreenExceptCharacters(float speed) {
         ScenePlayer::playerControl->GetRenderer()->sortingLayer = ABOVE_DARKNESS_LAYER;
     }
     ScreenEffects::FadeOutScreen(speed);
+    // What is said in the dark can be read.
+    GameController::gameController->screenFadeRederer->sortingLayer = "TextBoxes";
 }
 
 void ExtraActionsDialog::UndarkenScreenExceptCharacters() {

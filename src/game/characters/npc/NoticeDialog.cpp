@@ -72,7 +72,10 @@ void NoticeDialog::NoticePlayer() {
 
 Routine NoticeDialog::CallOut() {
     co_await Seconds(noticeDialogDelay);
-    while (!Surroundings::CanPlayerListen() || !TextBubble::IsNoticeable(GetDialogTarget())) co_await Seconds(0.25f);
+    const auto isHeard = [this] {
+        return Surroundings::CanPlayerListen() && TextBubble::IsNoticeable(GetDialogTarget()) && !TextBubble::IsAnotherCalling(GetDialogTarget());
+    };
+    while (!isHeard()) co_await Seconds(0.25f);
     // Somebody may have begun to talk since.
     if (target && !DialogManager::IsDialogRunning()) PerformNoticeDialog();
 }

@@ -187,6 +187,8 @@ void PersistentDialog::SayDialogSequence(const std::string& fullDialogKey) {
     }
     if (HasPart(fullDialogKey, ".optionText")) {
         optionDialogKey = LastPart(fullDialogKey);
+        // Whoever leaves without a word hasn't answered what he did the time before.
+        SetCharacterInt(optionDialogKey + ".result", -1);
         AddOptionBubble(fullDialogKey + ".optionText", GetChoices(fullDialogKey), {this, &PersistentDialog::SaveDialogOptionResult});
     } else {
         ContinueOrEnd(fullDialogKey);

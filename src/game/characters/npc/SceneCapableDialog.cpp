@@ -11,6 +11,7 @@
 #include "game/core/scene/Surroundings.h"
 #include "game/dialog/ActionTriggerItem.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 
 Ref<NpcScene> SceneCapableDialog::GetScene() {
     if (!scene) scene = Get<NpcScene>();
@@ -104,18 +105,20 @@ bool SceneCapableDialog::IsBusy() const {
 }
 
 /// He can't listen now, or somebody else is telling him something.
-static bool IsPlayerBusy() { return !Surroundings::CanPlayerListen() || DialogManager::IsDialogQueued(); }
+static bool IsPlayerBusy(const Ref<Object>& speaker) {
+    return !Surroundings::CanPlayerListen() || DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(speaker);
+}
 
 void SceneCapableDialog::OnNoticePlayer() {
     Base::OnNoticePlayer();
     if (!IsWaitingFor(NpcScene::Trigger::OnNotice)) return;
-    if (!IsPlayerBusy()) return scene->StartScene();
+    if (!IsPlayerBusy(GetDialogTarget())) return scene->StartScene();
     waitForPeaceCoroutine.Stop();
     waitForPeaceCoroutine = StartSceneInPeace();
 }
 
 Routine SceneCapableDialog::StartSceneInPeace() {
-    while (IsPlayerBusy()) co_await Seconds(0.5f);
+    while (IsPlayerBusy(GetDialogTarget())) co_await Seconds(0.25f);
     if (IsNoticedPlayer() && IsWaitingFor(NpcScene::Trigger::OnNotice)) scene->StartScene();
 }
 

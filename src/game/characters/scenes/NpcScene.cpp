@@ -11,6 +11,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -58,15 +59,19 @@ void NpcScene::JoinConversation() {
     for (const Ref<PersistentDialog>& each : otherSubjects) npc->AddOtherSubject(each);
 }
 
-void NpcScene::SayDialogOnSceneStart(bool isAsynch) {
-    const std::string opening = GetStartingDialogKey();
-    if (!isAsynch) {
-        SayDialog(opening);
-    } else if (DialogManager::DialogKeyExists(npc->GetFullCharacterDialogKey(opening) + ".1")) {
-        npc->SayDialogAsynchSequence(opening);
-    } else {
-        npc->SayDialogAsynch(opening);
+static Routine CallOut(Ref<SceneCapableDialog> who, std::string point) {
+    // Among the words of others it would be overlooked, and end with them when the player leaves those. In a talk of his own it
+    // comes at once: later it would break off another one.
+    if (!who->IsMyDialogRunning()) {
+        while (DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(who->GetDialogTarget())) co_await Seconds(0.25f);
     }
+    if (DialogManager::DialogKeyExists(who->GetFullCharacterDialogKey(point) + ".1")) who->SayDialogAsynchSequence(point);
+    else who->SayDialogAsynch(point);
+}
+
+void NpcScene::SayDialogOnSceneStart(bool isAsynch) {
+    if (isAsynch) CallOut(npc, GetStartingDialogKey());
+    else SayDialog(GetStartingDialogKey());
 }
 
 void NpcScene::EndScene() {

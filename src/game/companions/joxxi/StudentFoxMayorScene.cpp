@@ -13,6 +13,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
@@ -98,6 +99,8 @@ void StudentFoxMayorScene::PerformCustomAction(const std::string& anAction) {
 void StudentFoxMayorScene::VoteForJoxxi() {
     const std::string vote = "npc.StudentFox.dialogPoint.mayorGrampsInterludeTownsfolkVote";
     for (const Ref<PersistentDialog>& each : otherSubjects) {
+        // In an upright picture there is only room for the words of those who are in it.
+        if (!TextBubble::IsNoticeable(each->object)) continue;
         const std::string& name = each->object->GetName();
         const bool knowsHerName = name == "ShadyDoctor" || name == "EyepatchHomeowner";
         each->PerformAsynchDialogRaw(vote + (knowsHerName ? "2" : "1"), 3, true, false);

@@ -35,6 +35,8 @@ void ScreenEffects::FadeInScreenInstant() { GameController::gameController->Syst
 
 void GameController::SystemFadeOutScreen(float aDuration) {
     screenFadeRederer->color = fadeNoColor;
+    // Somebody may have darkened only what lies behind his words.
+    screenFadeRederer->sortingLayer = "AboveTextBoxes";
     fadeToBlack = fading = true;
     fadeDuration = aDuration;
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -88,7 +89,15 @@ bool Surroundings::IsPlayerListening() {
     return isSpokenTo && !AreEnemiesNearby(3) && !IsPlayerFighting();
 }
 
-bool Surroundings::CanPlayerListen() { return !IsPlayerFighting() && !(ScenePlayer::playerControl && ScenePlayer::playerControl->IsWaking()); }
+static bool IsPictureHidden() {
+    const Ref<SpriteRenderer> fade = GameController::gameController ? GameController::gameController->screenFadeRederer : nullptr;
+    return fade && fade->color.a > 0.3f;
+}
+
+bool Surroundings::CanPlayerListen() {
+    const bool isWaking = ScenePlayer::playerControl && ScenePlayer::playerControl->IsWaking();
+    return !IsPlayerFighting() && !isWaking && !IsPictureHidden();
+}
 
 bool Surroundings::IsFightJustOver() { return Clock::RealTime() - lastEnemyDeath < 0.5f && !AreEnemiesInAttackRange(); }
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 
 /// Seconds.
 static constexpr float TimeToLook = 3;
@@ -39,7 +40,7 @@ void DialogCrow::Speak() {
         return;
     }
     // It doesn't caw into what others say.
-    if (DialogManager::IsDialogQueued()) return After(dialogWait, 1, [this] { Speak(); });
+    if (DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(object)) return After(dialogWait, 1, [this] { Speak(); });
     saidDialog = true;
     SetCurrentDialogKey(dialogKey);
     SayDialog(dialogKey);

@@ -5,15 +5,16 @@
 #include "game/save/SaveManager.h"
 
 NextPoint Postwoman::GetNextPoint(const std::string& point) {
-    if (point == DIALOG_KEY_INITIAL_VALUE) return "hello";
-    if (point == "hello") return GetCharacterOptionResult("hello") == 0 ? "expectsLetter" : "expectsNothing";
+    const int answer = GetCharacterOptionResult("hello");
+    if (point == DIALOG_KEY_INITIAL_VALUE || (point == "hello" && answer < 0)) return "hello";
+    if (point == "hello") return answer == 0 ? "expectsLetter" : "expectsNothing";
     if (GetCharacterInt(knowsPlayerNameKey) != 1) return AskName("askName", "showHome");
     if (!HasLedPlayerHome()) return IsWaypointing() ? "onTheWay" : "showHomeAgain";
 
     if (SaveManager::GetCurrentTimePeriod() == GetTimeLastSpoke()) return "sameDay";
     if (!HasSaidDialogLine("nextDay")) return "nextDay";
     // She hasn't forgotten whether the player was waiting for a letter.
-    return GetCharacterOptionResult("hello") == 0 ? "anotherDayLetter" : "anotherDay";
+    return answer == 0 ? "anotherDayLetter" : "anotherDay";
 }
 
 void Postwoman::OnDialogCompletion() {

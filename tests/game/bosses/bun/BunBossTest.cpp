@@ -137,7 +137,7 @@ TEST_CASE("Whoever dies to Rodazu loses his friends, and she counts") {
     fight.RunFrames(2);
     const Ref<TutorialBun> bun = Object::FindAny<BunBoss>()->npc;
     ScenePlayer::player->SetPosition(bun->Position() - Vector3(0, 4));
-    fight.RunSeconds(0.3f);
+    fight.RunSeconds(1);
     CHECK(bun->lastDialogKey.ends_with("round2withRiviz"));
     CHECK_FALSE(bun->HasSaidDialogLine("bossPreDialog1"));
 }

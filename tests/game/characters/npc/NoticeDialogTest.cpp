@@ -1,5 +1,8 @@
+#include <set>
+
 #include "../People.h"
 #include "game/core/scene/SceneEvents.h"
+#include "game/core/scene/ScreenEffects.h"
 
 namespace {
 
@@ -42,6 +45,25 @@ TEST_CASE("He calls out once the player can see him") {
     MovePlayer({0, 6});
     game.RunSeconds(1.5f);
     CHECK(Called(miller.noticeBubble) == "One");
+}
+
+TEST_CASE("People call out one after the other, and nobody does while the picture is black") {
+    Game game(TalkScene("- {object: Miller, at: [1, 0], NPC: {useNoticeEffect: false}}\n- {object: Baker, at: [-1, 0], NPC: {useNoticeEffect: false}}"));
+    Write("npc.Miller.noticeDialog.1 = One\nnpc.Baker.noticeDialog.1 = Two");
+    ScreenEffects::FadeOutScreen(99);
+    game.RunSeconds(2);
+    const auto count = [] { return static_cast<bool>(Find("Miller").noticeBubble) + static_cast<bool>(Find("Baker").noticeBubble); };
+    CHECK(count() == 0);
+    ScreenEffects::FadeInScreen(99);
+    int most = 0;
+    std::set<std::string> called;
+    for (int i = 0; i < 500; ++i) {
+        game.RunFrames(1);
+        most = std::max(most, count());
+        for (const char* each : {"Miller", "Baker"}) called.insert(Called(Find(each).noticeBubble));
+    }
+    CHECK(called == std::set<std::string>{"", "One", "Two"});
+    CHECK(most == 1);
 }
 
 TEST_CASE("He greets with one line after the other, and goes on where he was in each group") {

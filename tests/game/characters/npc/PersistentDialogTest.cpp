@@ -187,6 +187,13 @@ npc.Ferryman.dialogPoint.2.1.response = Aye.
     Answer(0);
     CHECK(Read(game).empty());
     CHECK_FALSE(ferryman->WasLastDialogInterrupted());
+
+    // Whoever walks away from the same question hasn't answered it again.
+    ferryman->SayDialog("1");
+    Read(game);
+    ferryman->CancelMyDialogs();
+    game.TakeLog();
+    CHECK(ferryman->GetCharacterOptionResult("1") == -1);
 }
 
 TEST_CASE("Lines go to whom they name") {

@@ -6,7 +6,7 @@
 TEST_CASE("Those at the last campfire talk once, about whom the player has met, and can be spoken to afterwards") {
     Game game(TalkScene("- {use: people/survivors-campfire.template, at: [0, 2.5]}"));
     Story::metCampfireBear = true;
-    game.RunSeconds(0.5f);
+    game.RunSeconds(1);
     const std::string heard = Heard(game);
     CHECK(heard.find("Somebody with a caravan") != std::string::npos);
     CHECK(heard.find("kept your side warm") != std::string::npos);
