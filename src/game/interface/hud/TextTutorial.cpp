@@ -78,7 +78,8 @@ bool TextTutorial::IsInTheWay() const {
     if (secondsToShow > 0 && secondsShown > secondsToShow) return true;
     if (hideDuringDialog && (DialogManager::IsDialogRunning() || PlayerGear::IsPlayerHoldingItem())) return true;
     // Who has lost his fight can't do what it tells.
-    return hideDuringFights && (!ScenePlayer::player || GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), EnemyRange));
+    const Ref<Player> hero = ScenePlayer::player;
+    return hideDuringFights && (!hero || hero->health <= 0 || GameTools::AreEnemiesNearby(hero->Position(), EnemyRange));
 }
 
 /// Whether there are neither words nor the hero.

@@ -90,7 +90,8 @@ TEST_CASE("Nobody who has fallen is told how to open his bag") {
     game.RunSeconds(10);
     const Ref<TextTutorial> hint = Object::FindAny<TextTutorial>();
     REQUIRE(hint->text->color.a > 0.8f);
-    Object::FindAny<Player>()->TakeDamage(1000);
+    SUBCASE("for good") { Object::FindAny<Player>()->TakeDamage(1000); }
+    SUBCASE("and is woken where he lies") { Object::FindAny<Player>()->health = 0; }
     game.RunSeconds(1);
     CHECK(hint->text->color.a < 0.1f);
 }
