@@ -35,7 +35,7 @@ static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
 static constexpr float HouseHeight = 3.5f;
 /// A speaker keeps so far from the sides of the view, and so far with his feet from its upper and lower edge.
-static constexpr float RoomForSpeaker = 1, RoomForHead = 1.6f, RoomForFeet = 0.8f;
+static constexpr float RoomForSpeaker = 1, RoomForHead = 1.4f, RoomForFeet = 0.6f;
 /// Between the topmost answer and the hearts.
 static constexpr float HeartsGap = 0.2f;
 /// Seconds after the last words in which more of them belong to the same talk.
