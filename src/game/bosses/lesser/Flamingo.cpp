@@ -40,6 +40,7 @@ void Flamingo::FirstFrame() {
 
 void Flamingo::Frame() {
     Base::Frame();
+    if (dead) return Rise();
     if (!target) return;
     if (canMoveHead) FollowTarget();
     if (!isAttacking && headAreaCheck->IsPlayerInArea()) DoHeadAttack();
@@ -159,6 +160,10 @@ void Flamingo::Kill() {
     onDefeatEvent.Raise();
 }
 
+void Flamingo::Rise() {
+    riseSpeed += 2.5f * Clock::FrameTime();
+    for (const Ref<Object>& each : {foot1, foot2, head}) each->SetPosition(each->Position() + Vector3(0, riseSpeed * Clock::FrameTime(), 0));
+}
 Routine Flamingo::FlyAway() {
     co_await Seconds(2);
     SpawnLoot();

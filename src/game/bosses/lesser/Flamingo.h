@@ -98,9 +98,12 @@ private:
     void FollowTarget();
     Routine Strike();
     Vector3 FindStep() const;
+    /// Its body and neck follow its feet and head, out of the picture.
+    void Rise();
     Routine FlyAway();
     void DropOnLawn(const Ref<Object>& prefab, const Vector3& place, float speed);
     TimedState isHeadDown;
+    float riseSpeed = 0;
 };
 
 /// On the flamingo's head and feet: lets their clips call the flamingo.

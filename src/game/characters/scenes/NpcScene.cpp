@@ -60,9 +60,11 @@ void NpcScene::JoinConversation() {
 }
 
 static Routine CallOut(Ref<SceneCapableDialog> who, std::string point) {
-    // Among the words of others it would be overlooked, and end with them when the player leaves those.
-    const auto isAnotherTalking = [&who] { return DialogManager::IsDialogQueued() && !who->IsMyDialogRunning(); };
-    while (isAnotherTalking() || TextBubble::IsAnotherCalling(who->GetDialogTarget())) co_await Seconds(0.25f);
+    // Among the words of others it would be overlooked, and end with them when the player leaves those. In a talk of his own it
+    // comes at once: later it would break off another one.
+    if (!who->IsMyDialogRunning()) {
+        while (DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(who->GetDialogTarget())) co_await Seconds(0.25f);
+    }
     if (DialogManager::DialogKeyExists(who->GetFullCharacterDialogKey(point) + ".1")) who->SayDialogAsynchSequence(point);
     else who->SayDialogAsynch(point);
 }

@@ -56,7 +56,7 @@ void TouchController::Trace(const Touch& touch) {
     if (touch.phase == Touch::Phase::Began) fingers[touch.id] = {touch.places.front()};
     std::vector<Touch::Place>& trail = fingers[touch.id].trail;
     for (const Touch::Place& place : touch.places) {
-        // Some devices tell at once where it was during a whole frame: only the last place is of that moment.
+        // Some devices tell all places of a frame at once, with one time for them: it is that of the last place.
         if (!trail.empty() && trail.back().time == place.time) trail.pop_back();
         trail.push_back(place);
     }
@@ -118,7 +118,7 @@ float TouchController::MeasureSpeed(const Finger& finger) {
     const auto speed = [](const Touch::Place& from, const Touch::Place& to) {
         return Distance(from.position, to.position) / static_cast<float>(std::max(to.time - from.time, SpeedSampleTime));
     };
-    // All that those devices tell of a stroke within one frame is that it was short.
+    // All of it was told at once: nothing is known of its speed but that it was short.
     if (finger.trail.back().time - finger.start.time <= SpeedSampleTime) return speed(finger.start, finger.trail.back());
     float greatest = 0;
     Touch::Place from = finger.trail.front();

@@ -3,6 +3,7 @@
 #include "../../world/Play.h"
 #include "game/bosses/lesser/CubicGardenCharmChoice.h"
 #include "game/bosses/lesser/FlamingoEatItemScene.h"
+#include "game/bosses/lesser/FlamingoFlyAway.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
@@ -61,6 +62,7 @@ TEST_CASE("Whoever takes one charm sees the flamingo eat the other, and wins it 
     garden.flamingo->TakeDamage(100);
     garden.RunSeconds(12);
     CHECK_FALSE(garden.flamingo);
+    CHECK(garden.Comes(10, [] { return !Object::FindAny<FlamingoFlyAway>(); }));
     const std::vector<Ref<PickupItem>> left = Object::FindAll<PickupItem>();
     const auto charm = std::ranges::find_if(left, [](const Ref<PickupItem>& each) { return each->object->GetName() == "NoBlinkCharm"; });
     REQUIRE(charm != left.end());

@@ -190,6 +190,33 @@ TEST_CASE("Who walks out of a scene breaks it off") {
     CHECK(SaveManager::GetInt("Ended") == 0);
 }
 
+TEST_CASE("What somebody wants to call out comes neither among the words of others nor into his own talk") {
+    Game game(TalkScene(R"(
+- {object: Baker, at: [1, 0], NPC: {useNoticeEffect: false}}
+- object: Miller
+  at: [-1, 0]
+  NPC: {useNoticeEffect: false}
+  children:
+  - {object: Remark, NpcScene: {npc: .., trigger: NoTrigger, startingDialogKey: remark, startDialogAsynch: true}}
+)"));
+    Write("npc.Baker.dialogPoint.call = Bread!\nnpc.Miller.dialogPoint.remark.1 = Smells good.\nnpc.Miller.dialogPoint.talk.1 = Good day.");
+    game.RunSeconds(1);
+    NPC& miller = Find("Miller");
+    Find("Baker").PerformAsynchDialog("call", 2);
+    NpcScene& remark = *Object::Find("Remark")->Get<NpcScene>();
+    remark.StartScene();
+    remark.EndScene();
+    game.RunFrames(2);
+    CHECK_FALSE(miller.currentAsynchBubble);
+
+    miller.SayDialog("talk");
+    game.RunSeconds(4);
+    CHECK(miller.IsMyDialogRunning());
+    CHECK(Read(game) == std::vector<std::string>{"Miller: Good day."});
+    game.RunSeconds(0.5f);
+    CHECK(miller.currentAsynchBubble);
+}
+
 TEST_CASE("After one point of a scene comes that of the next number") {
     Game game(Mill);
     Write("npc.Miller.dialogPoint.talk9.1 = a\nnpc.Miller.dialogPoint.talk10.1 = b");

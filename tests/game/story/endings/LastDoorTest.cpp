@@ -1,5 +1,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/riviz/ExploreFriend.h"
@@ -96,6 +98,7 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
         }
         REQUIRE(play.ReadUntil(120, [] { return !SaveManager::GetCurrentSceneName().starts_with("PostAbyssal"); }));
 
+        CHECK(Object::Find("Door")->Get<SpriteRenderer>()->sprite == Sprite::Load("endings/door_sealed_2"));
         const Ref<DoorSealScene> farewell = Object::FindAny<DoorSealScene>();
         for (const Ref<NPC>& each : {Ref<NPC>(farewell->exploreFriend), Ref<NPC>(farewell->studentFox), Ref<NPC>(farewell->tutorialBun)}) {
             if (!each) continue;

@@ -77,7 +77,8 @@ TEST_CASE("Soup that has been paid for stands on the counter until it is eaten, 
     CHECK(hasSoupAfterReturn());
     CHECK(hasSoupAfterReturn());
     RamenChef& chef = Person<RamenChef>();
-    chef.ramenStool->OnInteract();
+    Approach(play, chef.ramenStool->Position(), 1);
+    Address();
     play.RunSeconds(0.5f);
     chef.StartDialog();
     Read(play);
