@@ -24,7 +24,7 @@ class SpriteText;
 /// A bubble that grows to the size of its text, types it, and waits until the player has read it.
 ///
 /// It follows whoever speaks; BubblePlace tells where it lies, by what TextBubblePlace.cpp finds around it. The camera
-/// moves for answers that are stacked on it. Its object has the children "Bubble", a sliced sprite with the SpriteText
+/// moves for answers that are stacked on it, and for long lines. Its object has the children "Bubble", a sliced sprite with the SpriteText
 /// below it, "Arrow", which points at the speaker, and "Next", the sign to go on.
 class TextBubble : public DialogObject {
     COMPONENT(TextBubble, DialogObject)

@@ -364,6 +364,7 @@ Vector2 TextBubble::GetLean() {
     const Vector2 low = GetUsualView() - screen / 2 + Vector2(RoomForSpeaker, RoomForFeet);
     const Vector2 high = GetUsualView() + screen / 2 - Vector2(RoomForSpeaker, RoomForHead);
     const Vector2 speaker = GetTargetPosition(), player = ScenePlayer::player->Position();
+    // It stays where the talk has led it, if both can be seen from there, or else near its usual place.
     for (const Vector2 before : {ledBefore, Vector2()}) {
         const Vector2 lean(std::clamp(before.x, speaker.x - high.x, speaker.x - low.x), std::clamp(before.y, speaker.y - high.y, speaker.y - low.y));
         const Vector2 kept = player - lean;
