@@ -34,7 +34,7 @@ TEST_CASE("A hint comes while the player is in its area, and the same one comes 
     REQUIRE(hint);
     CHECK(hint->text->text == "E opens your bag");
     CHECK(hint->text->color.a == 0);
-    game.RunSeconds(8);
+    game.RunSeconds(3);
     CHECK(hint->text->color.a > 0.8f);
     Input::InjectKey("gamepad/south", true);
     game.RunFrames(3);
