@@ -385,7 +385,8 @@ void PartnerManager::PlayBestSadMachineScene() {
 
 void PartnerManager::RemoveScenesFromPartnerNpcs() {
     for (const Partner& each : GetCurrentPartners()) {
-        if (const Ref<Companion> npc = FindCompanion(each.partnerKey)) npc->SetScene(nullptr);
+        // Not the scene he lay in wait with before he came along.
+        if (const Ref<Companion> npc = FindCompanion(each.partnerKey)) npc->SetScene(npc->smallTalk);
     }
 }
 

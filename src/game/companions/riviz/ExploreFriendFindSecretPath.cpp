@@ -10,6 +10,9 @@
 #include "game/world/areas/PlayerAreaCheck.h"
 #include "game/world/ways/Warp.h"
 
+/// Until she may say the next one: whoever runs would read nothing but beginnings.
+static constexpr float SecondsForHint = 1.5f;
+
 void ExploreFriendFindSecretPath::AuthoringDefaults() {
     Base::AuthoringDefaults();
     trigger = Trigger::OnNotice;
@@ -91,7 +94,7 @@ void ExploreFriendFindSecretPath::StartHotCold() {
 }
 
 void ExploreFriendFindSecretPath::Frame() {
-    if (!playingHotCold || !GetNPC() || !ScenePlayer::player || !hotColdTarget) return;
+    if (!playingHotCold || saysHint || !GetNPC() || !ScenePlayer::player || !hotColdTarget) return;
     const Vector3 player = ScenePlayer::player->Position();
     const float distance = Distance(player, hotColdTarget->Position());
     if (Distance(player, lastPlayerPosition) <= hotColdPlayerDeltaThreshold && distance >= hotColdTargetMinThreshold) return;
@@ -101,11 +104,13 @@ void ExploreFriendFindSecretPath::Frame() {
 
 void ExploreFriendFindSecretPath::SayHotCold(float distance) {
     if (std::exchange(firstHotCold, false)) {
+        Begin(saysHint, SecondsForHint);
         npc->SayDialogAsynch(distance > (hottestDistance + coldestDistance) / 2 ? initalColdDialog : initalHotDialog);
         return;
     }
     const int index = GetHotColdIndex(distance);
     if (index < 0 || std::exchange(lastHotColdKeyIndex, index) == index) return;
+    Begin(saysHint, SecondsForHint);
     npc->SayDialogAsynch(hotColdDialogKeys[static_cast<size_t>(index)]);
 }
 

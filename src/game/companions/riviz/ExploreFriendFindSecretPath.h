@@ -60,4 +60,5 @@ private:
     void GoOtherWay();
     void FindSecret();
     bool isSecretFound = false;
+    TimedState saysHint;
 };

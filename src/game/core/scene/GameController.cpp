@@ -108,6 +108,8 @@ void GameController::Enabled() {
     for (const Ref<ISpawnController>& each : spawnControllers) each->BeforeSpawning();
 
     if (SaveManager::PlayerIsDead()) {
+        // He wakes in another scene than the saved one, perhaps after a nightmare: from now on the save leads here.
+        SaveManager::SetCurrentScene(Scenes::ActiveName());
         SaveManager::SetSpawnPoint(SaveManager::GetDeathSpawnPoint());
         if (IsNightmareDue()) {
             BackupSpawn();
@@ -118,8 +120,6 @@ void GameController::Enabled() {
 }
 
 void GameController::WakePlayer() {
-    // After a death the player wakes in another scene than the saved one: from now on the save leads here.
-    if (SaveManager::PlayerIsDead()) SaveManager::SetCurrentScene(Scenes::ActiveName());
     SaveManager::SetPlayerIsDead(false);
     SpawnPlayer(SaveManager::GetSpawnPoint());
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "../../characters/People.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/save/StoryValues.h"
@@ -32,4 +33,19 @@ TEST_CASE("Friends on the way always have something to say, and other things in 
         }
     }
     CHECK(heard.size() == 19);
+}
+
+TEST_CASE("A friend who leaves a scene behind on the way doesn't go back to the one he was found in") {
+    Game game(TalkScene(R"(
+- {object: Party, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: people/joxxi-companion.template}]}}
+- {use: people/joxxi.template, at: [1, 0], StudentFox: {isPartner: true}, NpcIdleChatScene: {startingDialogKey: waits1}})"));
+    Write("npc.StudentFox.dialogPoint.waits1.1 = I wait for a note.");
+    Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
+    game.RunFrames(5);
+
+    PartnerManager::RemoveScenesFromPartnerNpcs();
+    Object::FindAny<StudentFox>()->OnInteract();
+    const std::vector<std::string> lines = Read(game);
+    REQUIRE_FALSE(lines.empty());
+    CHECK(lines.front().find("note") == std::string::npos);
 }

@@ -44,11 +44,14 @@ TEST_CASE("On the secret path Riviz says hot and cold, and the way on is the hid
     play.PutHero(spot + Vector2(9, -6));
     play.RunFrames(5);
     CHECK_FALSE(scene->firstHotCold);
+    // Each hint has its time, however fast he is.
     play.PutHero(spot + Vector2(8, -2));
     play.RunFrames(5);
+    CHECK(scene->lastHotColdKeyIndex == -1);
+    play.RunSeconds(2);
     const int cold = scene->lastHotColdKeyIndex;
     play.PutHero(spot);
-    play.RunFrames(5);
+    play.RunSeconds(2);
     CHECK(scene->lastHotColdKeyIndex == 0);
     CHECK(cold > 2);
 
@@ -86,7 +89,7 @@ TEST_CASE("Hot and cold divide the way between them, and an empty list says noth
         scene.hotColdDialogKeys = each.keys;
         scene.SetNPC(scene.Get<SceneCapableDialog>());
         scene.StartHotCold();
-        game.RunFrames(3);
+        game.RunSeconds(2);
         CHECK(scene.lastHotColdKeyIndex == each.index);
     }
 }

@@ -105,6 +105,8 @@ TEST_CASE("Who has dreamt wakes where he was to wake, and whoever joins him ther
         REQUIRE(death.Wakes());
         CHECK(Distance(Vector2(death.Hero()), Vector2(Object::Find(place.point)->Position())) < 1);
         CHECK(SaveManager::GetString("DeathSpawnPoint") == place.point);
+        // Whoever quits now comes back here.
+        CHECK(SaveManager::GetCurrentSceneName() == place.scene);
 
         PartnerManager::AddPartner("ExploreFriend");
         PartnerManager::SpawnCurrentPartners();
