@@ -145,6 +145,14 @@ def sitting(legs=0, sandwich=0, tail=0):
     return cut(out, 8)
 
 
+def tired(step):
+    """She sits where she has landed, her boots before her."""
+    out = figure('down', squash=4, wide=2, nod=1, tail=step, sway=step)
+    for x, boot in ((LEFT + 1, BOOT), (LEFT + 7, BOOT.mirrored())):
+        out.paste(boot.framed(), x - 8, GROUND - 10)
+    return out
+
+
 def lying():
     """She has had enough, and would say so."""
     return figure('right').paste(face(CLOSED, 0), 13, 10).turned()
@@ -231,7 +239,7 @@ def build(folder):
     add('cheer', figure('down', squash=2, wide=1, arms=((1, 12, -1, 14), (10, 12, 11, 14))), figure('down', 1, lift=2, arms=((1, 11, -2, 3), (10, 11, 12, 3)), tail=-1, wide=1))
     add('peer', figure('down', nod=1, arms=((11, 12, 11, 5),)), figure('down', nod=1, arms=((11, 12, 10, 5),), tail=1, sway=1))
     add('fall', *(figure('down', i, wide=2, arms=((1, 11, -3 + i % 2, 4 + i % 2), (10, 11, 13 - i % 2, 4 + i % 2)), tail=-1) for i in (1, 4)))
-    add('tired', *(figure('down', squash=4, wide=2, nod=1, tail=i, sway=i) for i in (0, 1)))
+    add('tired', tired(0), tired(1))
     add('leap', figure('right', 0, 'run', lift=2, lean=3, tail=-2, arms=((9, 11, 15, 8), (9, 12, 15, 12))))
     add('ko', lying())
     for i, picture in enumerate(struck()):

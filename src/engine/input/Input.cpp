@@ -49,6 +49,7 @@ struct State {
 
     std::vector<Finger> fingers;
     std::vector<Touch> touches;
+    bool wasTouchedByFinger = false;
     Vector2 mouse;
     bool hasMouse = false;
     Vector2 wheel;
@@ -152,6 +153,7 @@ void ApplyTouch(const DeviceEvent& event) {
         return;
     }
     if (event.phase != Touch::Phase::Began) return;
+    state.wasTouchedByFinger = event.source != MouseFinger;
     int id = 0;
     while (std::any_of(state.fingers.begin(), state.fingers.end(), [&](const Finger& each) { return each.touch.id == id; })) ++id;
     state.fingers.push_back({event.source, {id, Touch::Phase::Began, event.value, event.isIndirect, {{event.value, event.time}}}});
@@ -285,6 +287,7 @@ Vector2 Input::ActingValue(int control) {
 bool Input::IsActing(int control) { return IsAnyPart(state.held & ~state.taken, control); }
 
 const std::vector<Touch>& Input::Touches() { return state.touches; }
+bool Input::WasTouchedByFinger() { return state.wasTouchedByFinger; }
 Vector2 Input::MousePosition() { return state.mouse; }
 bool Input::HasMouse() { return state.hasMouse; }
 bool Input::IsMouseHeld(int button) { return button >= 0 && button < 5 && state.held[Controls::MouseFirst + button]; }

@@ -35,6 +35,8 @@ struct Touch {
 class Input {
 public:
     static const std::vector<Touch>& Touches();
+    /// Whether the last touch was a finger's, not the mouse's.
+    static bool WasTouchedByFinger();
     static Vector2 MousePosition();
     static void MoveMouse(Vector2 position);
     static bool HasMouse();

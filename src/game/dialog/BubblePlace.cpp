@@ -68,7 +68,7 @@ Rect BubblePlace::Lay(const Spot& spot) const {
 
 Rect BubblePlace::Reach() const {
     if (!canViewMove) return view;
-    return {view.x - answers.x, view.y, view.width + 2 * answers.x, view.height + answers.y};
+    return {view.x - answers.x, view.y, view.width + 2 * answers.x, view.height + (answers.y > 0 ? answers.y : size.y)};
 }
 
 Rect BubblePlace::Keep(Rect place, Side side) const {
@@ -165,6 +165,11 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
 bool BubblePlace::IsGood(const Spot& spot) const {
     const Faults faults = Judge(spot);
     return !Faults{}.AreWorth(faults) && !faults.isFar;
+}
+
+bool BubblePlace::IsClear(const Spot& spot) const {
+    const Faults faults = Judge(spot);
+    return faults.hidden == 0 && faults.misleads == 0;
 }
 
 bool BubblePlace::HasRoom(const Spot& spot) const {

@@ -22,7 +22,7 @@ struct BubblePlace {
     Vector2 size;
     /// Of the answers that are stacked on the bubble, all together.
     Vector2 answers;
-    /// Whether the camera may move to show answers that don't fit into the view. It never leaves those who talk behind.
+    /// Whether the camera may move to show words and answers that don't fit into the view. It never leaves those who talk behind.
     bool canViewMove = false;
 
     /// The speaker from his belt to his hair: his feet may be covered.
@@ -56,6 +56,8 @@ struct BubblePlace {
     Spot Find(const Spot* now = nullptr, bool mayTurn = true) const;
     /// Whether everybody can be seen, and it's clear who speaks.
     bool IsGood(const Spot& spot) const;
+    /// Whether those who talk can be seen, and it's clear who speaks.
+    bool IsClear(const Spot& spot) const;
     /// Whether bubble and answers can be seen as a whole, and those who talk as well.
     bool HasRoom(const Spot& spot) const;
     /// Whether the bubble does better there than one of another size would at its own spot.

@@ -86,6 +86,8 @@ void TextBubble::SetBubbleText(const std::string& aText) {
     textObject->SetVisible(false);
     BreakIntoRows(1);
     hasTriedNarrower = false;
+    hasTriedHigherView = false;
+    raisesView = false;
 }
 
 void TextBubble::BreakIntoRows(size_t atLeast) {

@@ -24,7 +24,7 @@ class SpriteText;
 /// A bubble that grows to the size of its text, types it, and waits until the player has read it.
 ///
 /// It follows whoever speaks; BubblePlace tells where it lies, by what TextBubblePlace.cpp finds around it. The camera
-/// moves for answers that are stacked on it. Its object has the children "Bubble", a sliced sprite with the SpriteText
+/// moves for answers that are stacked on it, and for long lines. Its object has the children "Bubble", a sliced sprite with the SpriteText
 /// below it, "Arrow", which points at the speaker, and "Next", the sign to go on.
 class TextBubble : public DialogObject {
     COMPONENT(TextBubble, DialogObject)
@@ -161,6 +161,8 @@ private:
     void BreakIntoRows(size_t atLeast);
     /// Where there is no good place for a wide bubble, there may be a better one for a narrow one.
     void TryNarrower(BubblePlace& around);
+    /// Where it would still hide somebody who talks, or look like his words, the view rises if there is a good place over its speaker.
+    void TryHigherView(BubblePlace& around);
     /// Whether all answers can be seen, and those who talk.
     bool HasRoom();
     /// Letters that are larger than usual grow only until they hide somebody who talks.
@@ -188,10 +190,10 @@ private:
     void CloseIfLeftBehind();
     bool IsBeside() const { return spot.side == BubblePlace::Side::Right || spot.side == BubblePlace::Side::Left; }
     bool CanLeadView();
-    bool CanViewMoveForAnswers();
-    /// How far the camera must look away from the player for the speaker to be seen, too.
+    bool CanViewMove();
+    /// How far the camera looks away from the player for the speaker to be seen, too: no further from where it was than it must.
     Vector2 GetLean();
-    /// Moves the camera until the speaker and all answers are seen.
+    /// Moves the camera until the speaker, his words and all answers are seen.
     void LeadView(const BubblePlace& around);
     /// Where the camera would look without this bubble.
     static Vector2 GetUsualView();
@@ -203,6 +205,9 @@ private:
     /// For the widest and the highest text it has had.
     Vector2 room;
     bool hasTriedNarrower = false;
+    bool hasTriedHigherView = false;
+    /// The view rises for the words themselves, not only for answers.
+    bool raisesView = false;
     /// One that has only been measured is no end of a dialog.
     bool hasBegun = false;
     Ref<AudioClip> textSoundEffect;
@@ -214,6 +219,8 @@ private:
     /// The size of the answers, until they are there.
     Vector2 answersToCome;
     float answersMiddle = 0;
+    /// Where the talk had led the view before this text, from its usual place.
+    Vector2 ledBefore;
     /// The object that the camera follows while this bubble leads the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;

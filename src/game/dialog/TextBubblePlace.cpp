@@ -35,9 +35,11 @@ static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
 static constexpr float HouseHeight = 3.5f;
 /// A speaker keeps so far from the sides of the view, and so far with his feet from its upper and lower edge.
-static constexpr float RoomForSpeaker = 1, RoomForHead = 1.6f, RoomForFeet = 0.4f;
+static constexpr float RoomForSpeaker = 1, RoomForHead = 1.4f, RoomForFeet = 0.6f;
 /// Between the topmost answer and the hearts.
 static constexpr float HeartsGap = 0.2f;
+/// Seconds after the last words in which more of them belong to the same talk.
+static constexpr float TalkPause = 0.5f;
 /// Seconds for which words without a speaker in the picture stay once they are complete.
 static constexpr float LeftBehindSeconds = 1;
 /// How fast it goes to a better place.
@@ -52,12 +54,23 @@ struct Turn {
 }
 static SceneValue<std::vector<Turn>> turns;
 
+namespace {
+/// Where words have led the view, from its usual place, and when they did so last.
+struct Lead {
+    Vector2 way;
+    float time = 0;
+};
+}
+static SceneValue<Lead> lastLead;
+
 void TextBubble::TakeTurn() {
     for (const Turn& each : turns) {
         if (each.speaker == target && each.bubble && each.bubble != this && each.bubble->isAsynch) each.bubble->AsynchCloseEarly();
     }
     std::erase_if(turns, [this](const Turn& each) { return !each.speaker || each.bubble == this || (each.speaker == target && !each.bubble); });
     turns.push_back({target, this});
+    // Within a talk the view stays where it is as long as that will do: it would go to and fro with each question and each long line.
+    ledBefore = Clock::Time() - lastLead.time < TalkPause ? lastLead.way : Vector2();
 }
 
 Vector3 TextBubble::GetTargetPosition() { return target->Position(); }
@@ -153,7 +166,7 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.canStandBeside = around.hasTail && sideArrowSprite && (!around.isWalking || !IsInPicture(Vector3(speaker)));
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
-    around.canViewMove = CanViewMoveForAnswers();
+    around.canViewMove = CanViewMove();
     LookAtScreen(around);
     LookAtOthers(around);
     return around;
@@ -164,9 +177,12 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
-    // What is read is still there when the camera has got to where it's going, and back from answers that have raised it.
-    if (!isAsynch && rig && rig->target) middle += Vector2(rig->targetPos - rig->Position());
-    if (const Vector2 lean = GetLean(); around.canViewMove || lean != Vector2()) middle = GetUsualView() + lean;
+    // What is read is still there when the camera has got to where it's going, and back from words that have led it.
+    if (CanLeadView()) {
+        middle = GetUsualView() + GetLean();
+    } else if (!isAsynch && rig && rig->target) {
+        middle += Vector2(rig->targetPos - rig->Position());
+    }
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
@@ -228,7 +244,10 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     } else {
         spot = around.Find();
     }
-    if (state == BubbleState::Opening && addBubbleHeights.empty()) TryNarrower(around);
+    if (state == BubbleState::Opening && addBubbleHeights.empty()) {
+        TryNarrower(around);
+        TryHigherView(around);
+    }
     if (!isAsynch) return;
     // What is only called out doesn't disturb somebody who reads, nor hide the player from himself while he fights.
     const Ref<TextBubble> read = DialogManager::currentTextBubble.As<TextBubble>();
@@ -272,6 +291,18 @@ void TextBubble::TryNarrower(BubblePlace& around) {
     if (best == usual) room = wholeRoom;
 }
 
+void TextBubble::TryHigherView(BubblePlace& around) {
+    if (hasTriedHigherView || !arrow || around.IsClear(spot)) return;
+    hasTriedHigherView = true;
+    raisesView = true;
+    BubblePlace higher = LookAround(GetTargetBubbleHeight());
+    const BubblePlace::Spot found = higher.Find();
+    raisesView = higher.canViewMove && higher.IsClear(found);
+    if (!raisesView) return;
+    around = higher;
+    spot = found;
+}
+
 void TextBubble::MoveTo(const BubblePlace::Spot& better) {
     // While it opens, its answers are still being stacked on it, and nobody reads yet.
     if (better.side != spot.side && state != BubbleState::Opening) {
@@ -284,6 +315,8 @@ void TextBubble::MoveTo(const BubblePlace::Spot& better) {
 void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
+    // Who walks on wants to see where he goes.
+    if (ScenePlayer::player && IsWalking(ScenePlayer::player->object)) ledBefore = {};
     BubblePlace around = LookAround(targetAddedHeight);
     ChooseSpot(around);
     mouth = around.speaker.Center().y;
@@ -310,11 +343,14 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
 bool TextBubble::CanLeadView() {
     // The camera would never catch up with a speaker who moves with it.
     if (isAsynch || !ScenePlayer::player || target->IsInside(mainCamera->object)) return false;
-    return !SceneCamera::cameraTargetChanged || cameraTarget;
+    if (!SceneCamera::cameraTargetChanged) return true;
+    // Words that have been read leave it to the next ones.
+    const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
+    return rig && (!rig->target || rig->target->GetAbove<TextBubble>());
 }
 
-bool TextBubble::CanViewMoveForAnswers() {
-    if (!keepBubbleInCameraVertically || RoomForAnswers() == Vector2() || !CanLeadView()) return false;
+bool TextBubble::CanViewMove() {
+    if (!keepBubbleInCameraVertically || (RoomForAnswers() == Vector2() && !raisesView) || !CanLeadView()) return false;
     return Distance(GetTargetPosition(), ScenePlayer::player->Position()) < SceneCamera::GetRealWorldScreenHeight() * 0.8f;
 }
 
@@ -328,21 +364,28 @@ Vector2 TextBubble::GetLean() {
     const Vector2 low = GetUsualView() - screen / 2 + Vector2(RoomForSpeaker, RoomForFeet);
     const Vector2 high = GetUsualView() + screen / 2 - Vector2(RoomForSpeaker, RoomForHead);
     const Vector2 speaker = GetTargetPosition(), player = ScenePlayer::player->Position();
-    const Vector2 lean = speaker - Vector2(std::clamp(speaker.x, low.x, high.x), std::clamp(speaker.y, low.y, high.y));
+    // It stays where the talk has led it, if both can be seen from there, or else near its usual place.
+    for (const Vector2 before : {ledBefore, Vector2()}) {
+        const Vector2 lean(std::clamp(before.x, speaker.x - high.x, speaker.x - low.x), std::clamp(before.y, speaker.y - high.y, speaker.y - low.y));
+        const Vector2 kept = player - lean;
+        if (kept.x >= low.x && kept.x <= high.x && kept.y >= low.y && kept.y <= high.y) return lean;
+    }
     // Whoever is too far away for both to be seen stays unseen.
-    const Vector2 kept = player - lean;
-    return kept.x >= low.x && kept.x <= high.x && kept.y >= low.y && kept.y <= high.y ? lean : Vector2();
+    return {};
 }
 
 void TextBubble::LeadView(const BubblePlace& around) {
+    // The next words lead it now.
+    if (state == BubbleState::Closing && DialogManager::currentTextBubble) return RemoveCameraTarget();
     const Rect seen = around.SeenWith(place, spot.side);
     const Vector2 way = GetLean() + Vector2(seen.x - around.view.x, seen.y - around.view.y);
+    if (!isAsynch) lastLead.way = way, lastLead.time = Clock::Time();
     if (way == Vector2()) return RemoveCameraTarget();
     const Vector3 goal(GetUsualView() + way - Vector2(0, SceneCamera::GetCameraAnimOffset()));
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);
     cameraTarget->SetPosition(goal);
-    // Another bubble that has just gone has given the camera back to the player.
-    if (!SceneCamera::cameraTargetChanged) SceneCamera::SetCameraTarget(cameraTarget);
+    // The camera may still be with the words before these, or back with the player.
+    if (SceneCamera::mainCameraFollowPlayer->target != cameraTarget) SceneCamera::SetCameraTarget(cameraTarget);
 }
 
 void TextBubble::RemoveCameraTarget() {

@@ -257,6 +257,38 @@ TEST_CASE("A bubble doesn't cover the player who stands behind its speaker, or b
     }
 }
 
+TEST_CASE("For a long line the view rises rather than let it hang under the player like his own words, and it stays until the talk is over") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Ref<Camera> camera = SceneCamera::mainCamera;
+    const float usual = camera->Position().y;
+    for (const float above : {1.2f, 2.4f, 3.6f}) {
+        CAPTURE(above);
+        const Ref<Object> miller = Object::Find("Miller");
+        miller->SetPosition(ScenePlayer::player->Position() + Vector3(0, above));
+        DialogManager::AddTextBubble("Maps are kept in the round room. You can look down into it from upstairs, in the east, if the door is open, nobody has put a "
+                                     "cart before it and the librarian is having her tea.",
+                                     miller);
+        DialogManager::AddTextBubble("She never is.", miller);
+        game.RunSeconds(2);
+        const Box frame = Frame(CurrentBubble());
+        CHECK(frame.Lowest().y > miller->Position().y);
+        CHECK(frame.Highest().y < camera->Position().y + camera->size);
+        CHECK(SceneCamera::IsPointInCamera(ScenePlayer::player->Position()));
+        const float raised = camera->Position().y;
+        Press(game);
+        Press(game);
+        for (int i = 0; i < 50; ++i) {
+            game.RunFrames(1);
+            CHECK(std::abs(camera->Position().y - raised) < 0.1f);
+        }
+        CHECK(Said() == "She never is.");
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(2);
+        CHECK(std::abs(camera->Position().y - usual) < 0.1f);
+    }
+}
+
 TEST_CASE("Who has only just stopped speaks beside himself where the tail would lead to the player") {
     Game game(BubbleScene("- {use: people/villager.template, object: Miller, at: [-0.4, 3]}\n"));
     game.RunFrames(2);

@@ -32,6 +32,12 @@ TEST_CASE("The postwoman asks who the player is, leads him home, and knows him o
     play.RunSeconds(8);
     CHECK(Distance(postwoman->Position(), play.Hero()) < 11);
     CHECK(postwoman->IsWaypointing());
+    // Nor does she arrive without him when he looks into a shop on the way.
+    play.PutHero(postwoman->Position() + Vector3(0, -1.5f));
+    play.RunSeconds(1);
+    play.PutHero(Object::Find("RamenShopExit")->Position() + Vector3(0, 2));
+    play.RunSeconds(12);
+    CHECK(postwoman->IsWaypointing());
     for (int i = 0; i < 40 && postwoman->IsWaypointing(); ++i) {
         play.PutHero(postwoman->Position() + Vector3(0, -1.5f));
         play.RunSeconds(0.5f);

@@ -5,6 +5,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Text.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
@@ -44,13 +45,14 @@ void TextTutorial::Enabled() {
 }
 
 std::string TextTutorial::Device() {
-    return VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch ? "" : GameController::GetCurrentControlScheme();
+    if (VirtualInput::GetCurrentInputState() != VirtualInput::CurrentInputState::Touch) return GameController::GetCurrentControlScheme();
+    return Input::WasTouchedByFinger() ? "Finger" : "Mouse";
 }
 
 void TextTutorial::PickText() {
     toldFor = Device();
     const bool byTouch = VirtualInput::GetCurrentInputState() == VirtualInput::CurrentInputState::Touch;
-    if (byTouch && (!hideTouchOnDesktop || GameTools::IsMobile())) {
+    if (byTouch && (!hideTouchOnDesktop || GameTools::IsMobile() || Input::WasTouchedByFinger())) {
         text->text = GetText(touchTutorialText);
         if (noTouchimage) noTouchimage->object->Destroy();
         return;

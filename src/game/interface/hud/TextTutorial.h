@@ -30,7 +30,7 @@ public:
     std::string touchTutorialText = "textTutorial.Touch";
     std::string controllerTutorialText = "textTutorial.Controller";
     bool inFrontOfHud = false;
-    /// On a desktop the text for touch is left out: a mouse counts as a touch, too.
+    /// On a desktop the text for touch is only for fingers: the mouse counts as a touch, too.
     bool hideTouchOnDesktop = false;
     /// The hint goes while something is being said, which would lie under it.
     bool hideDuringDialog = false;

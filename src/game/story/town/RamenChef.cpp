@@ -60,10 +60,13 @@ NextPoint RamenChef::GetNextPoint(const std::string& point) {
         return {isKnown ? "stoolThief" : "multiStoolThief", [this] { lastTalkStolenStools = stolenStools; }};
     }
     if (point.empty() || point == DIALOG_KEY_INITIAL_VALUE) return {"intro"};
-    if (servedRamen) return ramenStool && ramenStool->IsInteracting() ? TalkAboutMeal() : AskToSit();
+    if (servedRamen) return IsPlayerOnStool() ? TalkAboutMeal() : AskToSit();
     if (point.starts_with("welcome")) return {"shop"};
     return {ateRamen ? "ateRamenAlready" : "welcome1"};
 }
+
+bool RamenChef::IsPlayerOnStool() const { return ramenStool && ramenStool->IsInteracting(); }
+bool RamenChef::IsPlayerFacingThis() { return IsPlayerOnStool() || Base::IsPlayerFacingThis(); }
 
 NextPoint RamenChef::AskToSit() {
     return {"askSit" + std::to_string(askSitIndex), [this] {

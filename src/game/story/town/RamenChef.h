@@ -43,6 +43,8 @@ public:
     std::string GetCharacterName() override { return "RamenChef"; }
     void InitializeVariables() override { SetCharacterInt("AteRamenTalk", 1); }
     NextPoint GetNextPoint(const std::string& point) override;
+    /// Whoever sits on his stool looks at him, from whichever side he sat down.
+    bool IsPlayerFacingThis() override;
     void OnInteract() override;
     void InteractionDone() override;
     void OnLoosePlayer() override;
@@ -52,6 +54,7 @@ public:
 
 private:
     void KeepInSight(float notice, float forget);
+    bool IsPlayerOnStool() const;
     NextPoint AskToSit();
     NextPoint TalkAboutMeal();
     void EatRamen();

@@ -394,6 +394,7 @@ public:
         Listen();
         RunSeconds(0.2f);
     }
+    bool IsLetUpstairs() { return Travel({{35, 32.5f}, {35, 37.4f}}) == 2; }
     Ref<FortJoxxi> fort;
     Ref<StudentFoxPlaygroundScene> scene;
 };
@@ -449,6 +450,7 @@ TEST_CASE("Once her fort is broken, Joxxi comes along for good") {
     play.WalkTo({31, 27}, 200);
     play.RunSeconds(3);
     CHECK(Distance(Joxxi()->Position(), play.Hero()) < 5);
+    CHECK(play.IsLetUpstairs());
 }
 
 TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all the same") {
@@ -475,6 +477,7 @@ TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all th
     play.Listen();
     CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    CHECK(play.IsLetUpstairs());
 }
 
 TEST_CASE("Who leaves in the middle of the fight finds Joxxi lying there, and nothing left of it") {

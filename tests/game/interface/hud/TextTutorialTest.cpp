@@ -34,12 +34,23 @@ TEST_CASE("A hint comes while the player is in its area, and the same one comes 
     REQUIRE(hint);
     CHECK(hint->text->text == "E opens your bag");
     CHECK(hint->text->color.a == 0);
-    game.RunSeconds(8);
+    game.RunSeconds(3);
     CHECK(hint->text->color.a > 0.8f);
     Input::InjectKey("gamepad/south", true);
     game.RunFrames(3);
     CHECK(hint->text->text != "E opens your bag");
     Input::InjectKey("gamepad/south", false);
+    // The mouse plays as fingers do, but keys lie beside it.
+    VirtualInput::SetInputToTouch(false);
+    for (const bool isMouse : {false, true}) {
+        if (isMouse) Input::InjectMouse({600, 300}, true);
+        else Input::InjectTouch(1, Touch::Phase::Began, {600, 300});
+        game.RunFrames(3);
+        CHECK((hint->text->text == "Tap your hearts to open your bag") == !isMouse);
+        Input::InjectTouch(1, Touch::Phase::Ended, {600, 300});
+        Input::InjectMouse({600, 300}, false);
+        game.RunFrames(3);
+    }
     Walk(game, 0);
     game.RunSeconds(7);
     CHECK(hint->text->color.a < 0.1f);
