@@ -92,6 +92,16 @@ TEST_CASE("A bubble stays where it is until it covers somebody, and doesn't chan
     CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
 }
 
+TEST_CASE("A bubble between its speaker and the view's edge stays there when the view glides on a little") {
+    BubblePlace around = Speaker({0, 2.3f});
+    const BubblePlace::Spot spot = around.Find();
+    REQUIRE(spot.side == BubblePlace::Side::Over);
+    around.view.y -= 0.15f;
+    CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
+    around.view.y -= 0.5f;
+    CHECK(around.Find(&spot).side != BubblePlace::Side::Over);
+}
+
 TEST_CASE("Low down in a crowd, words lie rather over somebody who is silent than over who says them") {
     BubblePlace around = Speaker({0, -3.4f});
     around.canStandBeside = false;
