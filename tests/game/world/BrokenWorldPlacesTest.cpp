@@ -180,6 +180,8 @@ TEST_CASE("Whoever mends the machine loses it, and lands beyond the planks, wher
     }));
     CHECK(Story::idStoleSadMachine);
     CHECK(Distance(play.Hero(), Object::Find("ThrownTo")->Position()) < 1);
+    play.RunFrames(2);
+    CHECK_FALSE_MESSAGE(Object::Find("Id"), "he would meet the thief again, and the machine would talk");
     play.Enter();
     CHECK_FALSE(Object::Find("BrokenSadMachine"));
     CHECK(Object::Find("CrowStays"));

@@ -112,6 +112,13 @@ TEST_CASE("Whoever is there takes the broken town to the library, and Joxxi goes
         CHECK(ScenePlayer::PlayerControlEnabled());
         CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
 
+        // They go as soon as nobody sees it. Only who comes along doesn't.
+        town.PutHero({100, 100});
+        town.RunSeconds(1);
+        const Ref<Object> regular = Object::Find("RamenRegular");
+        CHECK_FALSE((regular && regular->IsActiveInScene()));
+        CHECK(Object::FindAll<StudentFox>().size() == (isJoxxi ? 1 : 0));
+
         town.Enter();
         CHECK_FALSE(Object::Find("RamenRegular"));
         CHECK(Object::FindAll<StudentFox>().size() == (isJoxxi ? 1 : 0));

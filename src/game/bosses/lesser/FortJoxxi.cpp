@@ -40,6 +40,8 @@ void FortJoxxi::Kill() {
     After(timeBeforeDefeatSceneStart, [this] { studentFox->PlayScene(winScene); });
 }
 
+bool FortJoxxi::ConsideredNearby() const { return scene && scene->inFight; }
+
 void FortJoxxi::DuringDefeatFlashLogic() {
     ScenePlayer::player->SetPosition(endPlayerPosition->Position());
     SceneCamera::InstantJumpCameraToPlayer();

@@ -28,6 +28,8 @@ public:
 
     bool TakeDamage(int damage) override;
     void Kill() override;
+    /// It looks out for nobody, but while she throws it is a fight.
+    bool ConsideredNearby() const override;
 
     void FirstFrame() override;
 

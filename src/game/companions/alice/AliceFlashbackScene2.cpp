@@ -37,6 +37,7 @@ void AliceFlashbackScene2::LookUp() {
 // ---- The blob. ----
 
 void AliceFlashbackScene2::PullMonster() {
+    SceneCamera::SetCameraTarget(meadowView);
     portal->StartPortal({}, {this, &Self::DropMonster});
     LookUp();
     SetAnimState("StandLook");
@@ -59,6 +60,7 @@ void AliceFlashbackScene2::StandUpMonster() {
 }
 
 void AliceFlashbackScene2::StartFight() {
+    SceneCamera::SetCameraTargetToPlayer();
     ScenePlayer::player->SetHealthQuiet(1);
     ScenePlayer::player->ForcePreventNextBlink();
     GameController::SetPlayerDeathScene(deathScene);

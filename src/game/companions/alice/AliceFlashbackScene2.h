@@ -22,7 +22,7 @@ public:
     Ref<Object> vendingMachine;
     /// Where the vending machine lands.
     Ref<Object> vendingPosition;
-    /// The view while they talk after the fight: the player may stand where a narrow screen wouldn't show who speaks.
+    /// The view while the portal opens and while they talk after the fight: from where the player stands, a screen may not show all of it.
     Ref<Object> meadowView;
     Ref<Animator> vendingFallAnimator;
     /// Under the falling machine: a player who stands here is made to roll aside.

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/Register.h"
-#include "game/characters/npc/NPC.h"
+#include "game/characters/npc/Companion.h"
 #include "game/core/tools/GameTools.h"
 #include "game/save/StoryValues.h"
 #include "game/world/conditions/DisableContainer.h"
@@ -13,6 +13,11 @@ static bool IsOutOfView(const Ref<NPC>& somebody) {
     OffCameraArea area;
     area.Init(*somebody->object);
     return area.IsOutOfView();
+}
+
+static bool ComesAlong(const Ref<NPC>& somebody) {
+    const Ref<Companion> companion = somebody.As<Companion>();
+    return companion && companion->IsPartner();
 }
 
 void StudentFoxMayorVoters::CallTogether(const std::vector<Ref<NPC>>& exceptions) {
@@ -26,7 +31,7 @@ void StudentFoxMayorVoters::Frame() {
     if (!isOver) return;
     std::vector<Ref<NPC>> voters = object->GetAllBelow<NPC>();
     std::erase_if(voters, [](const Ref<NPC>& each) {
-        if (!IsOutOfView(each)) return false;
+        if (ComesAlong(each) || !IsOutOfView(each)) return false;
         each->object->Destroy();
         return true;
     });

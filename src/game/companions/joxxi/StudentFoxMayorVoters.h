@@ -7,7 +7,8 @@
 class NPC;
 
 /// The townsfolk who stand on the square to elect a mayor, below this object. Nobody is in two places: meanwhile there is nobody
-/// at home. Once it is over each of them goes back to where he lives, while nobody sees it.
+/// at home. Once it is over each of them goes back to where he lives, while nobody sees it. Those of the broken town go to the
+/// library, whoever leads them there.
 class StudentFoxMayorVoters : public Component {
     COMPONENT(StudentFoxMayorVoters, Component)
 public:

@@ -80,7 +80,9 @@ bool Surroundings::AreEnemiesInAttackRange() { return IsEnemyWithin(3); }
 bool Surroundings::IsPlayerFighting() {
     if (!ScenePlayer::player) return false;
     const std::vector<Ref<Enemy>> near = GameTools::GetEnemiesNearby(ScenePlayer::player->Position(), 10);
-    return std::any_of(near.begin(), near.end(), [](const Ref<Enemy>& each) { return each->target && each->target == ScenePlayer::player->object; });
+    // Some look at the player and never hurt him.
+    return std::any_of(near.begin(), near.end(),
+                       [](const Ref<Enemy>& each) { return each->ConsideredNearby() && each->target && each->target == ScenePlayer::player->object; });
 }
 
 bool Surroundings::IsPlayerListening() {

@@ -19,7 +19,7 @@ void MoneyCount::InitSelf() {
 void MoneyCount::UpdateMoney(int aNewMoney) {
     InitSelf();
     shownMoney = aNewMoney;
-    // Its shadow is a second label.
+    // Its outline is made of more labels.
     for (const Ref<Label>& label : coinText->object->GetAllBelow<Label>(true)) label->text = std::to_string(aNewMoney);
     if (hiding) Show();
     anim->SetTrigger("GetCoin");

@@ -79,8 +79,8 @@ std::string TextTutorial::GetButtonText2() const { return Text::ToUpper(GameCont
 bool TextTutorial::IsInTheWay() const {
     if (secondsToShow > 0 && secondsShown > secondsToShow) return true;
     if (hideDuringDialog && (DialogManager::IsDialogRunning() || PlayerGear::IsPlayerHoldingItem())) return true;
-    // Who has lost his fight can't do what it tells.
-    return hideDuringFights && (!ScenePlayer::player || GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), EnemyRange));
+    // Who has lost his fight, or is held by a scene, can't do what it tells.
+    return hideDuringFights && (!ScenePlayer::PlayerControlEnabled() || GameTools::AreEnemiesNearby(ScenePlayer::player->Position(), EnemyRange));
 }
 
 /// Whether there are neither words nor the hero.

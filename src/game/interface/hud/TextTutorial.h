@@ -34,7 +34,7 @@ public:
     bool hideTouchOnDesktop = false;
     /// The hint goes while something is being said, which would lie under it.
     bool hideDuringDialog = false;
-    /// The hint goes while enemies are near, and when they have won.
+    /// The hint goes while enemies are near, when they have won, and while a scene holds the player.
     bool hideDuringFights = false;
     /// The hint goes for good when it has been seen for so long. 0: it stays for as long as it is needed.
     float secondsToShow = 0;

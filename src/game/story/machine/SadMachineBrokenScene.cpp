@@ -87,6 +87,9 @@ Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     co_await NextPhysicsStep();
     // Id breaks off in mid-word: what others have to say about it comes after him.
     if (DialogManager::CurrentTextExistWithSameTarget(id->GetDialogTarget())) DialogManager::CloseCurrentBubble();
+    // Whoever walks back finds neither the machine nor its thief. Earlier their end would break off what is said where he lands.
+    while (!ScenePlayer::PlayerControlEnabled()) co_await EndOfFrame();
+    object->Parent()->Destroy();
 }
 
 REGISTER_COMPONENT(SadMachineBrokenScene, FIELDS(fixComponentSound, enableAtEnd, destroyWarningAreaAtEnd, id, smallCircle, bigHandCameraTarget, largeHandAnim,

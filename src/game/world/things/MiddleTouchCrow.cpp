@@ -14,7 +14,8 @@
 
 void MiddleTouchCrow::Frame() {
     Base::Frame();
-    if (hasNaggedAboutMiddleTouches || !player) return;
+    // The pressed mouse counts as a touch, but hides nothing.
+    if (hasNaggedAboutMiddleTouches || !player || Input::IsMouseHeld(0)) return;
     for (const Touch& each : Input::Touches()) {
         if (each.phase != Touch::Phase::Began) continue;
         ++totalTouches;

@@ -4,6 +4,7 @@
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/RelicHeartShard.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/tools/GameTools.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -111,6 +112,8 @@ TEST_CASE("Friends talk about a broken heart, and tell whom they haven't told ye
         ground.RunSeconds(0.5f);
         Break(ground);
         ground.RunSeconds(11.5f);
+        // A press reads on, and doesn't strike.
+        CHECK(Surroundings::IsPlayerListening() == !round.friends.empty());
         const std::string heard = Heard(ground);
         CHECK(heard.find(round.heard) != std::string::npos);
         CHECK(heard.empty() == round.friends.empty());

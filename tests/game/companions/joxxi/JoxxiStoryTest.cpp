@@ -11,6 +11,7 @@
 #include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
@@ -416,6 +417,7 @@ TEST_CASE("Joxxi fights only whoever shows her the note, and can be asked again"
     play.Listen();
     CHECK_FALSE(play.scene->inFight);
     CHECK_FALSE(play.scene->hasShownNote);
+    CHECK_FALSE(Surroundings::AreEnemiesNearby());
 
     play.RunSeconds(1);
     play.hands->Act(Play::OnScreen(Joxxi()->Position()));
@@ -425,6 +427,8 @@ TEST_CASE("Joxxi fights only whoever shows her the note, and can be asked again"
     play.ShowNote();
     CHECK(play.scene->inFight);
     CHECK(play.fort->hittable);
+    // Hints keep out of the way, as in any fight.
+    CHECK(Surroundings::AreEnemiesNearby());
     // A blow at the planks is a blow.
     CHECK_FALSE(Object::Find("LeftPlanks")->Get<DescriptionText>()->canInteract);
 }

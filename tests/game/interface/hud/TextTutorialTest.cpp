@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "game/core/input/VirtualInput.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/interface/hud/TextTutorialSpawner.h"
 #include "game/save/SaveManager.h"
 
@@ -96,12 +97,13 @@ TEST_CASE("Whoever doesn't care to open his bag sees the marsh again after a whi
     CHECK(hint->text->color.a < 0.1f);
 }
 
-TEST_CASE("Nobody who has fallen is told how to open his bag") {
+TEST_CASE("Nobody who has fallen, or is held, is told how to open his bag") {
     Game game(GameSceneWithDevices("- {use: stage/dialog.template}\n- {use: interface/inventory-hint.template}"));
     game.RunSeconds(10);
     const Ref<TextTutorial> hint = Object::FindAny<TextTutorial>();
     REQUIRE(hint->text->color.a > 0.8f);
-    Object::FindAny<Player>()->TakeDamage(1000);
+    SUBCASE("fallen") { Object::FindAny<Player>()->TakeDamage(1000); }
+    SUBCASE("held") { ScenePlayer::EnablePlayerControl(false, &*hint); }
     game.RunSeconds(1);
     CHECK(hint->text->color.a < 0.1f);
 }

@@ -108,6 +108,11 @@ TEST_CASE("A crow scolds those who keep tapping on the hero") {
         Input::InjectTouch(1, Touch::Phase::Ended, middle + Vector2(away, 0));
         game.RunFrames(2);
     }
+    // The mouse hides nobody.
+    Input::InjectKey("mouse/left", true);
+    game.RunFrames(2);
+    Input::InjectKey("mouse/left", false);
+    game.RunFrames(2);
     CHECK(crow->totalTouches == 3);
     CHECK(crow->middleTouches == 2);
     MovePlayer({18, 0});
