@@ -187,6 +187,8 @@ std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});
     const bool isBeside = side == Side::Right || side == Side::Left;
     const float reach = std::max(0.0f, (isBeside ? size.y : size.x) / 2 - (isBeside ? tailMarginBeside : tailMargin));
+    // To somebody outside the view the tail only shows the way: his words needn't lie level with him.
+    const bool isOutside = speaker.Center().x < view.x || speaker.Center().x > view.x + view.width;
     std::vector<float> asides{0}, ups{0};
     if (!isBeside) asides.insert(asides.end(), {-reach, reach});
     std::vector<Rect> things = people;
@@ -195,7 +197,7 @@ std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     for (const Rect& each : things) {
         const float above = each.y + each.height + Gap - usual.y, below = each.y - Gap - usual.height - usual.y;
         if (isBeside) {
-            for (const float way : {above, below}) ups.push_back(std::clamp(way, -reach, reach));
+            for (const float way : {above, below}) ups.push_back(isOutside ? way : std::clamp(way, -reach, reach));
             continue;
         }
         for (const float way : {each.x - Gap - usual.width - usual.x, each.x + each.width + Gap - usual.x}) asides.push_back(std::clamp(way, -reach, reach));

@@ -1,5 +1,6 @@
 #include "game/dialog/BubblePlace.h"
 
+#include <cmath>
 #include <string>
 
 namespace {
@@ -100,6 +101,19 @@ TEST_CASE("A bubble between its speaker and the view's edge stays there when the
     CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
     around.view.y -= 0.5f;
     CHECK(around.Find(&spot).side != BubblePlace::Side::Over);
+}
+
+TEST_CASE("Words from outside a narrow view lie at the edge where the speaker is, even if the hero is level with him") {
+    BubblePlace around = Speaker({7.5f, 0});
+    around.view = {-5.3f, -9.7f, 10.6f, 19.4f};
+    around.hearts = {-5.3f, 9, 4, 0.7f};
+    around.size = {7.8f, 1.2f};
+    around.hero = BodyAt({0.3f, 0});
+    const BubblePlace::Spot spot = around.Find();
+    const Rect bubble = around.Keep(around.Lay(spot), spot.side);
+    CHECK(spot.side == BubblePlace::Side::Left);
+    CHECK_FALSE(Meet(bubble, around.hero));
+    CHECK(std::abs(bubble.Center().y - around.speaker.Center().y) < 2);
 }
 
 TEST_CASE("Low down in a crowd, words lie rather over somebody who is silent than over who says them") {
