@@ -96,6 +96,8 @@ void BridgeTrollCageScene::PerformCustomAction(const std::string& anAction) {
 }
 
 Routine BridgeTrollCageScene::OpenLater() {
+    // Whoever spoke to him now would make him begin again.
+    GetNPC()->canInteract = false;
     co_await Seconds(3);
     GetNPC()->CancelMyDialogs();
     GetNPC()->SetAnimState("OpensCage");
