@@ -77,7 +77,8 @@ TEST_CASE("The street before the gate is quiet but for the blob's fight") {
 }
 
 TEST_CASE("However far one has come in the surreal city, Riviz waits where one wakes") {
-    for (const auto& [from, to] : {std::pair(Vector2(21, 56), Vector2(21, 51)), std::pair(Vector2(48, 21.5f), Vector2(52, 21.5f))}) {
+    const std::pair<Vector2, Vector2> ways[]{{{21, 56}, {21, 51}}, {{48, 21.5f}, {52, 21.5f}}, {{46, 76}, {45.5f, 81}}};
+    for (const auto& [from, to] : ways) {
         City city;
         PartnerManager::AddPartner("ExploreFriend");
         Scenes::Load("SurrealShatteredArea");
