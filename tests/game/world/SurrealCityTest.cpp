@@ -93,6 +93,26 @@ TEST_CASE("However far one has come in the surreal city, Riviz waits where one w
     }
 }
 
+TEST_CASE("Riviz waits at the surreal city's entrance for who came back to it and fell there") {
+    City city;
+    PartnerManager::AddPartner("ExploreFriend");
+    city.PutHero({21, 56});
+    city.WalkTo({21, 51});
+    Scenes::Load("Library");
+    city.RunSeconds(0.5f);
+    city.RemoveEnemies();
+    city.PutHero(Vector2(Object::Find("LibrarySurrealDoor")->Position()));
+    ScenePlayer::player->ChangeLayer(1);
+    city.Hold("w", 0.6f);
+    REQUIRE(city.Arrives("SurrealShatteredArea"));
+    city.RunSeconds(1.5f);
+    ScenePlayer::player->TakeDamage(99);
+    REQUIRE(city.Comes(5, [] { return !ScenePlayer::player; }));
+    REQUIRE(city.Comes(15, [] { return static_cast<bool>(ScenePlayer::player); }));
+    REQUIRE(Object::FindAny<ExploreFriend>());
+    CHECK(Distance(Object::FindAny<ExploreFriend>()->Position(), city.Hero()) < 3.5f);
+}
+
 TEST_CASE("The library's surreal door leads there and back") {
     Play play("Library");
     play.PutHero(Vector2(Object::Find("LibrarySurrealDoor")->Position()));
