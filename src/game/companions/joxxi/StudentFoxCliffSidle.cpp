@@ -38,7 +38,8 @@ void StudentFoxCliffSidle::PhysicsStep() {
 }
 
 void StudentFoxCliffSidle::Sidle() {
-    GetRigidbody()->AddForce({sidleSpeed, 0});
+    // She dares to only while somebody is near.
+    if (IsNoticedPlayer()) GetRigidbody()->AddForce({sidleSpeed, 0});
     GetNpcAnimator()->SetBool("pushed", isBeingPushed);
     if (isBeingPushed && Position().x - lastPushDialogXPosition > pushDialogDistance) SayNextPushDialog();
     if (!endSidle && endSidleTriggerArea && endSidleTriggerArea->Bounds().Contains(Position())) ReachEnd();

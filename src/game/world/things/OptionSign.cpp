@@ -2,6 +2,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
+#include "engine/platform/Text.h"
 #include "game/dialog/DialogManager.h"
 
 void OptionSign::OnInteract() {
@@ -11,7 +12,7 @@ void OptionSign::OnInteract() {
 
 void OptionSign::OnOptionChoose(int aOption) {
     const std::string answer = DialogManager::GetFormattedDialog(options.at(static_cast<size_t>(aOption)).text);
-    DialogManager::AddTextBubble("So you picked " + answer + ", huh?", object, dialogSound);
+    DialogManager::AddTextBubble(Text::Replace(DialogManager::GetDialogFromKey("sign.picked"), "%n", answer), object, dialogSound);
 }
 
 void OptionSign::PlayerLeftInteraction() { DialogManager::CancelAllDialog(); }

@@ -109,8 +109,16 @@ TEST_CASE("Who doesn't push Joxxi is thanked as well, and shown to her book") {
         play.WalkTo({46, 16.5f}, 60);
         thanks = "You pushed me";
     }
-    play.PutHero({39, 18});
-    REQUIRE(play.Comes(90, [&] { return joxxi->endSidle; }));
+    // She waits for whoever looks round elsewhere first.
+    play.PutHero({36, 18});
+    play.RunSeconds(3);
+    const float start = joxxi->Position().x;
+    play.RunSeconds(10);
+    CHECK(joxxi->Position().x < start + 0.2f);
+    REQUIRE(play.Comes(90, [&] {
+        play.WalkTo({joxxi->Position().x - 3, 16.5f}, 5);
+        return joxxi->endSidle;
+    }));
     CHECK(joxxi->waitAfterNoPush);
     play.PutHero({63.2f, 18.6f});
     play.RunSeconds(0.3f);

@@ -44,6 +44,7 @@ TEST_CASE("A locked door asks who has the key, takes it and stays open") {
 
 TEST_CASE("A sign asks and has a word for each answer") {
     Game game(TalkScene("- {object: Sign, OptionSign: {dialog: Tea?, options: [{text: Mint, choiceID: 0}, {text: Moss, choiceID: 1}]}}\n"));
+    Write("sign.picked = So you picked %n, huh?");
     game.RunFrames(2);
     Find<OptionSign>("Sign").OnInteract();
     CHECK(Heard(game) == "Sign: Tea?");
