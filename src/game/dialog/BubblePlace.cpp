@@ -30,6 +30,8 @@ struct BubblePlace::Faults {
 namespace {
 /// Between the bubble and what it makes way for.
 constexpr float Gap = 0.15f;
+/// People give way to one another, and the view glides after them: so far may a bubble that lies already get over somebody.
+constexpr float Sway = 0.15f;
 constexpr float TailWidth = 0.3f;
 /// Between tail and speaker: at more than this the eye has to look for him, and at last it doesn't find him.
 constexpr float Far = 1.2f, Lost = 3;
@@ -208,6 +210,12 @@ std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     return spots;
 }
 
+bool BubblePlace::OnlyTouches(const Spot& spot) const {
+    BubblePlace smaller = *this;
+    smaller.size = size - Vector2(Sway, Sway);
+    return !Faults{}.AreWorth(smaller.Judge(spot));
+}
+
 BubblePlace::Spot BubblePlace::Find(const Spot* now, bool mayTurn) const {
     const auto isOpen = [this](Side side) { return canStandBeside || side == Side::Over || side == Side::Under; };
     Spot best = now && isOpen(now->side) ? *now : Spot{};
@@ -215,7 +223,7 @@ BubblePlace::Spot BubblePlace::Find(const Spot* now, bool mayTurn) const {
     // A new bubble takes the best spot, as does one that can't keep its side. Any other stays as long as it covers nobody.
     const bool isFree = !now || !isOpen(now->side);
     const Faults present = Judge(best);
-    if (!isFree && !Faults{}.AreWorth(present)) return best;
+    if (!isFree && (!Faults{}.AreWorth(present) || OnlyTouches(best))) return best;
 
     const bool mayChangeSide = isFree || mayTurn || present.hidden > 0 || present.misleads > 0;
     Faults least = present;

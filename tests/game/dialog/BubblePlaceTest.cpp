@@ -93,6 +93,16 @@ TEST_CASE("A bubble stays where it is until it covers somebody, and doesn't chan
     CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
 }
 
+TEST_CASE("A bubble between its speaker and the view's edge stays there when the view glides on a little") {
+    BubblePlace around = Speaker({0, 2.3f});
+    const BubblePlace::Spot spot = around.Find();
+    REQUIRE(spot.side == BubblePlace::Side::Over);
+    around.view.y -= 0.15f;
+    CHECK(around.Find(&spot).side == BubblePlace::Side::Over);
+    around.view.y -= 0.5f;
+    CHECK(around.Find(&spot).side != BubblePlace::Side::Over);
+}
+
 TEST_CASE("Words from outside a narrow view lie at the edge where the speaker is, even if the hero is level with him") {
     BubblePlace around = Speaker({7.5f, 0});
     around.view = {-5.3f, -9.7f, 10.6f, 19.4f};

@@ -19,6 +19,8 @@ void KeepsPlace::PhysicsStep() {
     lastPosition = Position();
     if (!StandsStill() || !IsMovedByPush(way)) place = Position();
     else npc->GetRigidbody()->AddForce(npc->GetRigidbody()->velocity * -firmness);
+    // Only now is it known whether he was pushed here or put here.
+    if (Distance(Position(), place) > 0.3f && IsUnseen()) GoBack();
 }
 
 bool KeepsPlace::StandsStill() const {
@@ -32,8 +34,7 @@ bool KeepsPlace::IsMovedByPush(Vector2 way) const {
     return body && Distance(way, body->velocity * Clock::PhysicsStepTime) < 0.02f;
 }
 
-void KeepsPlace::Frame() {
-    if (Distance(Position(), place) < 0.3f || !IsUnseen()) return;
+void KeepsPlace::GoBack() {
     npc->SetPosition(place);
     // He doesn't take that for another push.
     if (const Ref<PushAroundScene> complaints = object->GetBelow<PushAroundScene>()) complaints->Init(complaints->npc);

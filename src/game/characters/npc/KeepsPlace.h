@@ -16,7 +16,6 @@ public:
 
     void FirstFrame() override;
     void PhysicsStep() override;
-    void Frame() override;
 
 private:
     Ref<FollowingDialog> npc;
@@ -25,4 +24,5 @@ private:
     bool StandsStill() const;
     bool IsMovedByPush(Vector2 way) const;
     bool IsUnseen() const;
+    void GoBack();
 };

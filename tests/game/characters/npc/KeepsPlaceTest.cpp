@@ -31,6 +31,14 @@ TEST_CASE("Somebody who was pushed aside is at his place again when the player c
         go({60, 0});
         CHECK(isAt({-4, 2}));
     }
+    SUBCASE("unless a scene has put him elsewhere where nobody looks") {
+        go({60, 0});
+        cook->SetPosition(Vector3(-60, 0));
+        // Shorter than a physics step
+        game.RunFrames(1, 0.001f);
+        game.RunSeconds(0.2f);
+        CHECK(isAt({-60, 0}));
+    }
     SUBCASE("unless he has walked away himself") {
         cook->Move(0, 1);
         game.RunSeconds(2);
