@@ -36,6 +36,19 @@ TEST_CASE("The hero walks, rolls, breaks a crate and takes what was in it") {
     CHECK(PlayerGear::GetMoney() > 0);
 }
 
+TEST_CASE("Nothing in Rodazu's yard comes between the hero's sword and her crates") {
+    Play play("ForestArea");
+    play.PutHero({37.4f, 26.5f});
+    const size_t before = Object::FindAll<Crate>().size();
+    for (int i = 0; i < 5; ++i) {
+        play.Hold("w", 0.04f);
+        play.Tap("space");
+        play.RunSeconds(0.5f);
+        CHECK_FALSE(DialogManager::IsDialogQueued());
+    }
+    CHECK(Object::FindAll<Crate>().size() < before);
+}
+
 TEST_CASE("Brambles hurt, death is dark, and the hero wakes by the shed") {
     Play play("ForestArea");
     play.PutHero(Object::FindAny<Hazard>()->Position());

@@ -77,7 +77,8 @@ TEST_CASE("The street before the gate is quiet but for the blob's fight") {
 }
 
 TEST_CASE("However far one has come in the surreal city, Riviz waits where one wakes") {
-    for (const auto& [from, to] : {std::pair(Vector2(21, 56), Vector2(21, 51)), std::pair(Vector2(48, 21.5f), Vector2(52, 21.5f))}) {
+    const std::pair<Vector2, Vector2> ways[]{{{21, 56}, {21, 51}}, {{48, 21.5f}, {52, 21.5f}}, {{46, 76}, {45.5f, 81}}};
+    for (const auto& [from, to] : ways) {
         City city;
         PartnerManager::AddPartner("ExploreFriend");
         Scenes::Load("SurrealShatteredArea");
@@ -90,6 +91,26 @@ TEST_CASE("However far one has come in the surreal city, Riviz waits where one w
         REQUIRE(Object::FindAll<ExploreFriend>().size() == 1);
         CHECK(Distance(Object::FindAny<ExploreFriend>()->Position(), city.Hero()) < 3.5f);
     }
+}
+
+TEST_CASE("Riviz waits at the surreal city's entrance for who came back to it and fell there") {
+    City city;
+    PartnerManager::AddPartner("ExploreFriend");
+    city.PutHero({21, 56});
+    city.WalkTo({21, 51});
+    Scenes::Load("Library");
+    city.RunSeconds(0.5f);
+    city.RemoveEnemies();
+    city.PutHero(Vector2(Object::Find("LibrarySurrealDoor")->Position()));
+    ScenePlayer::player->ChangeLayer(1);
+    city.Hold("w", 0.6f);
+    REQUIRE(city.Arrives("SurrealShatteredArea"));
+    city.RunSeconds(1.5f);
+    ScenePlayer::player->TakeDamage(99);
+    REQUIRE(city.Comes(5, [] { return !ScenePlayer::player; }));
+    REQUIRE(city.Comes(15, [] { return static_cast<bool>(ScenePlayer::player); }));
+    REQUIRE(Object::FindAny<ExploreFriend>());
+    CHECK(Distance(Object::FindAny<ExploreFriend>()->Position(), city.Hero()) < 3.5f);
 }
 
 TEST_CASE("The library's surreal door leads there and back") {

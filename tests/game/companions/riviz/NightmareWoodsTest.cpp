@@ -151,6 +151,22 @@ TEST_CASE("Whoever keeps south comes through the nightmare woods unseen") {
     }
 }
 
+TEST_CASE("Riviz has a word for the pale tree and for the woods' end, although beasts lie near") {
+    Journey play;
+    Story::nightmareFollowComplete = true;
+    SaveManager::SetPartners("ExploreFriend");
+    SaveManager::SetSpawnPointByName("WhereSheJoined");
+    Scenes::Load("NightmareWoods");
+    play.RunSeconds(0.5f);
+    play.isArmed = false;
+    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 999;
+    CHECK(play.FindTo({37, 23}));
+    CHECK(PartnerManager::GetCurrentPartnerNPC("ExploreFriend")->HasSaidDialogLine("scene.paleTree"));
+    // By the quiet way, past the tower.
+    for (const Vector2& place : {Vector2{24, 14}, {40, 4.5f}, {61, 7}, {66.5f, 13}, {66, 25}}) CHECK(play.FindTo(place));
+    CHECK(PartnerManager::GetCurrentPartnerNPC("ExploreFriend")->HasSaidDialogLine("scene.woodsEnd"));
+}
+
 TEST_CASE("What hunts him in the nightmare woods comes through the same door, a moment later") {
     Woods woods;
     Scenes::Load("NightmareWoods");

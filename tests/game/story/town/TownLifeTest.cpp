@@ -94,6 +94,10 @@ TEST_CASE("The chef has no soup for whoever pushes his stools out of the shop") 
     RamenChef& chef = Person<RamenChef>();
     const Ref<Object> stool = Object::Find("Stool3");
     const Ref<Object> exit = Object::Find("RamenShopExit");
+    // Behind the counter it is still his.
+    stool->SetPosition(Object::Find("RamenClerk")->Position() + Vector3(-1, 1));
+    play.RunSeconds(0.5f);
+    CHECK(chef.stolenStools == 0);
     stool->SetPosition(exit->Position() + Vector3(0, 4.2f));
     play.PutHero(exit->Position() + Vector3(0, 5.2f));
     play.WalkTo(exit->Position() + Vector3(0, 2.4f));
