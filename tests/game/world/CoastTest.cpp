@@ -72,3 +72,18 @@ TEST_CASE("The lagoon's shark that has leapt ashore is soon back in its water") 
     CHECK(shark->swimming);
     CHECK(shark->IsInWaterArea());
 }
+
+TEST_CASE("Nobody gets into the lagoon, not even with a roll") {
+    Play play("Beach");
+    const Vector2 lagoon = Object::Find("Lagoon")->Position();
+    for (const Vector2 side : {Vector2(0, 4), Vector2(5, 0), Vector2(0, -4)}) {
+        play.PutHero(lagoon + side);
+        for (int i = 0; i < 3; ++i) {
+            play.hands->Roll(Play::Towards(-side));
+            play.RunSeconds(0.8f);
+        }
+        CHECK(Distance(Vector2(play.Hero()), lagoon) > 2.5f);
+        // On the side he came from
+        CHECK(Distance(Vector2(play.Hero()), lagoon + side) < 2.5f);
+    }
+}

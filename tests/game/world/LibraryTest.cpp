@@ -85,6 +85,19 @@ TEST_CASE("All books that the library lends can be read") {
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::ReadAllLibraryBooks));
 }
 
+TEST_CASE("A book closes when its reader falls") {
+    Play play("Library");
+    const Ref<Bookshelf> shelf = Object::FindAny<Bookshelf>();
+    ScenePlayer::player->ChangeLayer(shelf->startingFloor);
+    play.PutHero(shelf->Position() - Vector3(0, 1.6f));
+    play.RunSeconds(0.3f);
+    play.ActOn(shelf->Position());
+    REQUIRE(DialogManager::IsDialogQueued());
+    ScenePlayer::player->TakeDamage(1000);
+    play.RunSeconds(1);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+}
+
 TEST_CASE("The librarian lends her map to whoever has asked for it") {
     Play play("Library");
     for (const char* key : {"npc.Librarian.BossFightOver", "npc.Librarian.said.generalQuestionPool-nightmareMap"}) SaveManager::SetInt(key, 1);

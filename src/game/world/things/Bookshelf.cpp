@@ -18,7 +18,8 @@ void Bookshelf::AuthoringDefaults() {
 
 bool Bookshelf::IsPlayerFacingThis() { return ScenePlayer::playerControl && ScenePlayer::playerControl->direction.y >= 0.2f; }
 
-bool Bookshelf::IsPlayerOutsideInteraction() { return GetPlayer() && Distance(GetPlayer()->Position(), interactPoint) > EXIT_INTERACTION_RANGE; }
+// Who has fallen reads no further.
+bool Bookshelf::IsPlayerOutsideInteraction() { return !GetPlayer() || Distance(GetPlayer()->Position(), interactPoint) > EXIT_INTERACTION_RANGE; }
 
 void Bookshelf::OnInteract() {
     RememberPlace();
