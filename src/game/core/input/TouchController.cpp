@@ -108,7 +108,9 @@ void TouchController::End(const OnscreenInput& touch) {
     } else if (elapsed < swipeTimeThreshold && distance >= swipeDistanceThreshold) {
         const float speed = MeasureSpeed(finger);
         Log::Message(std::to_string(touch.GetId()) + " Last frame speed: " + std::to_string(speed));
-        if (speed <= swipeLastFrameSpeedThreshold) return;
+        // A small picture has fewer pixels for the same stroke.
+        const float size = static_cast<float>(std::min(Screen::Width(), Screen::Height())) / 720;
+        if (speed <= swipeLastFrameSpeedThreshold * std::min(size, 1.0f)) return;
         finger.assignment = TouchAssignment::DodgeRoll;
         if (playerControl) playerControl->DodgeRoll(Vector3(way));
     }

@@ -15,13 +15,13 @@
 namespace {
 using Phase = Touch::Phase;
 
-/// The screen is 1000 pixels high, so that ten of them are a percent.
+/// The screen is 1000 pixels high unless a test wants another one: then ten of them are a percent.
 class TouchGame : public Game {
 public:
     int taps = 0;
     int rolls = 0;
 
-    TouchGame() : Game(GameSceneWithDevices(), {.width = 1600, .height = 1000}) {
+    explicit TouchGame(int height = 1000) : Game(GameSceneWithDevices(), {.width = 1600, .height = height}) {
         Surroundings::interactEvent.Add(Listener<>([this] { ++taps; }));
         SceneEvents::playerRollEvent.Add(Listener<>([this] { ++rolls; }));
         RunFrames(3);
@@ -94,11 +94,13 @@ TEST_CASE("A fast stroke is a roll") {
         /// Pixels a frame of a fiftieth of a second.
         float step;
         int rolls;
+        /// Of the picture.
+        int height = 1000;
     };
-    for (const Case& each : {Case{67.9f, 0}, Case{68.1f, 1}}) {
+    for (const Case& each : {Case{67.9f, 0}, Case{68.1f, 1}, Case{33.9f, 0, 360}, Case{34.1f, 1, 360}}) {
         CAPTURE(each.step);
-        TouchGame game;
-        Vector2 place{500, 400};
+        TouchGame game(each.height);
+        Vector2 place{500, 200};
         game.Move(Phase::Began, place);
         for (int i = 0; i < 3; ++i) game.Move(Phase::Moved, place += Vector2(each.step, 0));
         game.Move(Phase::Ended, place);
