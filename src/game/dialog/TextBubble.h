@@ -108,6 +108,8 @@ public:
     static bool IsNoticeable(const Ref<Object>& speaker);
     /// Whether the player still reads what somebody else calls out.
     static bool IsAnotherCalling(const Ref<Object>& speaker);
+    /// The same, or a talk is going on: what is said now would be overlooked, or break off the talk.
+    static bool WouldInterrupt(const Ref<Object>& speaker);
     /// Whether any bubble, or an answer to one, covers a part of that.
     static bool AreWordsAt(const Rect& onScreen);
     void SetMaxOffscreenDistance(float newDistance) { MAX_OFFSCREEN_DISTANCE = newDistance; }

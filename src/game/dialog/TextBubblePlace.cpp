@@ -113,6 +113,8 @@ bool TextBubble::IsAnotherCalling(const Ref<Object>& speaker) {
     });
 }
 
+bool TextBubble::WouldInterrupt(const Ref<Object>& speaker) { return DialogManager::IsDialogQueued() || IsAnotherCalling(speaker); }
+
 static bool CanBeSeen(const Ref<Object>& who) {
     const Ref<SpriteRenderer> looks = who->GetBelow<SpriteRenderer>();
     return looks && looks->IsEnabled() && looks->sprite && looks->color.a > 0.1f;
@@ -379,7 +381,10 @@ void TextBubble::LeadView(const BubblePlace& around) {
     if (state == BubbleState::Closing && DialogManager::currentTextBubble) return RemoveCameraTarget();
     const Rect seen = around.SeenWith(place, spot.side);
     const Vector2 way = GetLean() + Vector2(seen.x - around.view.x, seen.y - around.view.y);
-    if (!isAsynch) lastLead.way = way, lastLead.time = Clock::Time();
+    if (!isAsynch) {
+        lastLead.way = way;
+        lastLead.time = Clock::Time();
+    }
     if (way == Vector2()) return RemoveCameraTarget();
     const Vector3 goal(GetUsualView() + way - Vector2(0, SceneCamera::GetCameraAnimOffset()));
     if (!cameraTarget) cameraTarget = Instantiate(GameController::cameraTargetPrefab, goal, {}, object);

@@ -106,7 +106,7 @@ bool SceneCapableDialog::IsBusy() const {
 
 /// He can't listen now, or somebody else is telling him something.
 static bool IsPlayerBusy(const Ref<Object>& speaker) {
-    return !Surroundings::CanPlayerListen() || DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(speaker);
+    return !Surroundings::CanPlayerListen() || TextBubble::WouldInterrupt(speaker);
 }
 
 void SceneCapableDialog::OnNoticePlayer() {

@@ -15,7 +15,7 @@
 #include "game/world/ways/Warp.h"
 
 /// Rooms lie that far off the map. Whoever is in one has been left behind, not gone ahead.
-static constexpr float HOUSES_DISTANCE = 100;
+static constexpr float ROOMS_DISTANCE = 100;
 
 void WaypointDialog::FirstFrame() {
     Base::FirstFrame();
@@ -198,7 +198,7 @@ bool WaypointDialog::IsPlayerTooFarBehind(float distance) {
     if (Distance(Vector2(player), Vector2(Position())) < distance) return false;
 
     const Ref<WaypointNode> his = GetClosestNode(currentPath, player);
-    if (Distance(player, his->Position()) > HOUSES_DISTANCE) return true;
+    if (Distance(player, his->Position()) > ROOMS_DISTANCE) return true;
     const Ref<WaypointNode> mine = GetClosestNode();
     if (his == mine) {
         const float toNext = DistanceToNextNode();

@@ -63,7 +63,7 @@ static Routine CallOut(Ref<SceneCapableDialog> who, std::string point) {
     // Among the words of others it would be overlooked, and end with them when the player leaves those. In a talk of his own it
     // comes at once: later it would break off another one.
     if (!who->IsMyDialogRunning()) {
-        while (DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(who->GetDialogTarget())) co_await Seconds(0.25f);
+        while (TextBubble::WouldInterrupt(who->GetDialogTarget())) co_await Seconds(0.25f);
     }
     if (DialogManager::DialogKeyExists(who->GetFullCharacterDialogKey(point) + ".1")) who->SayDialogAsynchSequence(point);
     else who->SayDialogAsynch(point);

@@ -40,7 +40,7 @@ void DialogCrow::Speak() {
         return;
     }
     // It doesn't caw into what others say.
-    if (DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(object)) return After(dialogWait, 1, [this] { Speak(); });
+    if (TextBubble::WouldInterrupt(object)) return After(dialogWait, 1, [this] { Speak(); });
     saidDialog = true;
     SetCurrentDialogKey(dialogKey);
     SayDialog(dialogKey);

@@ -76,7 +76,7 @@ Routine HintCrow::GiveHints() {
         const int hint = currentHint;
         co_await Seconds(EntryOrLast(hintWaits, hint));
         // It doesn't caw into what others say.
-        while (DialogManager::IsDialogQueued() || TextBubble::IsAnotherCalling(object)) co_await Seconds(1);
+        while (TextBubble::WouldInterrupt(object)) co_await Seconds(1);
         if (hint + 1 == getFrustratedAt) {
             frustrated = true;
             Show("frust");

@@ -29,6 +29,17 @@ public:
         RunSeconds(0.3f);
     }
 };
+
+/// Somebody without a sword, whom no beast can stop.
+class Wanderer : public Journey {
+public:
+    Wanderer() {
+        Scenes::Load("NightmareWoods");
+        RunSeconds(0.5f);
+        isArmed = false;
+        ScenePlayer::player->health = ScenePlayer::player->maxHealth = 999;
+    }
+};
 }
 
 TEST_CASE("Riviz waits at the nightmare woods when her plan is done, asks, and comes along whatever the answer") {
@@ -126,11 +137,7 @@ TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot 
 }
 
 TEST_CASE("Whoever walks from beast to beast has all five after him") {
-    Journey play;
-    Scenes::Load("NightmareWoods");
-    play.RunSeconds(0.5f);
-    play.isArmed = false;
-    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 999;
+    Wanderer play;
     for (const Vector2& place : {Vector2{37, 25}, {46, 15}, {52, 22}, {47, 29}, {55, 31}}) {
         play.FindTo(place);
         play.RunSeconds(3);
@@ -139,11 +146,7 @@ TEST_CASE("Whoever walks from beast to beast has all five after him") {
 }
 
 TEST_CASE("Whoever keeps south comes through the nightmare woods unseen") {
-    Journey play;
-    Scenes::Load("NightmareWoods");
-    play.RunSeconds(0.5f);
-    play.isArmed = false;
-    ScenePlayer::player->health = ScenePlayer::player->maxHealth = 999;
+    Wanderer play;
     for (const Vector2& place : {Vector2{24, 14}, {40, 4.5f}, {61, 7}, {66.5f, 13}, {67, 20}, {70, 24.5f}}) {
         CAPTURE(place.x);
         CHECK(play.FindTo(place));
