@@ -244,8 +244,8 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
 
 void TextBubble::ChooseSpot(BubblePlace& around) {
     if (state == BubbleState::Closing) return;
+    const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
     if (IsPlaced()) {
-        const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
         // When another one has turned onto it, it makes way at once.
         const Rect here = around.Keep(around.Lay(spot), spot.side);
         if (std::ranges::any_of(around.words, [&here](const Rect& each) { return Meet(each, here); })) hasTurned.End();
@@ -253,9 +253,10 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     } else {
         spot = around.Find();
     }
-    if (state == BubbleState::Opening && addBubbleHeights.empty()) {
-        TryNarrower(around);
-        TryHigherView(around);
+    if (addBubbleHeights.empty()) {
+        if (state == BubbleState::Opening) TryNarrower(around);
+        // The player may only then have come so near that it went under him.
+        if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }
     if (!isAsynch) return;
     // What is only called out doesn't disturb somebody who reads, nor hide the player from himself while he fights.
