@@ -141,7 +141,7 @@ TEST_CASE("With the mayor's permit the sword head builds golems that bow, too ma
     for (const char* each : {"Bow1", "Bow2", "Bow3", "Bow4"}) Find<Hittable>(each).Kill();
     CHECK(talk().find("given them names") != std::string::npos);
     Find("EyepatchHomeowner").OnInteract();
-    CHECK(Hear(game).find("moved out of my garden") != std::string::npos);
+    CHECK(Hear(game).find("My garden got too small") != std::string::npos);
 
     // He has talked to the soup. She keeps his stool warm, and nobody else is the mayor meanwhile.
     visit("Town");
