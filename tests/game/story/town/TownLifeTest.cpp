@@ -49,8 +49,8 @@ TEST_CASE("Soup is eaten on a stool, and heals") {
     Read(play);
     CHECK(Point(chef) == "askSit1");
     // He comes to the stool from beside it, and looks along the counter.
-    play.PutHero(stool - Vector3(0.8f, 0));
-    play.Hold("d", 0.04f);
+    play.PutHero(stool + Vector3(0.8f, 0));
+    play.Hold("a", 0.04f);
     play.RunSeconds(0.5f);
     Address();
     play.RunSeconds(0.5f);
