@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "engine/audio/Mixer.h"
+#include "engine/graphics/Screen.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -137,6 +138,22 @@ TEST_CASE("Rodazu says who she is before she talks about the cups beside her") {
     play.RunSeconds(0.5f);
     play.Listen();
     CHECK(hear() == "The left one's yours. Drink.");
+}
+
+TEST_CASE("Whoever looks at Rodazu's carrots can read what she shouts, even if she is out of the picture") {
+    Play play("ForestArea");
+    // An upright screen shows less of her yard.
+    Screen::SetOrientation(Screen::Orientation::Portrait);
+    play.PutHero({30, 20.8f});
+    play.RunSeconds(1);
+    play.Hold("w", 0.04f);
+    play.Tap("space");
+    play.RunSeconds(0.5f);
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(words);
+    const Rect place = words->OnScreen();
+    CHECK(place.x >= 0);
+    CHECK(place.x + place.width <= static_cast<float>(Screen::Width()));
 }
 
 TEST_CASE("Rodazu asks again whoever walked away from her question") {
