@@ -6,6 +6,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Hazard.h"
+#include "game/interface/hud/TextTutorial.h"
 #include "game/world/things/Coin.h"
 #include "game/world/things/Crate.h"
 
@@ -93,6 +94,28 @@ TEST_CASE("From the first step, the keys lead through a hedge, the woods and ove
     play.RemoveEnemies();
     play.RunSeconds(1);
     CHECK(play.Travel({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {27, 33.2f}, {40, 33.2f}, {47, 34}, {55, 37}, {55, 45}, {55, 52}}) == 10);
+}
+
+TEST_CASE("Nobody who has got through the hedge and past the toad is told again how to strike and to roll") {
+    Play play("ForestArea");
+    const auto isTaught = [&play](Vector2 place) {
+        play.PutHero(place);
+        play.RunSeconds(0.2f);
+        const bool isThere = static_cast<bool>(Object::FindAny<TextTutorial>());
+        for (const Ref<TextTutorial>& each : Object::FindAll<TextTutorial>()) each->object->Destroy();
+        return isThere;
+    };
+    const Vector2 byTheHedge(26, 14.2f), byTheToad(40, 35);
+    CHECK(isTaught(byTheHedge));
+    CHECK(isTaught(byTheToad));
+    isTaught({30, 16});
+    isTaught({40, 42.5f});
+    for (int visit = 0; visit < 2; ++visit) {
+        CHECK_FALSE(isTaught(byTheHedge));
+        CHECK_FALSE(isTaught(byTheToad));
+        Scenes::Load("ForestArea");
+        play.RunSeconds(0.5f);
+    }
 }
 
 TEST_CASE("There is a way round the brambles, to a clearing that the path doesn't show") {
