@@ -289,6 +289,22 @@ TEST_CASE("For a long line the view rises rather than let it hang under the play
     }
 }
 
+TEST_CASE("Words don't stay under the player who has walked up to their speaker while they began") {
+    Game game(TalkScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller"), hero = ScenePlayer::player->object;
+    miller->SetPosition(hero->Position() + Vector3(0, 4.2f));
+    DialogManager::AddTextBubble("Here it is! The secret path. Nobody knows it but me and one squirrel.", miller);
+    game.RunSeconds(0.5f);
+    for (int i = 0; i < 25; ++i) {
+        hero->Get<Body>()->velocity = {0, 5};
+        game.RunFrames(1);
+    }
+    game.RunSeconds(2);
+    const Vector3 tail = CurrentBubble()->object->Child("Arrow")->Position();
+    CHECK(Distance(tail, miller->Position()) < Distance(tail, hero->Position()));
+}
+
 TEST_CASE("Who has only just stopped speaks beside himself where the tail would lead to the player") {
     Game game(BubbleScene("- {use: people/villager.template, object: Miller, at: [-0.4, 3]}\n"));
     game.RunFrames(2);

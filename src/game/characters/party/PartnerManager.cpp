@@ -313,7 +313,11 @@ void PartnerManager::PartnerFollowPath(const std::string& partnerKey, Ref<Waypoi
     if (const Ref<Companion> npc = FindCompanion(partnerKey)) npc->NavigatePath(aPath);
 }
 void PartnerManager::PartnersFollowPath(Ref<WaypointNodePath> aPath) {
-    for (const Ref<Companion>& each : Companions()) each->NavigatePath(aPath);
+    for (const Ref<Companion>& each : Companions()) {
+        // Or some turn back to the player at once.
+        each->EnableNpcAgency(false);
+        each->NavigatePath(aPath);
+    }
 }
 void PartnerManager::PartnersFollowClose(bool enable) {
     for (const Ref<Companion>& each : Companions()) each->FollowClose(enable);

@@ -2,6 +2,7 @@
 
 #include "../../characters/People.h"
 #include "game/characters/party/PartnerScene.h"
+#include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/party/PartnerSceneInteractive.h"
 
 namespace {
@@ -89,6 +90,28 @@ TEST_CASE("A companion who stops in another steps aside, even if the player is s
     explorer->SetPosition(fox->Position() + Vector3(0.1f, 0.2f));
     game.RunSeconds(2);
     CHECK(std::abs(fox->Position().x - explorer->Position().x) > 0.85f);
+}
+
+TEST_CASE("Joxxi walks where she is sent, and then back to the player") {
+    Game game(TalkScene(Party + R"(
+- object: ToTheLift
+  WaypointNodeSet: {}
+  WaypointNodePath: {nodeSet: ., startNode: Road, destination: Lift}
+  children:
+  - {object: Road, at: [4, 0], WaypointNode: {linkedNodes: [../Lift]}}
+  - {object: Lift, at: [8, 0], WaypointNode: {linkedNodes: [../Road]}}
+)"));
+    game.RunFrames(2);
+    SaveManager::SetPartners("StudentFox");
+    MovePlayer({0, 0});
+    const Ref<NPC> fox = PartnerManager::GetCurrentPartnerNPCs().at(0);
+    game.RunSeconds(0.5f);
+    PartnerManager::PartnersFollowPath(Object::Find("ToTheLift")->Get<WaypointNodePath>());
+    game.RunSeconds(10);
+    CHECK(fox->Position().x > 7);
+    PartnerManager::PartnersFollowPlayer();
+    game.RunSeconds(5);
+    CHECK(fox->Position().x < 5);
 }
 
 TEST_CASE("A companion says in an area what he has to say there") {

@@ -5,6 +5,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/CatShark.h"
 #include "game/enemies/creatures/CaveSnake.h"
+#include "game/world/things/Coin.h"
 
 TEST_CASE("A cat shark leaps out of its pond, lies where it lands, and gets back into the water") {
     Game game(GameScene("- {use: enemies/shark-pond.template, at: [6, 0]}"));
@@ -44,6 +45,22 @@ TEST_CASE("A cat shark leaps out of its pond, lies where it lands, and gets back
     CHECK(shark->IsInWaterArea());
     CHECK(shark->object->GetLayer() == shark->waterEnemyLayer);
     CHECK(shark->forgetRange == 9);
+}
+
+TEST_CASE("What a cat shark drops can be reached, even if it dies in the water") {
+    Game game(GameScene("- {use: enemies/shark-pond.template, at: [6, 0]}", "systemCoins: [finds/coin.template]"));
+    game.RunSeconds(0.1f);
+    const Ref<CatShark> shark = Object::FindAny<CatShark>();
+    REQUIRE(shark->IsInWaterArea());
+    shark->lootValue = 40;
+    shark->TakeDamage(100);
+    game.RunSeconds(3);
+    const std::vector<Ref<Coin>> coins = Object::FindAll<Coin>();
+    REQUIRE_FALSE(coins.empty());
+    for (const Ref<Coin>& each : coins) {
+        const Vector2 fromMiddle = Vector2(each->Position()) - Vector2(6, 0);
+        CHECK(Vector2(fromMiddle.x / 3.4f, fromMiddle.y / 2.4f).Length() > 1);
+    }
 }
 
 TEST_CASE("A cave snake sleeps until light or a blow wakes it, runs about, tires, and sleeps again") {

@@ -82,6 +82,22 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     }
 }
 
+TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage") {
+    Game game(GameScene());
+    Enter(game);
+    Hear(game);
+    ScenePlayer::player->hittable = false;
+    const Ref<Object> golem = Object::Find("RollerGolem");
+    const Vector2 edge = Object::Find("EndOfTheStage")->Position();
+    golem->SetPosition(edge + Vector2(0, 4));
+    for (int i = 0; i < 400; ++i) {
+        MovePlayer(edge - Vector2(0, std::min(4.0f, static_cast<float>(i) * 0.05f)));
+        game.RunFrames(1);
+        REQUIRE(golem->Position().y > edge.y);
+    }
+    CHECK(golem->Position().y < edge.y + 3);
+}
+
 TEST_CASE("The sword head comes to town when his golem is gone, and moves on when he has been heard") {
     Game game(TalkScene("- {use: people/sword-head-in-town.template, at: [1.5, 0]}"));
     game.RunFrames(2);
@@ -125,7 +141,7 @@ TEST_CASE("With the mayor's permit the sword head builds golems that bow, too ma
     for (const char* each : {"Bow1", "Bow2", "Bow3", "Bow4"}) Find<Hittable>(each).Kill();
     CHECK(talk().find("given them names") != std::string::npos);
     Find("EyepatchHomeowner").OnInteract();
-    CHECK(Hear(game).find("moved out of my garden") != std::string::npos);
+    CHECK(Hear(game).find("My garden got too small") != std::string::npos);
 
     // He has talked to the soup. She keeps his stool warm, and nobody else is the mayor meanwhile.
     visit("Town");
