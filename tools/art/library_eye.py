@@ -74,6 +74,7 @@ def wave(amount, length, curl=0.0):
 
 
 def crack(stage, seed):
+    """Boards burst open, lighter than any hat or boot: who stands on them has to be seen."""
     out = Canvas(64, 44)
     arms = 7
     for i in range(arms):
@@ -82,10 +83,10 @@ def crack(stage, seed):
         for j in range(5 + stage * 6):
             angle += (noise(i, j, seed + 5) - 0.5) * 0.9
             nx, ny = x + 2 * math.cos(angle), y + 1.4 * math.sin(angle)
-            out.line(x, y, nx, ny, 'k').line(x, y + 1, nx, ny + 1, 'n')
+            out.line(x, y, nx, ny, 'E').line(x, y + 1, nx, ny + 1, 'O')
             if j % 6 == 4 and stage:
                 side = angle + (1 if noise(i, j, seed) > 0.5 else -1)
-                out.line(nx, ny, nx + (3 + stage) * math.cos(side), ny + (2 + stage) * math.sin(side), 'k')
+                out.line(nx, ny, nx + (3 + stage) * math.cos(side), ny + (2 + stage) * math.sin(side), 'E')
             x, y = nx, ny
     return out
 
@@ -93,10 +94,10 @@ def crack(stage, seed):
 def center(stage, seed):
     out = Canvas(40, 28)
     r = 5 + stage * 3.5
-    out.ellipse(20, 14, r, r * 0.65, lambda x, y, u, v: 'k' if u * u + v * v < 0.5 else 'n' if noise(x // 2, y // 2, seed) > 0.3 else None)
+    out.ellipse(20, 14, r, r * 0.65, lambda x, y, u, v: ('e' if y % 4 == 3 else 'E') if u * u + v * v < 0.5 else 'o' if noise(x // 2, y // 2, seed) > 0.3 else None)
     for i in range(5 + stage * 3):
         angle = i * 2.4 + seed
-        out.rect(20 + r * math.cos(angle), 14 + r * 0.65 * math.sin(angle), 2, 2, 'm' if i % 2 else 's')
+        out.rect(20 + r * math.cos(angle), 14 + r * 0.65 * math.sin(angle), 2, 2, 'p' if i % 2 else 'O')
     return out
 
 

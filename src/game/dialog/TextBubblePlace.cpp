@@ -132,9 +132,9 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
 }
 
 /// People have room around them in their pictures, but a thing fills its own. Of a house one sees enough anyway.
-static Rect PlaceOf(const Ref<Interactive>& topic) {
-    const Ref<SpriteRenderer> looks = topic->object->GetBelow<SpriteRenderer>();
-    if (!looks || topic.As<PersistentDialog>() || looks->Bounds().extents.y > HouseHeight / 2) return BodyOf(topic->object, 2);
+static Rect PlaceOf(const Ref<Object>& topic) {
+    const Ref<SpriteRenderer> looks = topic->GetBelow<SpriteRenderer>();
+    if (!looks || topic->Get<PersistentDialog>() || looks->Bounds().extents.y > HouseHeight / 2) return BodyOf(topic, 2);
     const Box picture = looks->Bounds();
     return {picture.Lowest().x, picture.Lowest().y, 2 * picture.extents.x, 2 * picture.extents.y};
 }
@@ -142,9 +142,16 @@ static Rect PlaceOf(const Ref<Interactive>& topic) {
 /// What the player is using, or whom he is talking to, is what a description is about. Some things, such as signs, count as used until he uses them anew.
 static Rect FindTopic() {
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
-        if (each->isInteracting && !each->playerLeftInteraction) return PlaceOf(each);
+        if (each->isInteracting && !each->playerLeftInteraction) return PlaceOf(each->object);
     }
     return {};
+}
+
+/// What a scene has led the view to is what its people talk about.
+static Rect FindSight(const Ref<Object>& speaker) {
+    const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
+    if (!SceneCamera::cameraTargetChanged || !rig || !rig->target || rig->target == speaker || !CanBeSeen(rig->target)) return {};
+    return PlaceOf(rig->target);
 }
 
 BubblePlace TextBubble::LookAround(float targetAddedHeight) {
@@ -209,7 +216,7 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     const auto body = [](const Ref<Object>& person) { return BodyOf(person, OthersHeight); };
     // If he speaks himself, or something unseen that he carries does, he is the speaker, and not also somebody to make room for.
     if (hero && !(speaker->IsInside(hero) && (speaker == hero || !CanBeSeen(speaker)))) around.hero = body(hero);
-    if (!around.hasTail) around.topic = FindTopic();
+    around.topic = around.hasTail ? FindSight(speaker) : FindTopic();
 
     std::vector<Ref<Object>> people;
     // Once it lies somewhere, it doesn't dodge those who walk by, nor those whom its speaker passes.

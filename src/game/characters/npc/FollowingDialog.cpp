@@ -133,6 +133,20 @@ static Vector3 FindClearPlace(const Vector3& here, const std::vector<Vector2>& o
     return nearest == places.end() ? here : *nearest;
 }
 
+static const LayerMask& WallsFor(const FollowingDialog& who) { return who.currentEntityLayer == 0 ? GameController::floor1Mask : GameController::floor2Mask; }
+
+/// Whether something stands there: a gate, say, that has shut behind the player.
+static bool IsBlocked(const FollowingDialog& who, const Vector3& place) {
+    return !Physics::OverlapPoint(place, WallsFor(who), Physics::Triggers::Ignored).empty();
+}
+
+/// His place on the player's trail, or a nearer one where the way has been barred since.
+static int FindFreeTrailPosition(const FollowingDialog& who, const PlayerControl& player) {
+    int place = who.currentTrailPosition;
+    while (place > 0 && IsBlocked(who, player.GetTrailPoint(place).position)) --place;
+    return place;
+}
+
 void FollowingDialog::UpdateFollowing() {
     if (!GetFollowTarget()) return;
     Vector3 clearPlace = Position();
@@ -147,7 +161,7 @@ void FollowingDialog::UpdateFollowing() {
         nearPlayer = true;
     } else {
         if (!nearPlayer) MoveTowardsFollowTarget();
-        nearPlayer = DistanceToTarget() <= (nearPlayer ? currentStartFollowingDistance : currentStopFollowingDistance);
+        nearPlayer = DistanceToTarget() <= (nearPlayer ? currentStartFollowingDistance : currentStopFollowingDistance) && !IsBlocked(*this, Position());
         if (nearPlayer && anim) anim->SetBool("isMoving", false);
     }
     EnableOwnCollider();
@@ -176,8 +190,9 @@ Vector3 FollowingDialog::GetClosestVisiblePoint() {
     const Ref<PlayerControl> player = ScenePlayer::playerControl;
     if (!player) return followTarget->Position();
     const float near = 0.1f * Distance(Position(), followTarget->Position()) + 1;
-    Vector3 point = player->GetTrailPoint(currentTrailPosition).position;
-    for (int place = currentTrailPosition; player->HasTrailPoint(place); ++place) {
+    const int nearest = FindFreeTrailPosition(*this, *player);
+    Vector3 point = player->GetTrailPoint(nearest).position;
+    for (int place = nearest; player->HasTrailPoint(place); ++place) {
         point = player->trailData[static_cast<size_t>(place)].position;
         if (Distance(Position(), point) <= near || CanSee(point)) return point;
     }
@@ -187,8 +202,7 @@ Vector3 FollowingDialog::GetClosestVisiblePoint() {
 
 bool FollowingDialog::CanSee(const Vector3& point) const {
     const Vector2 start = ::MoveTowards(Vector2(Position()), Vector2(point), 0.5f);
-    const LayerMask walls = currentEntityLayer == 0 ? GameController::floor1Mask : GameController::floor2Mask;
-    const std::vector<Physics::Hit> hits = Physics::CastLine(start, point, walls, Physics::Triggers::Ignored);
+    const std::vector<Physics::Hit> hits = Physics::CastLine(start, point, WallsFor(*this), Physics::Triggers::Ignored);
     return std::all_of(hits.begin(), hits.end(), [this](const Physics::Hit& hit) { return hit.collider == myCollider; });
 }
 

@@ -15,7 +15,14 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/behaviour/Enemy.h"
+#include "game/save/SaveManager.h"
 #include "game/world/areas/PlayerAreaCheck.h"
+#include "game/world/ways/SpawnPoint.h"
+
+void AliceFlashbackScene2::FirstFrame() {
+    Base::FirstFrame();
+    if (afterFight && SaveManager::GetSpawnPoint() == afterFight) startingDialogKey = "aliceFlashbackPortalTwo";
+}
 
 NextPoint AliceFlashbackScene2::GetNextPoint(const std::string& point) {
     if (point == "aliceFlashbackPortalTwo" || point == "aliceFlashbackPortalLoop") return "aliceFlashbackPortalLoop";
@@ -78,6 +85,8 @@ void AliceFlashbackScene2::EndFight() {
 // ---- The vending machine. ----
 
 void AliceFlashbackScene2::PullVending() {
+    SaveManager::SetSpawnPoint(afterFight);
+    SceneCamera::SetCameraTarget(meadowView);
     portal->StartPortal({this, [this] { DropVending(); }}, {});
     LookUp();
 }
@@ -118,5 +127,5 @@ void AliceFlashbackScene2::PostVendingPull() {
     vendingController->showVendingMachine = true;
 }
 
-REGISTER_COMPONENT(AliceFlashbackScene2, FIELDS(portal, blob, blobPoint, deathScene, vendingMachine, vendingPosition, meadowView, vendingFallAnimator,
-                                                vendingAreaCheck, vendingRenderer, lampPostRenderer, vendingController))
+REGISTER_COMPONENT(AliceFlashbackScene2, FIELDS(portal, blob, blobPoint, deathScene, afterFight, vendingMachine, vendingPosition, meadowView,
+                                                vendingFallAnimator, vendingAreaCheck, vendingRenderer, lampPostRenderer, vendingController))

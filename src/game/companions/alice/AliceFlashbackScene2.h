@@ -8,6 +8,7 @@ class AliceFlashbackVendingController;
 class Animator;
 class Enemy;
 class PlayerAreaCheck;
+class SpawnPoint;
 class SpriteRenderer;
 
 /// A portal opens over the meadow in Alice's memory. The player fights a blob that falls out, and dodges a vending machine.
@@ -19,6 +20,8 @@ public:
     /// Where the blob lands.
     Ref<Object> blobPoint;
     Ref<AliceFlashbackScene2Death> deathScene;
+    /// Who quits once the blob is gone comes back here, and only the vending machine falls again.
+    Ref<SpawnPoint> afterFight;
     Ref<Object> vendingMachine;
     /// Where the vending machine lands.
     Ref<Object> vendingPosition;
@@ -36,6 +39,7 @@ public:
 
     NextPoint GetNextPoint(const std::string& point) override;
     void PerformCustomAction(const std::string& anAction) override;
+    void FirstFrame() override;
 
 private:
     void LookUp();

@@ -83,6 +83,8 @@ void StudentFoxMayorScene::PerformCustomAction(const std::string& anAction) {
     } else if (anAction == "voteForJoxxi") {
         afterLine([this] { VoteForJoxxi(); });
     } else if (anAction == "setEndValues") {
+        // Her last words are for the player, who may have been out of the picture while the town spoke.
+        SceneCamera::SetCameraTargetToPlayer();
         afterLine([this] { SetEndValues(); });
     } else if (anAction == "clerkAnimContinue") {
         afterLine([this] { ramenClerkAnim->SetTrigger("continue"); });

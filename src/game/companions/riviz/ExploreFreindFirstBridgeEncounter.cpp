@@ -16,11 +16,15 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/things/Bouncy.h"
+
+/// Seconds until she calls from the sand a second time.
+static constexpr float FirstCallPause = 7;
 
 void ExploreFreindFirstBridgeEncounter::Enabled() {
     Base::Enabled();
@@ -33,6 +37,7 @@ void ExploreFreindFirstBridgeEncounter::Disabled() {
     CancelMyDialogs();
     ListenToFight(false);
     GiveViewBack();
+    calling.Stop();
     if (stage != 1) return;
     stage = 0;
     playerHitCounter = 0;
@@ -57,6 +62,7 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     Base::OnNoticePlayer();
     SetCharacterInt("FirstTimeMeet", 0);
     ListenToFight(true);
+    calling.Stop();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
     // The player may have led the enemies away from her and won there.
@@ -222,6 +228,16 @@ void ExploreFreindFirstBridgeEncounter::OnLoosePlayer() {
     if (stage != 2) return;
     walkedAway = true;
     SetAnimTrigger("immediateIdle");
+    if (jumpedOffBridge) calling = KeepCalling();
+}
+
+Routine ExploreFreindFirstBridgeEncounter::KeepCalling() {
+    // He may not have found the way down. But he may also have something else to do, so each pause is longer.
+    bool tellsWay = true;
+    for (float pause = FirstCallPause;; pause *= 2) {
+        co_await Seconds(pause);
+        if (!TextBubble::WouldInterrupt(object)) SayDialogAsynch(std::exchange(tellsWay, !tellsWay) ? "callFromSand.1" : "callFromSand.2");
+    }
 }
 
 void ExploreFreindFirstBridgeEncounter::Frame() {

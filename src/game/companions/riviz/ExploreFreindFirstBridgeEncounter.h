@@ -67,6 +67,9 @@ private:
     /// The player has seen her land, and may go where he likes: she waits for him on the sand.
     void WaitBelow();
     void GiveViewBack();
+    /// From the sand, until he is near.
+    Routine KeepCalling();
+    Routine calling;
     bool hasLanded = false;
     bool leadsView = false;
     /// She has seen the player die.

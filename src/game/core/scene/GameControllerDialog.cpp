@@ -26,7 +26,7 @@ void GameController::SpawnNameSelectScreen() {
     if (layout >= 1 && layout <= static_cast<int>(nameChooserAltPrefab.size())) chooser = nameChooserAltPrefab[static_cast<size_t>(layout) - 1];
 
     const Vector2 center = mainCamera->Position();
-    nameScreen = Instantiate(chooser, Vector3(center), {}, gameController->object)->GetBelow<NameSelectScreen>();
+    nameScreen = Instantiate(chooser, Vector3(center), {}, mainCamera->object)->GetBelow<NameSelectScreen>();
     nameScreen->SetCamera(mainCamera);
     nameScreen->endEvent = {&*gameController, [](const std::string& name) { FinishNameSelection(name); }};
     nameScreen->SetNpcName(nameSelectNpcName);

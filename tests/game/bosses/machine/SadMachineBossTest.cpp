@@ -17,6 +17,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/story/machine/SadMachine.h"
 
 namespace {
 
@@ -141,6 +142,10 @@ TEST_CASE("A broken turret falls silent, and the laser takes all shots with it w
     CHECK_FALSE(ScenePlayer::player->hittable);
     CHECK_FALSE(GameController::IsLeaving());
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatSadMachineQuickly));
+    // It speaks once more, and is seen.
+    game.PutHero(game.boss->Position() + Vector3(0, 1.5f));
+    game.RunSeconds(2);
+    CHECK(SceneCamera::IsPointInCamera(Object::FindAny<SadMachine>()->Position() + Vector3(0, 3.2f)));
     CHECK(game.Comes(9, [] { return Scenes::ActiveName() == "WorldBreak"; }));
 }
 

@@ -101,6 +101,19 @@ TEST_CASE("A follower goes round a corner as the player did") {
     CHECK(Between() < 3);
 }
 
+TEST_CASE("A follower doesn't stay in a gate that shuts where he stands") {
+    Game game(TalkScene(Friend + "- {object: Gate, at: [0, 50], BoxCollider: {size: [1, 4]}}\n"));
+    game.RunFrames(2);
+    Friendly()->FollowTarget();
+    Walk(game, {10, 0});
+    game.RunSeconds(3);
+    const Ref<Object> gate = Object::Find("Gate");
+    gate->SetPosition(Friendly()->Position());
+    game.RunSeconds(2);
+    CHECK(std::abs(Friendly()->Position().x - gate->Position().x) > 0.5f);
+    CHECK(Between() < 3);
+}
+
 TEST_CASE("A follower who has gone ahead turns back to the player, and not to where both came from") {
     Game game(TalkScene(Friend + "- {object: Edge, at: [8, -0.8], BoxCollider: {size: [14, 0.4]}}\n"));
     game.RunFrames(2);

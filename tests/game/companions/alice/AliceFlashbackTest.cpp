@@ -141,4 +141,15 @@ TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
     CHECK(day.Hero().y > 30);
     CHECK(Distance(day.Alice().Position(), day.Hero()) < 8);
     day.HearAirOpen();
+
+    // The blob needn't be beaten twice.
+    day.Blob()->TakeDamage(99);
+    const auto sodaFell = [&day] { return day.Alice().canInteract && Object::FindAny<AliceFlashbackScene2>()->vendingMachine->IsActiveInScene(); };
+    REQUIRE(day.Until(30, sodaFell));
+    Scenes::Load("AliceFlashback");
+    day.RunSeconds(1);
+    day.WalkTo({53.4f, 35.4f});
+    CHECK(day.Until(30, sodaFell));
+    CHECK_FALSE(day.Blob()->object->IsActiveInScene());
+    CHECK(ScenePlayer::PlayerControlEnabled());
 }

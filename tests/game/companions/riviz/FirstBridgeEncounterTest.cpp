@@ -62,6 +62,12 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     Read(bridge);
     bridge.RunSeconds(1);
     CHECK(riviz->Position().y < before.y - 12);
+    // Who stays up there is called again.
+    const auto isCalled = [] {
+        const std::vector<Ref<TextBubble>>& calls = DialogManager::GetCurrentAsynchTextBubbles();
+        return std::ranges::any_of(calls, [](const Ref<TextBubble>& each) { return each && each->GetText().find("gate") != std::string::npos; });
+    };
+    CHECK(bridge.Comes(12, isCalled));
     bridge.PutHero(riviz->Position() - Vector3(2, 0));
     bridge.RunSeconds(0.5f);
     CHECK(riviz->GetNextDialogKey(false) == "offBridgeWalkBack");

@@ -1,12 +1,14 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/core/Clock.h"
+#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/hud/MoneyCount.h"
@@ -140,6 +142,13 @@ TEST_CASE("The hero gets the name that is chosen, and whoever asked for it goes 
     const Ref<NameSelectScreen> screen = GameController::GetNameSelectScreen();
     REQUIRE(screen);
     CHECK(screen->npcName == "Mira");
+
+    // Whoever pushes him meanwhile, the letters stay in view.
+    const Vector2 start = SceneCamera::mainCamera->Position();
+    ScenePlayer::player->SetPosition({4, 0, 0});
+    game.RunSeconds(2);
+    CHECK(Distance(start, Vector2(SceneCamera::mainCamera->Position())) > 1);
+    CHECK(Distance(Vector2(screen->Position()), Vector2(SceneCamera::mainCamera->Position())) < 0.1f);
 
     screen->endEvent("Quill");
     CHECK(asked == 1);

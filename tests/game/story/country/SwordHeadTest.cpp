@@ -82,6 +82,22 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     }
 }
 
+TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage") {
+    Game game(GameScene());
+    Enter(game);
+    Hear(game);
+    ScenePlayer::player->hittable = false;
+    const Ref<Object> golem = Object::Find("RollerGolem");
+    const Vector2 edge = Object::Find("EndOfTheStage")->Position();
+    golem->SetPosition(edge + Vector2(0, 4));
+    for (int i = 0; i < 400; ++i) {
+        MovePlayer(edge - Vector2(0, std::min(4.0f, static_cast<float>(i) * 0.05f)));
+        game.RunFrames(1);
+        REQUIRE(golem->Position().y > edge.y);
+    }
+    CHECK(golem->Position().y < edge.y + 3);
+}
+
 TEST_CASE("The sword head comes to town when his golem is gone, and moves on when he has been heard") {
     Game game(TalkScene("- {use: people/sword-head-in-town.template, at: [1.5, 0]}"));
     game.RunFrames(2);
