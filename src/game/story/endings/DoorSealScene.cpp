@@ -34,6 +34,9 @@
 #include "game/story/merchants/CaravanerBase.h"
 #include "game/world/looks/SwapSprites.h"
 
+/// Until nothing can be seen through it any more.
+static constexpr float ExitDoorCloseSeconds = 1.4f;
+
 // Which friends are there
 
 void DoorSealScene::ReadFriends() {
@@ -177,7 +180,6 @@ void DoorSealScene::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
     static const std::map<std::string, std::function<void(DoorSealScene&)>> actions{
         {"lookAtExitDoor", [](DoorSealScene&) { SceneCamera::SetCameraAnimState("AtTheExit", 2); }},
-        {"closeExitDoor", &DoorSealScene::CloseExitDoor},
         {"rivizMoveToEnd", &DoorSealScene::RivizMovesToEnd},
         {"joxxiMoveToEnd", &DoorSealScene::JoxxiMovesToEnd},
         {"rodazuMoveToEnd", &DoorSealScene::RodazuMovesToEnd},
@@ -193,6 +195,10 @@ void DoorSealScene::PerformCustomAction(const std::string& anAction) {
     };
     if (anAction == "bearLookRight") {
         LetBearLook(bearLookRightPos);
+    } else if (anAction == "closeExitDoor") {
+        DialogManager::AddActionTrigger({this, [this] { CloseExitDoor(); }});
+        // Nobody calls it shut before it is.
+        DialogManager::AddPause(waitToCloseExitDoor + ExitDoorCloseSeconds);
     } else if (anAction == "pullOutSadMachine") {
         if (!std::exchange(playerWalkUpOnce, false)) return;
         DialogManager::AddActionTrigger({this, [this] { PullOutSadMachine(); }});
@@ -211,7 +217,7 @@ Routine DoorSealScene::CloseExitDoor() {
     if (exitDoorAnimator) exitDoorAnimator->CrossFade("Close");
     // Those who stay talk about it, and one of them stands by the great door.
     SceneCamera::SetCameraAnimState("Idle", 1.5f);
-    co_await Seconds(1.4f);
+    co_await Seconds(ExitDoorCloseSeconds);
     // It is shut, and hides who has held it. All lines are the reader's texts, so he has to exist until the end.
     libraryReader->SetPosition({999, -999, 0});
     if (caravaner) caravaner->object->Destroy();
