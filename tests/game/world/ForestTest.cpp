@@ -1,10 +1,12 @@
 #include "Play.h"
 #include "engine/audio/Mixer.h"
+#include "engine/graphics/Screen.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/hazards/Hazard.h"
+#include "game/interface/hud/TextTutorial.h"
 #include "game/world/things/Coin.h"
 #include "game/world/things/Crate.h"
 
@@ -94,6 +96,28 @@ TEST_CASE("From the first step, the keys lead through a hedge, the woods and ove
     CHECK(play.Travel({{18, 17}, {17.5f, 24}, {17.5f, 31}, {20, 33.2f}, {27, 33.2f}, {40, 33.2f}, {47, 34}, {55, 37}, {55, 45}, {55, 52}}) == 10);
 }
 
+TEST_CASE("Nobody who has got through the hedge and past the toad is told again how to strike and to roll") {
+    Play play("ForestArea");
+    const auto isTaught = [&play](Vector2 place) {
+        play.PutHero(place);
+        play.RunSeconds(0.2f);
+        const bool isThere = static_cast<bool>(Object::FindAny<TextTutorial>());
+        for (const Ref<TextTutorial>& each : Object::FindAll<TextTutorial>()) each->object->Destroy();
+        return isThere;
+    };
+    const Vector2 byTheHedge(26, 14.2f), byTheToad(40, 35);
+    CHECK(isTaught(byTheHedge));
+    CHECK(isTaught(byTheToad));
+    isTaught({30, 16});
+    isTaught({40, 42.5f});
+    for (int visit = 0; visit < 2; ++visit) {
+        CHECK_FALSE(isTaught(byTheHedge));
+        CHECK_FALSE(isTaught(byTheToad));
+        Scenes::Load("ForestArea");
+        play.RunSeconds(0.5f);
+    }
+}
+
 TEST_CASE("There is a way round the brambles, to a clearing that the path doesn't show") {
     Play play("ForestArea");
     play.PutHero({48, 29.6f});
@@ -137,6 +161,22 @@ TEST_CASE("Rodazu says who she is before she talks about the cups beside her") {
     play.RunSeconds(0.5f);
     play.Listen();
     CHECK(hear() == "The left one's yours. Drink.");
+}
+
+TEST_CASE("Whoever looks at Rodazu's carrots can read what she shouts, even if she is out of the picture") {
+    Play play("ForestArea");
+    // An upright screen shows less of her yard.
+    Screen::SetOrientation(Screen::Orientation::Portrait);
+    play.PutHero({30, 20.8f});
+    play.RunSeconds(1);
+    play.Hold("w", 0.04f);
+    play.Tap("space");
+    play.RunSeconds(0.5f);
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(words);
+    const Rect place = words->OnScreen();
+    CHECK(place.x >= 0);
+    CHECK(place.x + place.width <= static_cast<float>(Screen::Width()));
 }
 
 TEST_CASE("Rodazu asks again whoever walked away from her question") {

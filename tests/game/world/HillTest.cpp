@@ -56,6 +56,23 @@ TEST_CASE("Who cuts the wheat is answered by a sign when he comes again") {
     CHECK_FALSE(Object::Find("WheatSign2"));
 }
 
+TEST_CASE("The crows in the field meet from the third visit on, until somebody walks into it") {
+    Play play("WheatField");
+    const auto comeAgain = [&play] {
+        Scenes::Load("WheatField");
+        play.RunSeconds(0.5f);
+        // Along the field's edge, out of their sight.
+        for (const Vector2 place : {Vector2(46, 27), Vector2(43, 27), Vector2(46, 18), Vector2(24, 15), Vector2(24, 17.5f)}) play.PutHero(place);
+        return Object::Find("Minutes") != nullptr;
+    };
+    CHECK_FALSE(comeAgain());
+    CHECK(comeAgain());
+    CHECK(comeAgain());
+    play.PutHero({31, 26});
+    CHECK(Object::Find("Minutes"));
+    CHECK_FALSE(comeAgain());
+}
+
 TEST_CASE("By the big sword a lift takes the hero and his friend up a tower and down again") {
     Play play("BigSword");
     // Nobody else wants to ride.

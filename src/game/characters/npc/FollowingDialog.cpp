@@ -137,7 +137,8 @@ static const LayerMask& WallsFor(const FollowingDialog& who) { return who.curren
 
 /// Whether something stands there: a gate, say, that has shut behind the player.
 static bool IsBlocked(const FollowingDialog& who, const Vector3& place) {
-    return !Physics::OverlapPoint(place, WallsFor(who), Physics::Triggers::Ignored).empty();
+    const auto colliders = Physics::OverlapPoint(place, WallsFor(who), Physics::Triggers::Ignored);
+    return std::ranges::any_of(colliders, [&who](const Ref<Collider>& each) { return each != who.myCollider; });
 }
 
 /// His place on the player's trail, or a nearer one where the way has been barred since.

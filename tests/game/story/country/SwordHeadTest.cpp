@@ -98,13 +98,20 @@ TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its 
     CHECK(golem->Position().y < edge.y + 3);
 }
 
-TEST_CASE("The sword head comes to town when his golem is gone, and moves on when he has been heard") {
+TEST_CASE("The sword head comes to town when his golem is gone, leaves his cliffs for it, and moves on when he has been heard") {
     Game game(TalkScene("- {use: people/sword-head-in-town.template, at: [1.5, 0]}"));
     game.RunFrames(2);
     CHECK_FALSE(Object::Find("SwordHead"));
     Story::defeatedRollerBoss = true;
-    Scenes::Load("Test");
-    game.RunSeconds(0.3f);
+    const auto isIn = [&game](const char* scene) {
+        Scenes::Load(scene);
+        game.RunSeconds(0.3f);
+        return Object::Find("SwordHead") != nullptr;
+    };
+    CHECK(isIn("RelicCliffs"));
+    CHECK(isIn("Test"));
+    CHECK_FALSE(isIn("RelicCliffs"));
+    REQUIRE(isIn("Test"));
     SwordHead().OnInteract();
     CHECK(Hear(game).find("forty") != std::string::npos);
     CHECK(Story::swordHeadTown == SwordHeadTown::First);
