@@ -239,7 +239,8 @@ Routine ExploreFreindFirstBridgeEncounter::KeepCalling() {
     for (float pause = FirstCallPause;; pause *= 2) {
         co_await Seconds(pause);
         // Who can't move may be falling already.
-        if (ScenePlayer::PlayerControlEnabled() && !TextBubble::WouldInterrupt(object)) SayDialogAsynch(std::exchange(tellsWay, !tellsWay) ? "callFromSand.1" : "callFromSand.2");
+        if (!ScenePlayer::PlayerControlEnabled() || TextBubble::WouldInterrupt(object)) continue;
+        SayDialogAsynch(std::exchange(tellsWay, !tellsWay) ? "callFromSand.1" : "callFromSand.2");
     }
 }
 
