@@ -242,6 +242,11 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
+/// Words there would be taken for the player's own.
+static bool IsUnderHero(const BubblePlace& around, const BubblePlace::Spot& spot) {
+    return spot.side == BubblePlace::Side::Under && around.Lay(spot).y < around.hero.y && around.hero.y < around.speaker.y;
+}
+
 void TextBubble::ChooseSpot(BubblePlace& around) {
     if (state == BubbleState::Closing) return;
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
@@ -254,7 +259,9 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         spot = around.Find();
     }
     if (addBubbleHeights.empty()) {
-        if (state == BubbleState::Opening) TryNarrower(around);
+        // He may walk up to a caller whose words are there already. Two who call make way for each other as they are.
+        const bool isCalledUnderHero = isAsynch && state == BubbleState::WaitingForInput && !IsAnotherCalling(target) && IsUnderHero(around, spot);
+        if (state == BubbleState::Opening || isCalledUnderHero) TryNarrower(around);
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }

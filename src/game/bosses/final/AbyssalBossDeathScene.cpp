@@ -64,6 +64,9 @@ Routine AbyssalBossDeathScene::DeathSceneEnumerator() {
     co_return;
 }
 
+/// The camera looks so far beyond the player: at him, and not over him to the horizon.
+constexpr float LookAhead = 4;
+
 static void ShowSky(const Ref<Material>& sky) {
     if (sky && SceneCamera::mainCamera) SceneCamera::mainCamera->sky = sky;
 }
@@ -71,7 +74,10 @@ static void ShowSky(const Ref<Material>& sky) {
 void AbyssalBossDeathScene::EnterDeathWorld() {
     normalWorld->SetActive(false);
     deathWorld->SetActive(true);
-    deathWorldLookTarget->SetPosition(Vector3(Vector2(normalWorldLookTarget->Position())));
+    // It lies below the player, who may run on as far as he likes: at a fixed place, the world would turn over as he passes it.
+    const Vector2 place = ScenePlayer::player->Position(), way = Vector2(normalWorldLookTarget->Position()) - place;
+    deathWorldLookTarget->SetPosition(Vector3(place + way.Normalized() * LookAhead));
+    ScenePlayer::playerControl->SetMovementTarget3D(deathWorldLookTarget);
     ShowSky(deathWorldSkybox);
     lookat->focusTarget = deathWorldLookTarget;
     GameController::ShowUi(false);
@@ -130,9 +136,8 @@ Routine AbyssalBossDeathScene::MeetAlice() {
 }
 
 void AbyssalBossDeathScene::StageAlice() {
-    // The camera looks from the south, where the two stand side by side: at them, and not over them to the horizon.
-    constexpr Vector2 BehindHero{0, 4};
-    deathWorldLookTarget->SetPosition(Vector3(Vector2(ScenePlayer::player->Position()) + BehindHero));
+    // The camera looks from the south, where the two stand side by side.
+    deathWorldLookTarget->SetPosition(Vector3(Vector2(ScenePlayer::player->Position()) + Vector2(0, LookAhead)));
     lookat->MoveInstantly();
     bunSisterContainer->SetActive(true);
     bunSisterParent = bunSisterContainer->Parent();
@@ -233,6 +238,7 @@ void AbyssalBossDeathScene::ReturnToLife() {
     bunSisterContainer->SetActive(false);
     normalWorld->SetActive(true);
     lookat->focusTarget = normalWorldLookTarget;
+    ScenePlayer::playerControl->SetMovementTarget3D(normalWorldLookTarget);
     lookat->MoveInstantly();
     ShowSky(normalWorldSkybox);
     GameController::ShowUi(true);

@@ -26,6 +26,8 @@ void PlayerAnimationInteraction::DoAnimationInteraction() {
     playerControl->SetAnimationInteractionEngaged(true);
     playerControl->SetAnimationInteractionObject(this);
     playerControl->FacePosition(Position());
+    // He may have come rolling.
+    playerControl->StopPlayer();
     playerControl->SetPosition(playerAnchorPoint->Position());
     if (!playerDisengageTrigger.empty()) playerControl->ResetAnimationTrigger(playerDisengageTrigger);
     playerControl->TriggerPlayerAnimation(playerAnimTrigger);

@@ -41,6 +41,8 @@ public:
     /// Calls `listener` the next time the player gets up, and only then.
     void OnDisengage(const Listener<>& listener) { onDisengage.Add(listener); }
 
+    /// Whoever sits on it means others when he presses.
+    bool CanBeUsed() override { return !isEngaged && Base::CanBeUsed(); }
     void OnInteract() override {
         if (!isEngaged) DoAnimationInteraction();
     }

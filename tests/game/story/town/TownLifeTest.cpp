@@ -30,7 +30,9 @@ void Approach(Play& play, const Vector3& place, float distance) {
 TEST_CASE("Soup is eaten on a stool, and heals") {
     Play play("Town");
     RamenChef& chef = Person<RamenChef>();
-    const Vector3 stool = chef.ramenStool->Position();
+    // Somebody has bumped into it: it stands half way to the regular.
+    const Vector3 stool = chef.ramenStool->Position() - Vector3(0.5f, 0);
+    chef.ramenStool->object->SetPosition(stool);
     PlayerGear::AddMoney(8 - PlayerGear::GetMoney());
     ScenePlayer::player->SetHealthQuiet(1);
     Approach(play, stool, 1);
@@ -47,8 +49,8 @@ TEST_CASE("Soup is eaten on a stool, and heals") {
     Read(play);
     CHECK(Point(chef) == "askSit1");
     // He comes to the stool from beside it, and looks along the counter.
-    play.PutHero(stool - Vector3(0.8f, 0));
-    play.Hold("d", 0.04f);
+    play.PutHero(stool + Vector3(0.8f, 0));
+    play.Hold("a", 0.04f);
     play.RunSeconds(0.5f);
     Address();
     play.RunSeconds(0.5f);

@@ -18,6 +18,8 @@ TEST_CASE("He sits on a bench until he pushes the stick, and then stands before 
     PlayerControl& hero = *ScenePlayer::playerControl;
     const Ref<PlayerAnimationInteraction> bench = Object::Find("Bench")->Get<PlayerAnimationInteraction>();
     const int layer = bench->object->GetLayer();
+    hero.DodgeRoll(Vector3(1, 0));
+    game.RunFrames(2);
     bench->DoAnimationInteraction();
     VirtualInput::UpdateAxis("Horizontal", 0.4f);
     game.RunSeconds(1);
