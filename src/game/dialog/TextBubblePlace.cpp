@@ -100,7 +100,11 @@ static bool IsInPicture(const Vector3& place) {
     return camera && (!camera->isOrthographic || SceneCamera::IsPointInCamera(place));
 }
 
-static bool HasFarVoice(const Ref<Object>& speaker) { return static_cast<bool>(speaker->GetAbove<FarVoice>()); }
+static bool HasFarVoice(const Ref<Object>& speaker) {
+    // Rooms lie further away than any woods are wide, and nobody is heard through their walls.
+    const bool isThroughWalls = SceneCamera::mainCamera && Distance(Vector2(speaker->Position()), Vector2(SceneCamera::mainCamera->Position())) > 100;
+    return !isThroughWalls && speaker->GetAbove<FarVoice>();
+}
 
 bool TextBubble::IsNoticeable(const Ref<Object>& speaker) {
     return IsInPicture(speaker->Position()) || HasFarVoice(speaker) || DialogManager::offscreenDistanceOverride > 0;
@@ -242,6 +246,11 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
+/// Words there would be taken for the player's own.
+static bool IsUnderHero(const BubblePlace& around, const BubblePlace::Spot& spot) {
+    return spot.side == BubblePlace::Side::Under && around.Lay(spot).y < around.hero.y && around.hero.y < around.speaker.y;
+}
+
 void TextBubble::ChooseSpot(BubblePlace& around) {
     if (state == BubbleState::Closing) return;
     const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
@@ -254,7 +263,9 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         spot = around.Find();
     }
     if (addBubbleHeights.empty()) {
-        if (state == BubbleState::Opening) TryNarrower(around);
+        // He may walk up to a caller whose words are there already. Two who call make way for each other as they are.
+        const bool isCalledUnderHero = isAsynch && state == BubbleState::WaitingForInput && !IsAnotherCalling(target) && IsUnderHero(around, spot);
+        if (state == BubbleState::Opening || isCalledUnderHero) TryNarrower(around);
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }

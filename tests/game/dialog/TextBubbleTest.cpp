@@ -86,6 +86,8 @@ TEST_CASE("What is called by somebody whom the player leaves behind is soon over
     CHECK(leave(", FarVoice: {}", {0, 20}).y > 0.5f);
     CHECK(leave(", FarVoice: {}", {-40, 3}).x < -1);
     CHECK(leave(", FarVoice: {}", {40, -3}).x > 1);
+    // Into a house nobody calls.
+    CHECK(leave(", FarVoice: {}", {170, 0}) == Vector2());
 
     // So are all while a scene wants it.
     Game game(BubbleScene("- {object: Miller}\n"));
@@ -303,6 +305,27 @@ TEST_CASE("Words don't stay under the player who has walked up to their speaker 
     game.RunSeconds(2);
     const Vector3 tail = CurrentBubble()->object->Child("Arrow")->Position();
     CHECK(Distance(tail, miller->Position()) < Distance(tail, hero->Position()));
+}
+
+TEST_CASE("What somebody has called out doesn't hang under the player who walks up to him") {
+    Game game(TalkScene("- {object: Miller, SpriteRenderer: {sprite: folk/idle_down_clerk_0}}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller"), hero = ScenePlayer::player->object;
+    for (const char* words : {"Ninety-four! Ninety-five!", "Ninety-four! Ninety-five! Ninety-six!"}) {
+        miller->SetPosition(hero->Position() + Vector3(6, 2.8f));
+        const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble(words, miller, 6, nullptr);
+        game.RunSeconds(2);
+        for (int i = 0; i < 60; ++i) {
+            hero->Get<Body>()->velocity = {5, 0};
+            game.RunFrames(1);
+        }
+        game.RunSeconds(1);
+        REQUIRE(call);
+        const Vector3 tail = call->object->Child("Arrow")->Position();
+        CHECK(Distance(tail, miller->Position()) < Distance(tail, hero->Position()));
+        call->AsynchCloseEarly();
+        game.RunSeconds(1);
+    }
 }
 
 TEST_CASE("Who has only just stopped speaks beside himself where the tail would lead to the player") {

@@ -11,6 +11,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/Screen.h"
 #include "engine/maths/Random.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/companions/alice/BunSister.h"
@@ -64,6 +65,9 @@ Routine AbyssalBossDeathScene::DeathSceneEnumerator() {
     co_return;
 }
 
+/// The camera looks so far beyond the player: at him, and not over him to the horizon.
+constexpr float LookAhead = 4;
+
 static void ShowSky(const Ref<Material>& sky) {
     if (sky && SceneCamera::mainCamera) SceneCamera::mainCamera->sky = sky;
 }
@@ -71,7 +75,10 @@ static void ShowSky(const Ref<Material>& sky) {
 void AbyssalBossDeathScene::EnterDeathWorld() {
     normalWorld->SetActive(false);
     deathWorld->SetActive(true);
-    deathWorldLookTarget->SetPosition(Vector3(Vector2(normalWorldLookTarget->Position())));
+    // It lies below the player, who may run on as far as he likes: at a fixed place, the world would turn over as he passes it.
+    const Vector2 place = ScenePlayer::player->Position(), way = Vector2(normalWorldLookTarget->Position()) - place;
+    deathWorldLookTarget->SetPosition(Vector3(place + way.Normalized() * LookAhead));
+    ScenePlayer::playerControl->SetMovementTarget3D(deathWorldLookTarget);
     ShowSky(deathWorldSkybox);
     lookat->focusTarget = deathWorldLookTarget;
     GameController::ShowUi(false);
@@ -111,6 +118,12 @@ void AbyssalBossDeathScene::PlayVagueText() {
 
 // Alice
 
+/// He lies beside her, until her foot has woken him.
+static void WakeHim(BunSister& alice) {
+    ScenePlayer::playerControl->SetPlayerAnimState("AliceAbyss1");
+    alice.SetAnimState("AbyssKick1");
+}
+
 Routine AbyssalBossDeathScene::MeetAlice() {
     Log::Message("Starting alice abyss scene.");
     try {
@@ -120,8 +133,7 @@ Routine AbyssalBossDeathScene::MeetAlice() {
     }
     co_await EndOfFrame();
     co_await Seconds(0.25f);
-    ScenePlayer::playerControl->SetPlayerAnimState("AliceAbyss1");
-    bunSister->SetAnimState("AbyssKick1");
+    WakeHim(*bunSister);
     Log::Message("Attempting to start Alice Abyss dialog...");
     bunSister->SayDialogUi("abyssDeath1");
     Log::Message("Setting Alice Abyss post-dialog action...");
@@ -130,9 +142,8 @@ Routine AbyssalBossDeathScene::MeetAlice() {
 }
 
 void AbyssalBossDeathScene::StageAlice() {
-    // The camera looks from the south, where the two stand side by side: at them, and not over them to the horizon.
-    constexpr Vector2 BehindHero{0, 4};
-    deathWorldLookTarget->SetPosition(Vector3(Vector2(ScenePlayer::player->Position()) + BehindHero));
+    // The camera looks from the south, where the two stand side by side.
+    deathWorldLookTarget->SetPosition(Vector3(Vector2(ScenePlayer::player->Position()) + Vector2(0, LookAhead)));
     lookat->MoveInstantly();
     bunSisterContainer->SetActive(true);
     bunSisterParent = bunSisterContainer->Parent();
@@ -142,12 +153,14 @@ void AbyssalBossDeathScene::StageAlice() {
     originalCameraTargetDistance = lookat->targetDistance;
     originalCameraRise = lookat->cameraRise;
     // The camera comes nearer, and as much lower. An upright picture is narrow, and has both of them in it from further away.
-    const float distance = cameraTargetDistance * (GameTools::IsLandscape() ? 1 : 1.8f);
+    const float distance = cameraTargetDistance * (Screen::Width() > Screen::Height() ? 1 : 1.8f);
     lookat->cameraRise *= distance / lookat->targetDistance;
     lookat->targetDistance = distance;
     lookat->MoveInstantly();
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
+    // Nobody sees him stand before she finds him.
+    WakeHim(*bunSister);
     AudioManager::MuteMusic(0.2f);
     ScreenEffects::ChangeBloom(0.25f, 0.3f);
 }
@@ -233,6 +246,7 @@ void AbyssalBossDeathScene::ReturnToLife() {
     bunSisterContainer->SetActive(false);
     normalWorld->SetActive(true);
     lookat->focusTarget = normalWorldLookTarget;
+    ScenePlayer::playerControl->SetMovementTarget3D(normalWorldLookTarget);
     lookat->MoveInstantly();
     ShowSky(normalWorldSkybox);
     GameController::ShowUi(true);

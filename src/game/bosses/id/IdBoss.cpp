@@ -234,7 +234,10 @@ void IdBoss::IdBattleOver() {
     ScenePlayer::EnablePlayerControl(true, this);
     if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
     AudioManager::PlaySound(dashSound);
-    if (enableOnDefeat) enableOnDefeat->SetActive(true);
+    if (enableOnDefeat) {
+        enableOnDefeat->SetPosition(Position());
+        enableOnDefeat->SetActive(true);
+    }
     PauseController::ResetCherubLater(180);
     if (Story::idDefeatCount > 2) AchievementController::UnlockAchievement(AchievementController::BeatAllIds);
     object->Destroy();

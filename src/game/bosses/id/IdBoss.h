@@ -81,6 +81,7 @@ public:
     /// What Id says when he is beaten, if anything.
     std::string defeatDialogKey;
     Ref<ParticleSystem> phaseChangeParticle;
+    /// Takes his place once he is beaten and gone.
     Ref<Object> enableOnDefeat;
     bool incrementKillOnce = true;
 

@@ -25,8 +25,9 @@ void StudentFoxMachine2Scene::StartScene() {
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FacePosition(teleporter->Position());
     PauseController::SetCherub("Joxxi");
-    // The whole machine is to be seen.
-    SceneCamera::SetCameraAnimState("CameraUp", 1.5f);
+    // The whole machine is to be seen. Who comes by the cart stands level with it: a higher view would lose those who mend it.
+    const bool standsBelow = ScenePlayer::player->Position().y < teleporter->Position().y - 1;
+    SceneCamera::SetCameraAnimState(standsBelow ? "CameraUp" : "", 1.5f);
     Base::StartScene();
 }
 

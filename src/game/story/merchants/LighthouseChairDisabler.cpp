@@ -2,10 +2,12 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 bool LighthouseChairDisabler::ShouldDespawn() {
-    if (Story::postGame) return !PartnerManager::IsCurrentPartner("StudentFox");
+    // She sits in hers, unless she is on her way or waits at Rodazu's.
+    if (Story::postGame) return !PartnerManager::IsCurrentPartner("StudentFox") && SaveManager::GetInt("PartnerRegain.StudentFox") != 1;
     return Story::joxxiMachine < JoxxiMachine::GrampsCame || Story::joxxiMachine == JoxxiMachine::JoxxiIsMayor;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/SolidRenderer.h"
+#include "engine/input/Input.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/AbyssalBossDeathScene.h"
 #include "game/bosses/final/AbyssalBossHand.h"
@@ -209,6 +210,8 @@ TEST_CASE("Alice holds the hero before she kicks him back up, and is seen beside
     scene->deathCount = 2;
     hero->ResetBlinkAndFlash();
     hero->TakeDamage(99);
+    game.RunFrames(3);
+    CHECK(ScenePlayer::playerControl->anim->IsIn("AliceAbyss1"));
     game.RunSeconds(1);
     const auto onScreen = [](const Ref<Object>& object) { return SceneCamera::mainCamera->WorldToViewport(object->Position()); };
     CHECK(onScreen(scene->bunSister->object).x < onScreen(hero->object).x);
@@ -230,6 +233,23 @@ TEST_CASE("Alice holds the hero before she kicks him back up, and is seen beside
     game.RunSeconds(5);
     REQUIRE(scene->normalWorld->IsActive());
     CHECK_FALSE(scene->deathSceneAudioSource->IsPlaying());
+}
+
+TEST_CASE("Who runs on where he has fallen passes the place where the boss was, and comes no further than the fight's edge") {
+    LastFight game;
+    MakeFriends();
+    game.BeginFight();
+    game.RunSeconds(8);
+    Object::FindAny<AbyssalBossDeathScene>()->deathCount = 3;
+    game.Boss()->SetPosition(Vector2(0, 40));
+    const Ref<Player> hero = ScenePlayer::player;
+    hero->SetPosition(Vector2(0, 36.5f));
+    hero->ResetBlinkAndFlash();
+    hero->TakeDamage(99);
+    Input::InjectKey("keyboard/w", true);
+    game.RunSeconds(4);
+    CHECK(hero->Position().y > 49);
+    CHECK(hero->Position().y < 51.5f);
 }
 
 TEST_CASE("Who quits while death slows time down doesn't wait longer for the title") {

@@ -154,7 +154,8 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     ring.Listen(8);
     CHECK_FALSE(ring.boss);
     CHECK(ScenePlayer::PlayerControlEnabled());
-    CHECK(Object::Find("FallenCrown"));
+    REQUIRE(Object::Find("FallenCrown"));
+    CHECK(Object::Find("FallenCrown")->Position() == place);
     CHECK(Story::idDefeatCount == 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatAllIds));
     CHECK(IdNpc::GetIdFightResult("CrossroadsFight") == IdNpc::LAST_FIGHT_PLAYER_WON);

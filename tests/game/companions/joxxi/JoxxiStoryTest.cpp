@@ -18,6 +18,7 @@
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/story/merchants/LighthouseChair.h"
 #include "game/world/things/DescriptionText.h"
 #include "game/world/ways/JumpDownArea.h"
 
@@ -565,6 +566,19 @@ TEST_CASE("After the story, Joxxi climbs out of the keeper's chair when she is a
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     CHECK(sitting->GetNpcAnimator()->IsIn("Empty"));
     CHECK_FALSE(sitting->canInteract);
+}
+
+TEST_CASE("After the story, Joxxi is neither in town nor at the lamp while she waits at Rodazu's") {
+    for (const bool waits : {false, true}) {
+        for (const std::string scene : {"Town", "Lighthouse"}) {
+            CAPTURE(waits);
+            CAPTURE(scene);
+            const Visit visit(scene, {{"PostGame", 1}, {"TownCliffGate1Open", 1}, {"PartnerRegain.StudentFox", waits}});
+            CHECK(static_cast<bool>(Joxxi()) != waits);
+            // Then the keeper's own chair is back.
+            if (scene == "Lighthouse") CHECK(static_cast<bool>(Object::FindAny<LighthouseChair>()) == waits);
+        }
+    }
 }
 
 TEST_CASE("Who has seen Joxxi's goods in the lighthouse is asked again what he wants") {

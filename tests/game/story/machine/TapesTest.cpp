@@ -65,10 +65,12 @@ TEST_CASE("After the game the machine is in the player's bag, and hears its tape
 
 TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
     CaveVisit cave;
-    // The first time it isn't itself at once.
-    cave.PutHero({36.5f, 52.5f});
-    cave.RunSeconds(3);
+    // The first time it isn't itself at once, and he sees it from where he has to wait.
+    cave.PutHero({36.5f, 47});
+    cave.WalkTo({36.5f, 52.5f});
+    cave.RunSeconds(2);
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
+    CHECK(SceneCamera::IsPointInCamera(cave.Machine()->Position() + Vector3(0, 2)));
     cave.RunSeconds(4);
     CHECK(DialogManager::IsDialogQueued());
     // What it writes leaves him free, down from his hat.
