@@ -63,6 +63,8 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     SetCharacterInt("FirstTimeMeet", 0);
     ListenToFight(true);
     calling.Stop();
+    // He has found the way down.
+    if (jumpedOffBridge) CloseAsynchBubble();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
     // The player may have led the enemies away from her and won there.
@@ -236,7 +238,9 @@ Routine ExploreFreindFirstBridgeEncounter::KeepCalling() {
     bool tellsWay = true;
     for (float pause = FirstCallPause;; pause *= 2) {
         co_await Seconds(pause);
-        if (!TextBubble::WouldInterrupt(object)) SayDialogAsynch(std::exchange(tellsWay, !tellsWay) ? "callFromSand.1" : "callFromSand.2");
+        // Who can't move may be falling already.
+        if (!ScenePlayer::PlayerControlEnabled() || TextBubble::WouldInterrupt(object)) continue;
+        SayDialogAsynch(std::exchange(tellsWay, !tellsWay) ? "callFromSand.1" : "callFromSand.2");
     }
 }
 

@@ -70,6 +70,7 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     CHECK(bridge.Comes(12, isCalled));
     bridge.PutHero(riviz->Position() - Vector3(2, 0));
     bridge.RunSeconds(0.5f);
+    CHECK_FALSE(isCalled());
     CHECK(riviz->GetNextDialogKey(false) == "offBridgeWalkBack");
     riviz->OnInteract();
     bridge.RunSeconds(4);
