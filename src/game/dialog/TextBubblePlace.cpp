@@ -100,7 +100,11 @@ static bool IsInPicture(const Vector3& place) {
     return camera && (!camera->isOrthographic || SceneCamera::IsPointInCamera(place));
 }
 
-static bool HasFarVoice(const Ref<Object>& speaker) { return static_cast<bool>(speaker->GetAbove<FarVoice>()); }
+static bool HasFarVoice(const Ref<Object>& speaker) {
+    // Rooms lie further away than any woods are wide, and nobody is heard through their walls.
+    const bool isThroughWalls = SceneCamera::mainCamera && Distance(Vector2(speaker->Position()), Vector2(SceneCamera::mainCamera->Position())) > 100;
+    return !isThroughWalls && speaker->GetAbove<FarVoice>();
+}
 
 bool TextBubble::IsNoticeable(const Ref<Object>& speaker) {
     return IsInPicture(speaker->Position()) || HasFarVoice(speaker) || DialogManager::offscreenDistanceOverride > 0;

@@ -86,6 +86,8 @@ TEST_CASE("What is called by somebody whom the player leaves behind is soon over
     CHECK(leave(", FarVoice: {}", {0, 20}).y > 0.5f);
     CHECK(leave(", FarVoice: {}", {-40, 3}).x < -1);
     CHECK(leave(", FarVoice: {}", {40, -3}).x > 1);
+    // Into a house nobody calls.
+    CHECK(leave(", FarVoice: {}", {170, 0}) == Vector2());
 
     // So are all while a scene wants it.
     Game game(BubbleScene("- {object: Miller}\n"));

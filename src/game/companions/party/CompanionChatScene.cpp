@@ -12,7 +12,8 @@ void CompanionChatScene::AuthoringDefaults() {
 
 std::string CompanionChatScene::GetStartingDialogKey() {
     if (Story::postGame) return "postgameChat1";
-    // In the city she is through the library's odd door already.
+    // In the city she is through the library's odd door already, and on the last grass there is only one door left.
+    if (Scenes::ActiveName() == "PostAbyssalBossScene") return "lastDoorChat1";
     if (Story::worldShattered) return Scenes::ActiveName() == "SurrealShatteredArea" ? "surrealChat1" : "brokenChat1";
     // The first time Joxxi comes only for her book, and back to the door with it.
     const bool isInLibrary = GetNPC() && npc->GetCharacterName() == "StudentFox" && Story::joxxiMachine < JoxxiMachine::JoxxiJoined;

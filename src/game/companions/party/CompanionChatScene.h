@@ -2,8 +2,8 @@
 
 #include "game/characters/scenes/NpcIdleChatScene.h"
 
-/// What a companion has to say on the way. The whole world, the broken one, its surreal city and the mended world
-/// have talks of their own.
+/// What a companion has to say on the way. The whole world, the broken one, its surreal city, the way to the last door and
+/// the mended world have talks of their own.
 class CompanionChatScene : public NpcIdleChatScene {
     COMPONENT(CompanionChatScene, NpcIdleChatScene)
 public:

@@ -31,9 +31,10 @@ void SwordHeadPostRollerGolemScene::FirstFrame() {
     if (rollerGolem) AwaitGolemsEnd();
 }
 
-// The sword head has noticed the player long ago, so noticing him can't start this scene.
+// In a fight the sword head has noticed the player long ago, so noticing him can't start this scene. Whoever left the game right
+// after his victory finds no golem when he is back, and hears this as soon as he comes near.
 Routine SwordHeadPostRollerGolemScene::AwaitGolemsEnd() {
-    while (rollerGolem) co_await Seconds(0.5f);
+    while (rollerGolem || (npc && !npc->IsNoticedPlayer())) co_await Seconds(0.5f);
     if (npc) npc->PlayScene(this);
 }
 

@@ -14,6 +14,9 @@
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/creatures/RollerGolem.h"
 
+// There is no second half once the golem has been cut up.
+bool SwordHeadRollerGolemScene::CanPlayScene() { return Base::CanPlayScene() && rollerGolem; }
+
 void SwordHeadRollerGolemScene::StartScene() {
     if (!CanPlayScene()) return;
     attempt = std::max(GetNPC()->GetCharacterInt(attemptKey), 0) + 1;

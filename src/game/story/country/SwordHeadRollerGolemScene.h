@@ -23,6 +23,7 @@ public:
     std::string secondAttemptNoticeDialogs = "rollerGolemNoticeDialogs";
     int attempt = 1;
 
+    bool CanPlayScene() override;
     void StartScene() override;
     void PerformCustomAction(const std::string& anAction) override;
     void EndScene() override;

@@ -82,6 +82,25 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     }
 }
 
+TEST_CASE("Whoever leaves before the sword head has thanked him doesn't fight the golem again") {
+    Game game(GameScene());
+    Enter(game);
+    Hear(game);
+    Find<RollerGolem>("RollerGolem").Kill();
+    game.RunSeconds(4);
+    Scenes::Load("RelicCliffs");
+    game.RunSeconds(2);
+    CHECK_FALSE(Object::Find("RollerGolem"));
+    CHECK(ScenePlayer::PlayerControlEnabled());
+
+    MovePlayer(SwordHead().Position() + Vector3(-6, -5));
+    game.RunSeconds(1.5f);
+    CHECK(Hear(game).find("second half") != std::string::npos);
+    game.RunSeconds(6);
+    Hear(game);
+    CHECK(Story::defeatedRollerBoss);
+}
+
 TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage") {
     Game game(GameScene());
     Enter(game);
