@@ -126,10 +126,13 @@ TEST_CASE("Who doesn't want to jump after Riviz and comes back another day gets 
     const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
     SceneEvents::enemyHitEvent.Raise();
     bridge.Win();
-    Read(bridge);
+    const Spoken said = Read(bridge);
     CHECK(bridge.Point() == "fightOverAgain");
     CHECK_FALSE(riviz->hasThrownSandwich);
     CHECK(riviz->jumpedOffBridge);
+    // From down there she still tells him where to go, and then he may.
+    CHECK(said.back().find("Come down to the sand") != std::string::npos);
+    CHECK(bridge.Comes(2, [] { return ScenePlayer::PlayerControlEnabled(); }));
 }
 
 TEST_CASE("Whoever wins where Riviz can't see it is praised all the same") {
