@@ -100,7 +100,11 @@ static bool IsInPicture(const Vector3& place) {
     return camera && (!camera->isOrthographic || SceneCamera::IsPointInCamera(place));
 }
 
-static bool HasFarVoice(const Ref<Object>& speaker) { return static_cast<bool>(speaker->GetAbove<FarVoice>()); }
+static bool HasFarVoice(const Ref<Object>& speaker) {
+    // Rooms lie further away than any woods are wide, and nobody is heard through their walls.
+    const bool isThroughWalls = SceneCamera::mainCamera && Distance(Vector2(speaker->Position()), Vector2(SceneCamera::mainCamera->Position())) > 100;
+    return !isThroughWalls && speaker->GetAbove<FarVoice>();
+}
 
 bool TextBubble::IsNoticeable(const Ref<Object>& speaker) {
     return IsInPicture(speaker->Position()) || HasFarVoice(speaker) || DialogManager::offscreenDistanceOverride > 0;
@@ -306,6 +310,8 @@ void TextBubble::TryNarrower(BubblePlace& around) {
     room = {0, wholeRoom.y};
     BreakIntoRows(best);
     if (best == usual) room = wholeRoom;
+    // One that is open already doesn't grow by itself.
+    if (state == BubbleState::WaitingForInput) SetBubbleSize(SizeFor({textWidth, room.y}));
 }
 
 void TextBubble::TryHigherView(BubblePlace& around) {

@@ -86,6 +86,8 @@ TEST_CASE("What is called by somebody whom the player leaves behind is soon over
     CHECK(leave(", FarVoice: {}", {0, 20}).y > 0.5f);
     CHECK(leave(", FarVoice: {}", {-40, 3}).x < -1);
     CHECK(leave(", FarVoice: {}", {40, -3}).x > 1);
+    // Into a house nobody calls.
+    CHECK(leave(", FarVoice: {}", {170, 0}) == Vector2());
 
     // So are all while a scene wants it.
     Game game(BubbleScene("- {object: Miller}\n"));
@@ -321,6 +323,7 @@ TEST_CASE("What somebody has called out doesn't hang under the player who walks 
         REQUIRE(call);
         const Vector3 tail = call->object->Child("Arrow")->Position();
         CHECK(Distance(tail, miller->Position()) < Distance(tail, hero->Position()));
+        CHECK(2 * call->GetBubbleHalfHeight() > call->GetTextHeight());
         call->AsynchCloseEarly();
         game.RunSeconds(1);
     }

@@ -71,6 +71,15 @@ void TutorialBunCarryWood::Stoop(const char* walk, const char* stoop) {
 
 // ---- The player. ----
 
+/// How far the leaves reach into her way, left of the forest's edge.
+static constexpr float Leaves = 0.8f;
+
+void TutorialBunCarryWood::Notice() {
+    // Who notices him stands still: she does so where he can see her.
+    const bool isBehindLeaves = !inSecretClearing && forestEdge && Position().x > forestEdge->Position().x - Leaves;
+    if (target || !isBehindLeaves || PlayerInInteractionRange()) Base::Notice();
+}
+
 void TutorialBunCarryWood::OnInteract() {
     if (talkToNPCTutorial) talkToNPCTutorial->EndTutorial(true);
     Base::OnInteract();

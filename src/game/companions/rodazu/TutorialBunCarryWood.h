@@ -39,6 +39,7 @@ public:
     void WalkLeft() { Move(Direction::Left); }
     void WalkRight() { Move(Direction::Right); }
 
+    void Notice() override;
     void OnInteract() override;
     void OnLoosePlayer() override;
     void FirstFrame() override;

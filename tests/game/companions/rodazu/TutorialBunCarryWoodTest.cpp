@@ -33,6 +33,16 @@ TEST_CASE("Rodazu walks between her pile and the woods, and stops for whoever co
     CHECK(Distance(yard.bun->Position(), stands) < 0.1f);
 }
 
+TEST_CASE("Rodazu comes out from behind the leaves before she stops for somebody") {
+    Yard yard;
+    yard.PutHero({20, 14});
+    REQUIRE(yard.Comes(30, [&yard] { return yard.bun->Position().x > 49; }));
+    yard.PutHero({45.5f, 23.5f});
+    yard.RunSeconds(3);
+    CHECK(yard.bun->IsNoticedPlayer());
+    CHECK(yard.bun->Position().x < 48.7f);
+}
+
 TEST_CASE("Whoever has found the clearing meets Rodazu there") {
     Yard yard;
     yard.PutHero({58, 33});
