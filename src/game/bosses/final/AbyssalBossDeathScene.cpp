@@ -11,6 +11,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/Screen.h"
 #include "engine/maths/Random.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/companions/alice/BunSister.h"
@@ -74,7 +75,7 @@ static void ShowSky(const Ref<Material>& sky) {
 void AbyssalBossDeathScene::EnterDeathWorld() {
     normalWorld->SetActive(false);
     deathWorld->SetActive(true);
-    // It lies below the player, who may run on as far as he likes: at a fixed place, the world would turn over as he passes it.
+    // It is the player's child and moves along with him: if it stayed behind, the world would turn over as he passes it.
     const Vector2 place = ScenePlayer::player->Position(), way = Vector2(normalWorldLookTarget->Position()) - place;
     deathWorldLookTarget->SetPosition(Vector3(place + way.Normalized() * LookAhead));
     ScenePlayer::playerControl->SetMovementTarget3D(deathWorldLookTarget);
@@ -117,6 +118,12 @@ void AbyssalBossDeathScene::PlayVagueText() {
 
 // Alice
 
+/// He lies beside her, until her foot has woken him.
+static void WakeHim(BunSister& alice) {
+    ScenePlayer::playerControl->SetPlayerAnimState("AliceAbyss1");
+    alice.SetAnimState("AbyssKick1");
+}
+
 Routine AbyssalBossDeathScene::MeetAlice() {
     Log::Message("Starting alice abyss scene.");
     try {
@@ -126,8 +133,7 @@ Routine AbyssalBossDeathScene::MeetAlice() {
     }
     co_await EndOfFrame();
     co_await Seconds(0.25f);
-    ScenePlayer::playerControl->SetPlayerAnimState("AliceAbyss1");
-    bunSister->SetAnimState("AbyssKick1");
+    WakeHim(*bunSister);
     Log::Message("Attempting to start Alice Abyss dialog...");
     bunSister->SayDialogUi("abyssDeath1");
     Log::Message("Setting Alice Abyss post-dialog action...");
@@ -147,12 +153,14 @@ void AbyssalBossDeathScene::StageAlice() {
     originalCameraTargetDistance = lookat->targetDistance;
     originalCameraRise = lookat->cameraRise;
     // The camera comes nearer, and as much lower. An upright picture is narrow, and has both of them in it from further away.
-    const float distance = cameraTargetDistance * (GameTools::IsLandscape() ? 1 : 1.8f);
+    const float distance = cameraTargetDistance * (Screen::Width() > Screen::Height() ? 1 : 1.8f);
     lookat->cameraRise *= distance / lookat->targetDistance;
     lookat->targetDistance = distance;
     lookat->MoveInstantly();
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
+    // Nobody sees him stand before she finds him.
+    WakeHim(*bunSister);
     AudioManager::MuteMusic(0.2f);
     ScreenEffects::ChangeBloom(0.25f, 0.3f);
 }

@@ -210,6 +210,8 @@ TEST_CASE("Alice holds the hero before she kicks him back up, and is seen beside
     scene->deathCount = 2;
     hero->ResetBlinkAndFlash();
     hero->TakeDamage(99);
+    game.RunFrames(3);
+    CHECK(ScenePlayer::playerControl->anim->IsIn("AliceAbyss1"));
     game.RunSeconds(1);
     const auto onScreen = [](const Ref<Object>& object) { return SceneCamera::mainCamera->WorldToViewport(object->Position()); };
     CHECK(onScreen(scene->bunSister->object).x < onScreen(hero->object).x);
