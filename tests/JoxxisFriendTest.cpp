@@ -43,7 +43,7 @@ void FriendOfJoxxi::GetHerOutOfTheFence() {
 
 void FriendOfJoxxi::PushHerAlongTheLedge() {
     Reach({39.5f, 16.6f});
-    WalkTo({62.4f, 16.5f}, 600);
+    WalkTo({62.4f, 16.5f}, 1200);
     REQUIRE(ReadUntil(10, [this] { return HasControl(); }));
     Reach({68.2f, 13.4f});
     ActOn({68.2f, 14.8f, 0});

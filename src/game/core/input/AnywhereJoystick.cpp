@@ -15,24 +15,37 @@ void AnywhereJoystick::FirstFrame() {
     m_StartPos = Position();
     movingSpriteTransform = object->Child("MovingSprite");
     baseSpriteTransform = object->Child("BaseSprite");
+    if (heldBase && !Input::Touches().empty()) {
+        Place(*heldBase);
+        ShowArrows(true);
+    }
+    heldBase.reset();
+}
+
+void AnywhereJoystick::Destroyed() {
+    if (!moveStart) heldBase = m_StartPos;
 }
 
 void AnywhereJoystick::MoveWithTouch(const OnscreenInput& moveTouch) {
     const OnscreenInput::Phase phase = moveTouch.GetPhase();
     if (phase == OnscreenInput::Phase::Moved || phase == OnscreenInput::Phase::Stationary) {
-        moveStart ? Place(moveTouch) : Push(moveTouch.GetPosition());
+        if (!moveStart) {
+            Push(moveTouch.GetPosition());
+        } else {
+            Place(Vector3(moveTouch.GetPosition()));
+            if (!moveTouch.IsIndirect()) ShowArrows(true);
+        }
     } else if (phase != OnscreenInput::Phase::Began) {
         StopJoystick();
     }
     VirtualInput::SetInputToTouch(moveTouch.IsIndirect());
 }
 
-void AnywhereJoystick::Place(const OnscreenInput& touch) {
+void AnywhereJoystick::Place(Vector3 base) {
     moveStart = false;
-    m_StartPos = Vector3(touch.GetPosition());
+    m_StartPos = base;
     baseSpriteTransform->SetPosition(m_StartPos);
     movingSpriteTransform->SetPosition(m_StartPos);
-    if (!touch.IsIndirect()) ShowArrows(true);
 }
 
 void AnywhereJoystick::Push(Vector2 position) {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Component.h"
+#include "engine/core/StartValues.h"
 
 class Animator;
 class OnscreenInput;
@@ -27,9 +30,13 @@ public:
 
     void FirstFrame() override;
     void Frame() override;
+    void Destroyed() override;
 
 private:
-    void Place(const OnscreenInput& touch);
+    /// Where the base was when a scene ended with the joystick in use: whoever holds it walks on in the next one.
+    static inline RunValue<std::optional<Vector3>> heldBase;
+
+    void Place(Vector3 base);
     void Push(Vector2 position);
     void ShowArrows(bool show);
 };

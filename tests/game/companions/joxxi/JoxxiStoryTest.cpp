@@ -2,6 +2,7 @@
 #include "../../world/Play.h"
 #include "GameScene.h"
 #include "engine/animation/Animator.h"
+#include "engine/core/Clock.h"
 #include "engine/data/Template.h"
 #include "game/bosses/lesser/FortJoxxi.h"
 #include "game/characters/People.h"
@@ -70,9 +71,12 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     play.PutHero({41.5f, 16.5f});
     play.RunSeconds(1);
 
+    const float begin = Clock::Time();
     play.hands->Steer({1, 0});
     REQUIRE(play.Comes(40, [&] { return joxxi->endSidle; }));
     play.hands->Steer({});
+    // There is time to read each of her complaints.
+    CHECK(Clock::Time() - begin > 1.7f * joxxi->pushedDialogIndex);
     CHECK(joxxi->Position().x > start + 15);
     CHECK(joxxi->pushedToEnd);
     CHECK(joxxi->pushedDialogIndex > 5);

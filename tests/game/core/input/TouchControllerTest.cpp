@@ -185,6 +185,19 @@ TEST_CASE("A stick appears under the finger that drags, and follows it when it g
     CHECK(game.Stick() == Vector2());
 }
 
+TEST_CASE("Who walks into another scene goes on there without lifting his thumb") {
+    TouchGame game;
+    game.Move(Phase::Began, {500, 400});
+    game.Move(Phase::Moved, {540, 400});
+    game.Move(Phase::Moved, {590, 400});
+    Scenes::Load(Scenes::ActiveName());
+    game.RunFrames(3);
+    game.Move(Phase::Moved, {590, 450});
+    CHECK(game.Stick() == Vector2(0.5f, 0.5f));
+    game.Move(Phase::Ended, {590, 450});
+    CHECK(game.Stick() == Vector2());
+}
+
 TEST_CASE("A tap on the hearts doesn't reach the world unless the HUD is switched off for touches") {
     TouchGame game;
     const auto tap = [&] {
