@@ -133,9 +133,9 @@ def tired(step):
 
 
 def beaten(step):
-    """He sits there and claps: it was a good game."""
+    """He sits there and claps: it was a good game. He is so small then that whoever stands behind him isn't seen through him."""
     out = body(head('happy' if step else 'open', 'laugh', None), (15 - step * 3, 33), (25 + step * 3, 33), PALM, at=(11, 13), over=True)
-    return out.paste(CROWN.outlined(), 0, 40)
+    return Canvas(48, 32).paste(out.paste(CROWN.outlined(), 0, 40), 0, -16)
 
 
 def disappointed():
@@ -225,7 +225,7 @@ def build(folder):
     on_ground = (0.5, 0.16)
     for name, picture, count, pivot in (
             ('float', floats, 4, None), ('giggle', giggles, 2, None), ('caught', caught, 2, None), ('raise', raised, 2, (0.5, 0.26)),
-            ('buried', buried, 2, on_ground), ('hold', holds, 2, None), ('tired', tired, 2, None), ('beaten', beaten, 2, on_ground), ('appear', appears, 2, None)):
+            ('buried', buried, 2, on_ground), ('hold', holds, 2, None), ('tired', tired, 2, None), ('beaten', beaten, 2, (0.5, 0.24)), ('appear', appears, 2, None)):
         for i in range(count):
             sheet.add('%s_%d' % (name, i), picture(i), pivot)
     for name, picture, pivot in (('slam', slammed, on_ground), ('throw', throws, None), ('sad', disappointed, None), ('shock', shocked, None)):

@@ -310,6 +310,8 @@ void TextBubble::TryNarrower(BubblePlace& around) {
     room = {0, wholeRoom.y};
     BreakIntoRows(best);
     if (best == usual) room = wholeRoom;
+    // One that is open already doesn't grow by itself.
+    if (state == BubbleState::WaitingForInput) SetBubbleSize(SizeFor({textWidth, room.y}));
 }
 
 void TextBubble::TryHigherView(BubblePlace& around) {

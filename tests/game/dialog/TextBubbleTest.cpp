@@ -323,6 +323,7 @@ TEST_CASE("What somebody has called out doesn't hang under the player who walks 
         REQUIRE(call);
         const Vector3 tail = call->object->Child("Arrow")->Position();
         CHECK(Distance(tail, miller->Position()) < Distance(tail, hero->Position()));
+        CHECK(2 * call->GetBubbleHalfHeight() > call->GetTextHeight());
         call->AsynchCloseEarly();
         game.RunSeconds(1);
     }

@@ -60,7 +60,8 @@ void IdSealedWorldScene::SayDialogOnSceneStart(bool) {
 }
 
 void IdSealedWorldScene::PerformCustomAction(const std::string& anAction) {
-    if (anAction == "sealedAnim1") BossIntroEnumerator();
+    // In a world that has tipped over his flat words couldn't be read.
+    if (anAction == "sealedAnim1") DialogManager::AddActionTrigger({this, [this] { BossIntroEnumerator(); }});
     if (anAction == "sealedAnim2") AnimateAbyssalBossEnumerator();
     Base::PerformCustomAction(anAction);
 }

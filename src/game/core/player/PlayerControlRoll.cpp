@@ -49,7 +49,10 @@ void PlayerControl::DodgeRoll(const Vector3& dodgeDirection, bool rotateFor3d, b
     Begin(isDodging, dodgeTime, [this] { myBody->drag = originalDrag; });
 
     playerScript->SetCustomPhysicalLayer("Roll");
-    Begin(isImmune, dodgeInvinvibilityTime, [this] { playerScript->ClearCustomPhysicalLayer(); });
+    Begin(isImmune, dodgeInvinvibilityTime, [this] {
+        // An elevator that he has boarded since then keeps him on a layer of its own.
+        if (playerScript->currentCustomLayerName == "Roll") playerScript->ClearCustomPhysicalLayer();
+    });
     SceneEvents::playerRollEvent.Raise();
 }
 

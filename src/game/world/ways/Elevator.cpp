@@ -63,6 +63,7 @@ void Elevator::Board(Ref<Object> rider) {
     SetLayer(rider, elevatorSpriteLayer, true);
     if (const Ref<PlayerControl> control = rider->Get<PlayerControl>()) {
         control->SetOnElevator(true);
+        control->StopPlayer();
         control->EnablePlayerDodge(false, this);
         control->SetDustEnabled(false);
     } else if (elevatorBounds) {

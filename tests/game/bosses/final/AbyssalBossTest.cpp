@@ -24,6 +24,8 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -51,6 +53,22 @@ TEST_CASE("Id talks, the world tips over, and what comes out of the ground can b
     CHECK(game.Boss()->introFinished);
     game.RunSeconds(1);
     CHECK(game.Boss()->anim->IsIn("ChargeAttack"));
+}
+
+TEST_CASE("The world doesn't tip over before Id's last words have been read") {
+    LastFight game;
+    ScenePlayer::player->SetPosition(Vector2(0, -3));
+    const auto isAsking = [] {
+        const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+        return words && words->GetText().ends_with("Shall we play?");
+    };
+    for (int i = 0; i < 50 && !isAsking(); ++i) game.ReadOn(0.4f);
+    REQUIRE(isAsking());
+    game.RunSeconds(4);
+    CHECK(isAsking());
+    CHECK(SceneCamera::mainCamera->isOrthographic);
+    game.ReadOn(2);
+    CHECK_FALSE(SceneCamera::mainCamera->isOrthographic);
 }
 
 TEST_CASE("Who sees what comes, leaves it and strikes in between wins the last fight, and has to work for it") {

@@ -46,6 +46,8 @@ TEST_CASE("A lift takes the player down through walls and up again, past all its
             game.RunFrames(1);
         }
     };
+    // He rolls aboard.
+    ScenePlayer::playerControl->DodgeRoll({0, 1});
     ride();
     CHECK(way == " Ledge Niche Bottom");
     CHECK(Distance(Hero()->Position(), Vector3(0, -12)) < 0.3f);
