@@ -1,6 +1,7 @@
 #include "Play.h"
 #include "engine/audio/Mixer.h"
 #include "engine/graphics/Screen.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -191,6 +192,25 @@ TEST_CASE("Rodazu asks again whoever walked away from her question") {
         play.PutHero({20, 14});
         play.RunSeconds(1);
     }
+}
+
+TEST_CASE("The great squirrel doesn't appear before his eyes") {
+    Play play("ForestArea");
+    std::vector<Vector2> way{{38, 20.5f}, {47, 20.5f}, {49, 19}};
+    SUBCASE("as he comes along the road") {}
+    SUBCASE("as he comes down from the river, on an upright screen") {
+        Screen::SetOrientation(Screen::Orientation::Portrait);
+        way = {{46, 33}, {46, 25}, {47, 20}, {49, 19}};
+    }
+    play.PutHero(way.front());
+    play.RunSeconds(1);
+    const auto squirrel = [] { return Object::Find("GentleSquirrel"); };
+    for (const Vector2& place : way) {
+        for (int i = 0; i < 200 && !squirrel(); ++i) play.WalkTo(place, 1);
+    }
+    REQUIRE(squirrel());
+    const Box body = squirrel()->GetBelow<SpriteRenderer>()->Bounds();
+    CHECK_FALSE(SceneCamera::IsPointInCamera({body.Lowest().x, body.Highest().y, 0}));
 }
 
 TEST_CASE("One can walk into Rodazu's house and out again") {

@@ -75,7 +75,7 @@ static void ShowSky(const Ref<Material>& sky) {
 void AbyssalBossDeathScene::EnterDeathWorld() {
     normalWorld->SetActive(false);
     deathWorld->SetActive(true);
-    // It lies below the player, who may run on as far as he likes: at a fixed place, the world would turn over as he passes it.
+    // It is the player's child and moves along with him: if it stayed behind, the world would turn over as he passes it.
     const Vector2 place = ScenePlayer::player->Position(), way = Vector2(normalWorldLookTarget->Position()) - place;
     deathWorldLookTarget->SetPosition(Vector3(place + way.Normalized() * LookAhead));
     ScenePlayer::playerControl->SetMovementTarget3D(deathWorldLookTarget);

@@ -59,7 +59,11 @@ void NoticeDialog::Notice() {
 
 void NoticeDialog::NoticePlayer() {
     target = GetPlayer();
-    if (anim) anim->SetTrigger("notice");
+    if (anim) {
+        // It may still be waiting for a state that heeds it.
+        anim->ResetTrigger("forget");
+        anim->SetTrigger("notice");
+    }
     if (useNoticeEffect) SpawnNoticeEffect();
     talkedDuringNotice = false;
     hadDialogWhenNotice = HasDialog();

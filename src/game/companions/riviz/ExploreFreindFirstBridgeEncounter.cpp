@@ -63,8 +63,10 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     SetCharacterInt("FirstTimeMeet", 0);
     ListenToFight(true);
     calling.Stop();
-    // He has found the way down.
-    if (jumpedOffBridge) CloseAsynchBubble();
+    if (jumpedOffBridge) {
+        hasFoundWayDown = true;
+        CloseAsynchBubble();
+    }
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
     // The player may have led the enemies away from her and won there.
@@ -234,13 +236,14 @@ void ExploreFreindFirstBridgeEncounter::OnLoosePlayer() {
 }
 
 Routine ExploreFreindFirstBridgeEncounter::KeepCalling() {
-    // He may not have found the way down. But he may also have something else to do, so each pause is longer.
+    // He may not have found the way down, or have run past her. But he may also have something else to do, so each pause is longer.
     bool tellsWay = true;
     for (float pause = FirstCallPause;; pause *= 2) {
         co_await Seconds(pause);
         // Who can't move may be falling already.
         if (!ScenePlayer::PlayerControlEnabled() || TextBubble::WouldInterrupt(object)) continue;
-        SayDialogAsynch(std::exchange(tellsWay, !tellsWay) ? "callFromSand.1" : "callFromSand.2");
+        if (hasFoundWayDown) SayDialogAsynch("offBridgeWalkBackAgain.noticeDialog");
+        else SayDialogAsynch(std::exchange(tellsWay, !tellsWay) ? "callFromSand.1" : "callFromSand.2");
     }
 }
 

@@ -70,6 +70,8 @@ private:
     /// From the sand, until he is near.
     Routine KeepCalling();
     Routine calling;
+    /// The player has been with her on the sand.
+    bool hasFoundWayDown = false;
     bool hasLanded = false;
     bool leadsView = false;
     /// She has seen the player die.

@@ -75,6 +75,13 @@ void RollerGolem::ContactStay(Ref<Collider> other) {
     if (crushed && !crushed.As<Player>() && !crushed.As<Enemy>()) crushed->Kill();
 }
 
+Vector3 RollerGolem::DetermineWalkDirection() {
+    const Vector3 way = Base::DetermineWalkDirection();
+    // After a blow it has only just begun to roll.
+    const bool isHeldUp = way == walkdirection && !boosting && myBody && myBody->velocity.Length() < 0.1f;
+    return isHeldUp ? Vector3(Rotated(Vector2(way), RandomTools::RandomBool() ? 90 : -90)) : way;
+}
+
 // Fighting
 
 void RollerGolem::OnNoticePlayer() {

@@ -50,6 +50,8 @@ public:
     void OnNoticePlayer() override;
     Attack DetermineNextAttack() override;
     bool PlayerInAttackRange() override;
+    /// Towards the target, and round whatever holds the golem up on the way.
+    Vector3 DetermineWalkDirection() override;
     float GetMoveSpeed() override { return boosting ? boostSpeed : moveSpeed; }
     void PerformAttack() override;
     Vector3 GetAttackDirection() override;

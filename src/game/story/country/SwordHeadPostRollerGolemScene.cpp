@@ -28,7 +28,7 @@ void SwordHeadPostRollerGolemScene::AuthoringDefaults() {
 
 void SwordHeadPostRollerGolemScene::FirstFrame() {
     Base::FirstFrame();
-    if (rollerGolem) AwaitGolemsEnd();
+    AwaitGolemsEnd();
 }
 
 // In a fight the sword head has noticed the player long ago, so noticing him can't start this scene. Whoever left the game right

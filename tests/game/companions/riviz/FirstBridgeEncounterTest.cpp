@@ -63,14 +63,19 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     bridge.RunSeconds(1);
     CHECK(riviz->Position().y < before.y - 12);
     // Who stays up there is called again.
-    const auto isCalled = [] {
+    const auto isCalled = [](const char* words) {
         const std::vector<Ref<TextBubble>>& calls = DialogManager::GetCurrentAsynchTextBubbles();
-        return std::ranges::any_of(calls, [](const Ref<TextBubble>& each) { return each && each->GetText().find("gate") != std::string::npos; });
+        return std::ranges::any_of(calls, [words](const Ref<TextBubble>& each) { return each && each->GetText().find(words) != std::string::npos; });
     };
-    CHECK(bridge.Comes(12, isCalled));
+    CHECK(bridge.Comes(12, [&] { return isCalled("gate"); }));
     bridge.PutHero(riviz->Position() - Vector3(2, 0));
     bridge.RunSeconds(0.5f);
-    CHECK_FALSE(isCalled());
+    CHECK_FALSE(isCalled("gate"));
+    // Who runs past her has found the way down, but not her.
+    bridge.PutHero(riviz->Position() + Vector3(11, 0));
+    CHECK(bridge.Comes(12, [&] { return isCalled("Here I am"); }));
+    bridge.PutHero(riviz->Position() - Vector3(2, 0));
+    bridge.RunSeconds(0.5f);
     CHECK(riviz->GetNextDialogKey(false) == "offBridgeWalkBack");
     riviz->OnInteract();
     bridge.RunSeconds(4);
@@ -126,10 +131,13 @@ TEST_CASE("Who doesn't want to jump after Riviz and comes back another day gets 
     const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
     SceneEvents::enemyHitEvent.Raise();
     bridge.Win();
-    Read(bridge);
+    const Spoken said = Read(bridge);
     CHECK(bridge.Point() == "fightOverAgain");
     CHECK_FALSE(riviz->hasThrownSandwich);
     CHECK(riviz->jumpedOffBridge);
+    // From down there she still tells him where to go, and then he may.
+    CHECK(said.back().find("Come down to the sand") != std::string::npos);
+    CHECK(bridge.Comes(2, [] { return ScenePlayer::PlayerControlEnabled(); }));
 }
 
 TEST_CASE("Whoever wins where Riviz can't see it is praised all the same") {

@@ -194,6 +194,15 @@ TEST_CASE("A roller golem sends missiles that fall with it, crushes what breaks,
     CHECK_FALSE(Object::FindAny<Projectile>());
 }
 
+TEST_CASE("A roller golem finds its way round what it can't crush") {
+    Game game(GameScene(Foe("roller-golem") + "- {object: Pipe, BoxCollider: {size: [1, 2]}}"));
+    game.RunFrames(1);
+    ScenePlayer::player->hittable = false;
+    ScenePlayer::player->SetPosition(Vector2(-4, 0));
+    const Ref<RollerGolem> golem = Object::FindAny<RollerGolem>();
+    CHECK(RunUntil(game, 20, [&] { return golem->Position().x < -1; }));
+}
+
 TEST_CASE("Whoever steps out of the roller golem's way, and runs from its missiles, beats it without many mistakes") {
     Game game(" []");
     Scenes::Load("FightingGround");

@@ -1,4 +1,6 @@
 #include "engine/audio/AudioClip.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/player/PlayerControl.h"
@@ -158,6 +160,12 @@ TEST_CASE("Whoever runs into the tunnel learns what it is made of, and some days
 TEST_CASE("The lady at the window turns round for whoever listens to her") {
     Play play("Town");
     FacelessLady& lady = Person<FacelessLady>();
+    // He has looked in before.
+    const Vector3 door = Object::Find("TallHouseExit")->Position();
+    for (const Vector3& place : {lady.Position() - Vector3(0, 1), door - Vector3(0, 20), lady.Position() - Vector3(0, 1)}) {
+        play.PutHero(place);
+        play.RunSeconds(0.5f);
+    }
     for (const char* point : {"intro1", "intro2", "intro3"}) {
         lady.StartDialog();
         Read(play);
@@ -165,6 +173,7 @@ TEST_CASE("The lady at the window turns round for whoever listens to her") {
         play.RunSeconds(0.5f);
     }
     CHECK(lady.GetCharacterInt("ShockedPlayer") == 1);
+    CHECK(play.Comes(3, [&lady] { return lady.GetMainSpriteRenderer()->sprite == Sprite::Load("folk/idle_down_lady_0"); }));
     CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/faceless"));
     play.PutHero(Object::Find("TallHouseExit")->Position());
     play.Hold("s", 0.5f);
