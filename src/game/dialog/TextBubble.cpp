@@ -111,6 +111,7 @@ void TextBubble::BreakIntoRows(size_t atLeast) {
     textHeight = GetTextHeight();
     room = {std::max(room.x, textWidth), std::max(room.y, textHeight)};
     textObject->SetBubbleWidth(textWidth);
+    textObject->RefreshAlignment();
     PositionTextObect();
 }
 

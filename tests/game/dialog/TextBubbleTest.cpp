@@ -407,3 +407,22 @@ TEST_CASE("A description leaves free what it describes, also for who has read a 
     const Box words = Frame(CurrentBubble()), scarecrow = Object::Find("Scarecrow")->Get<SpriteRenderer>()->Bounds();
     CHECK((words.Highest().y < scarecrow.center.y || words.Lowest().y > scarecrow.center.y));
 }
+
+TEST_CASE("What somebody has called out keeps its letters while the player walks away") {
+    Game game(TalkScene("- {object: Miller, SpriteRenderer: {sprite: folk/idle_down_clerk_0}}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller"), hero = ScenePlayer::player->object;
+    miller->SetPosition(hero->Position() + Vector3(-5, 3.5f));
+    const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Ninety-four! Ninety-five! Ninety-six!", miller, 9, nullptr);
+    game.RunSeconds(2);
+    for (int i = 0; i < 100; ++i) {
+        hero->Get<Body>()->velocity = {5, -2};
+        game.RunFrames(1);
+    }
+    REQUIRE(call);
+    const Box paper = call->object->Child("Bubble")->Get<SpriteRenderer>()->Bounds();
+    for (const Ref<SpriteRenderer>& letter : call->object->GetBelow<SpriteText>()->object->GetAllBelow<SpriteRenderer>()) {
+        CHECK(letter->Bounds().Lowest().x > paper.Lowest().x);
+        CHECK(letter->Bounds().Highest().x < paper.Highest().x);
+    }
+}

@@ -243,8 +243,9 @@ void IdBoss::IdBattleOver() {
     object->Destroy();
 }
 
-// His routines end by themselves. The next fight is a new one.
+// His routines end by themselves. The next fight is a new one, and nothing that he sent out runs after who has left him.
 void IdBoss::Disabled() {
+    Projectile::DestroyAll(despawnOnDefeat);
     postDashAction = {};
     waitingForHitDash = takenDamageBeforeTeleport = false;
     stamina = maxStamina;

@@ -29,7 +29,7 @@ public:
     int stamina = 3;
     float tiredTime = 2;
     Routine tiredCoroutine;
-    /// Hands and whatever else Id has sent out: it vanishes when he is beaten.
+    /// Hands and whatever else Id has sent out: it vanishes when he is beaten or left behind.
     std::vector<Ref<Object>> despawnOnDefeat;
 
     Attack DetermineNextAttack() override;

@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/save/SaveManager.h"
 
 void Companion::SetPartner(bool enable) {
@@ -41,6 +42,8 @@ void Companion::AnswerPlayer() {
     if (isPartner && scene && !scene->IsPlaying() && !scene->CanPlayScene()) SetScene(smallTalk);
     Base::AnswerPlayer();
 }
+
+bool Companion::CanBeUsed() { return !(isPartner && Surroundings::IsPlayerFighting()) && Base::CanBeUsed(); }
 
 void Companion::PerformNoticeDialog() {
     if (!isPartner) Base::PerformNoticeDialog();

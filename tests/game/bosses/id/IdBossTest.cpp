@@ -134,6 +134,17 @@ TEST_CASE("Id's hands run along the row in which the player was, and hurt nobody
     }
 }
 
+TEST_CASE("Whoever runs away from Id isn't followed by his hands") {
+    Ring ring;
+    ring.Fight();
+    for (int i = 0; i < 200 && !Object::FindAny<IdBossFloorHand>(); ++i) ring.RunFrames(1);
+    REQUIRE(Object::FindAny<IdBossFloorHand>());
+    ScenePlayer::player->SetPosition(Vector2(40, 0));
+    ring.RunSeconds(1.5f);
+    CHECK_FALSE(ring.id);
+    CHECK_FALSE(Object::FindAny<IdBossFloorHand>());
+}
+
 TEST_CASE("A beaten Id takes back all that he threw, says his last words and leaves his crown") {
     Ring ring;
     // The last of three

@@ -86,6 +86,26 @@ TEST_CASE("The last blows of a fight don't open a talk, and nobody calls out dur
     CHECK(Surroundings::SystemTriggerInteraction());
 }
 
+TEST_CASE("Whoever comes along doesn't chat while the player fights, however far the enemy is") {
+    Game game(GameScene(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
+- {use: enemies/slime.template, at: [4.5, 0]}
+- {object: Friend, at: [0, 1.2], Companion: {isPartner: true, useNoticeEffect: false}}
+)",
+                        "systemEnemyLayers: [Enemy]"));
+    Write("npc.Friend.dialogPoint.1.1 = Nice weather.");
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
+    for (int i = 0; i < 100 && !Surroundings::IsPlayerFighting(); ++i) game.RunFrames(1);
+    REQUIRE(Surroundings::IsPlayerFighting());
+    REQUIRE_FALSE(Surroundings::AreEnemiesInAttackRange());
+    CHECK_FALSE(Surroundings::SystemTriggerInteraction());
+
+    Object::FindAny<Enemy>()->Kill();
+    game.RunSeconds(1);
+    CHECK(Surroundings::SystemTriggerInteraction());
+}
+
 TEST_CASE("A press doesn't open a second talk while the first one waits for the end of a slash") {
     Game game(TalkScene("- {object: Miller, at: [0, -1], NPC: {}}"));
     Write("npc.Miller.dialogPoint.ouch.1 = Ouch.\nnpc.Miller.dialogPoint.1.1 = Nice weather.");
