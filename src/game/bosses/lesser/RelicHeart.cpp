@@ -18,6 +18,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/AchievementController.h"
 #include "game/save/AnalyticsSystem.h"
@@ -81,6 +82,11 @@ void RelicHeart::OnNoticePlayer() {
     if (IsDestroyed()) return;
     heartAnim->SetTrigger("greet");
     AudioManager::PlaySound(greetSound);
+}
+
+bool RelicHeart::ConsideredNearby() const {
+    const Ref<Player> player = ScenePlayer::player;
+    return hittable && player && Distance(Vector2(player->Position()), Vector2(Position())) < 2 && GameTools::IsPlayerFacing(Position(), 45);
 }
 
 bool RelicHeart::TakeDamage(int damage) {

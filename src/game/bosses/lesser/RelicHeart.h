@@ -62,8 +62,8 @@ public:
 
     bool TakeDamage(int damage) override;
     void OnNoticePlayer() override;
-    /// Nobody has to be afraid of it.
-    bool ConsideredNearby() const override { return false; }
+    /// Nobody has to be afraid of it. Only while the player stands before it his press is a blow, and no word to the friend beside him.
+    bool ConsideredNearby() const override;
     bool PartnerTargetable() override { return false; }
     void FirstFrame() override;
     void Frame() override;

@@ -99,6 +99,8 @@ void StudentFoxCliffSidle::SayNextPushDialog() {
 }
 
 void StudentFoxCliffSidle::SayMissingPush() {
+    // Whoever only walks up to her afterwards hasn't begun to push her back.
+    if (canPushBack && !havePushedBack) return;
     const std::string point = pushStopDialogPrefix + std::to_string(stopPushingDialogIndex);
     if ((endSidle && !canPushBack) || isBeingPushed || !CharacterDialogSequenceExists(point)) return;
     SayDialogAsynchSequence(point);

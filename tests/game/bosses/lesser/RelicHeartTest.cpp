@@ -1,9 +1,11 @@
 #include "game/bosses/lesser/RelicHeart.h"
 
 #include "../../characters/People.h"
+#include "Hands.h"
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/RelicHeartShard.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/Surroundings.h"
 #include "game/core/tools/GameTools.h"
 #include "game/save/AchievementController.h"
@@ -118,4 +120,30 @@ TEST_CASE("Friends talk about a broken heart, and tell whom they haven't told ye
         CHECK(heard.find(round.heard) != std::string::npos);
         CHECK(heard.empty() == round.friends.empty());
     }
+}
+
+TEST_CASE("Whoever strikes at a heart doesn't talk to the friend beside him instead") {
+    BossGround ground(BeforeTheHeart);
+    PartnerManager::AddPartner("StudentFox");
+    Scenes::Load("FightingGround");
+    ground.RunSeconds(0.3f);
+    ground.PutHero(BeforeTheHeart);
+    ground.RunSeconds(1);
+    const Ref<NPC> joxxi = PartnerManager::GetCurrentPartnerNPC("StudentFox");
+    REQUIRE(joxxi);
+    const Vector2 heart = Heart()->Position();
+    const std::unique_ptr<Hands> hands = Hands::OnKeyboard(ground);
+    const auto press = [&](Vector2 place) {
+        ScenePlayer::player->SetPosition(place);
+        joxxi->object->SetPosition(place + Vector2(-0.9f, 0.4f));
+        ScenePlayer::playerControl->FaceDirection(Direction::Up);
+        ground.RunFrames(2);
+        hands->Act({});
+        ground.RunSeconds(0.6f);
+    };
+    press(heart - Vector2(0, 0.6f));
+    CHECK(Heart()->crackedLevel == 1);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    press(heart - Vector2(5, 0));
+    CHECK(DialogManager::IsDialogQueued());
 }

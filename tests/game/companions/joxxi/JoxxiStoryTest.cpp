@@ -99,6 +99,14 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     CHECK_FALSE(joxxi->book->Get<Hittable>()->TakeDamage(1));
     CHECK(HasControl());
 
+    // Who only walks up to her is told nothing about the way back.
+    play.WalkTo({joxxi->Position().x, 14.9f});
+    play.WalkTo(Vector2(joxxi->Position()), 30);
+    CHECK(joxxi->isBeingPushed);
+    play.WalkTo({joxxi->Position().x + 2, 14.9f});
+    play.RunSeconds(2.5f);
+    CHECK_FALSE(joxxi->saidStopPushDialog);
+
     // And all the way back.
     play.WalkTo({39, 16.5f}, 1600);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::PushJoxxiBackAcrossCliff));
