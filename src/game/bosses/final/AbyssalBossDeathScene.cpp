@@ -118,8 +118,8 @@ void AbyssalBossDeathScene::PlayVagueText() {
 
 // Alice
 
-/// He lies beside her, until her foot has woken him.
-static void WakeHim(BunSister& alice) {
+/// He lies there, and she stands over him with her foot ready to wake him.
+static void PoseBoth(BunSister& alice) {
     ScenePlayer::playerControl->SetPlayerAnimState("AliceAbyss1");
     alice.SetAnimState("AbyssKick1");
 }
@@ -133,7 +133,7 @@ Routine AbyssalBossDeathScene::MeetAlice() {
     }
     co_await EndOfFrame();
     co_await Seconds(0.25f);
-    WakeHim(*bunSister);
+    PoseBoth(*bunSister);
     Log::Message("Attempting to start Alice Abyss dialog...");
     bunSister->SayDialogUi("abyssDeath1");
     Log::Message("Setting Alice Abyss post-dialog action...");
@@ -160,7 +160,7 @@ void AbyssalBossDeathScene::StageAlice() {
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
     // Nobody sees him stand before she finds him.
-    WakeHim(*bunSister);
+    PoseBoth(*bunSister);
     AudioManager::MuteMusic(0.2f);
     ScreenEffects::ChangeBloom(0.25f, 0.3f);
 }
