@@ -193,7 +193,7 @@ TEST_CASE("Id asks again until he hears yes") {
     CHECK(talk->GetNextDialogKey("firstFightNoAfter", true) == "firstFightYes");
     talk->StartScene();
     ring.id->SayDialog("firstFightYes");
-    ring.Listen(5);
+    ring.Listen(2);
     CHECK(ring.id->idFightStarted);
     CHECK(ring.boss->attackNumber == 1);
     CHECK(Story::hasSeenId);
