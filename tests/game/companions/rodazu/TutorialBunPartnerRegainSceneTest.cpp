@@ -25,13 +25,17 @@ public:
 
 TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along after a word") {
     bool riviz = true, joxxi = true;
+    const char* spokenTo = "Rodazu";
     SUBCASE("both") {}
+    SUBCASE("both, spoken to Riviz") { spokenTo = "Riviz"; }
+    SUBCASE("both, spoken to Joxxi") { spokenTo = "Joxxi"; }
     SUBCASE("Riviz") { joxxi = false; }
     SUBCASE("Joxxi") { riviz = false; }
     Loss loss(riviz, joxxi);
-    loss.PutHero({31.5f, 19.2f});
+    const Vector3 listener = Object::Find(spokenTo)->Position();
+    loss.PutHero(Vector2(listener) - Vector2(0, 1));
     loss.RunSeconds(1);
-    loss.Bun()->OnInteract();
+    loss.ActOn(listener);
     loss.Listen();
     loss.RunSeconds(0.5f);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend") == riviz);
