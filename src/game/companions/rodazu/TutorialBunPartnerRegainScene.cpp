@@ -160,8 +160,8 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
     bun->ClearDialogSubject();
     bun->SetScene(houseDialog);
     // Otherwise they would go on with the talk on the fence as companions.
-    if (regainExploreFriend) exploreFriend->SetScene(nullptr);
-    if (regainStudentFox) studentFox->SetScene(nullptr);
+    if (regainExploreFriend) exploreFriend->SetScene(exploreFriend->smallTalk);
+    if (regainStudentFox) studentFox->SetScene(studentFox->smallTalk);
 }
 
 void TutorialBunPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {

@@ -4,6 +4,7 @@
 #include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/Play.h"
 
 namespace {
@@ -47,6 +48,7 @@ TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along 
 
 TEST_CASE("Whoever walks off without a word has them running after him") {
     Loss loss(true, true);
+    Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
     // Not whoever only comes home from afar.
     loss.PutHero({43, 37});
     loss.WalkTo({43, 31});
@@ -57,9 +59,11 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     // Nothing of the fence is left to say.
     loss.RunSeconds(3);
-    const Ref<NPC> riviz = PartnerManager::GetCurrentPartnerNPC("ExploreFriend");
-    riviz->OnInteract();
-    CHECK(riviz->lastDialogKey.ends_with("chat1"));
+    for (const Ref<NPC>& friendOfHis : PartnerManager::GetCurrentPartnerNPCs()) {
+        friendOfHis->OnInteract();
+        CHECK(friendOfHis->lastDialogKey.ends_with("chat1"));
+        loss.Listen();
+    }
 }
 
 TEST_CASE("Nobody waits on the fence when nobody was lost") {
