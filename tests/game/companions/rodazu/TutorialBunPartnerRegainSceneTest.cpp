@@ -1,6 +1,5 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
-#include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
@@ -20,7 +19,6 @@ public:
         RunFrames(3);
         RemoveEnemies();
     }
-    Ref<TutorialBun> Bun() { return Object::Find("Rodazu")->Get<TutorialBun>(); }
 };
 }
 
