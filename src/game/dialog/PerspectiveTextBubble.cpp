@@ -22,10 +22,12 @@ void PerspectiveTextBubble::Frame() {
 void PerspectiveTextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHeight) {
     Vector3 place = targetPosition + Vector3(0, bubbleHalfHeight + targetAddedHeight, 0);
     if (dialogCamera) {
-        // As far aside as the whole line can be read. The arrow stays with the speaker.
-        const float pixel = 2 * dialogCamera->size / static_cast<float>(Screen::Height()), middle = dialogCamera->Position().x;
-        const float reach = std::max(0.0f, dialogCamera->size * dialogCamera->Aspect() - SizeFor(RoomTaken()).x / 2 - SCREEN_MARGIN * pixel);
-        place.x = std::clamp(place.x, middle - reach, middle + reach);
+        // As far aside and down as the whole line can be read. The arrow stays with the speaker.
+        const float margin = SCREEN_MARGIN * 2 * dialogCamera->size / static_cast<float>(Screen::Height());
+        const Vector2 middle = dialogCamera->Position();
+        const float reach = std::max(0.0f, dialogCamera->size * dialogCamera->Aspect() - SizeFor(RoomTaken()).x / 2 - margin);
+        place.x = std::clamp(place.x, middle.x - reach, middle.x + reach);
+        place.y = std::min(place.y, middle.y + dialogCamera->size - bubbleHalfHeight - margin);
     }
     object->SetPosition(place);
 }

@@ -122,6 +122,12 @@ TEST_CASE("What is said in a scene seen in perspective lies flat over the speake
     DialogManager::AddUiTextBubble("That big thing wants somebody to play with.", Object::Find("Miller"), nullptr);
     game.RunSeconds(2);
     CHECK(dialogCamera->WorldToScreen(Frame(CurrentBubble()).Lowest()).x >= 0);
+
+    // And when he is so near that his head is at its upper edge.
+    const float height = static_cast<float>(Screen::Height());
+    Object::Find("Miller")->SetPosition(camera->ScreenToWorld({static_cast<float>(Screen::Width()) / 2, 0.95f * height, 15}));
+    game.RunSeconds(1);
+    CHECK(dialogCamera->WorldToScreen(Frame(CurrentBubble()).Highest()).y <= height);
 }
 
 TEST_CASE("Wherever the speaker stands, his bubble is in the view") {

@@ -39,6 +39,29 @@ TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend 
     CHECK(play.Hero().x > sand.x + 1);
 }
 
+TEST_CASE("A friend who is afraid of heights doesn't jump off the bridge, and comes another way") {
+    Play play("River");
+    Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
+    PartnerManager::AddPartner("StudentFox");
+    PartnerManager::SpawnCurrentPartners();
+    for (const Ref<Enemy>& each : Object::FindAll<Enemy>(true)) each->object->Destroy();
+    const Ref<Object> joxxi = PartnerManager::GetPartnerObject("StudentFox");
+    REQUIRE(joxxi);
+    const Vector3 ledge = Object::Find("Ledge")->Position(), sand = Object::Find("UnderTheBridge")->Position();
+    play.PutHero(ledge + Vector3(0, 1.5f));
+    PartnerManager::JumpPartnersImmediately(ledge, 2);
+    play.RunSeconds(1);
+    play.Hold("s", 0.5f);
+    Read(play);
+    Answer(0);
+    play.RunSeconds(8);
+    CHECK(play.Hero().y == doctest::Approx(sand.y));
+    CHECK(joxxi->Position().y > ledge.y - 1);
+    play.Hold("d", 4);
+    CHECK(joxxi->Position().y == doctest::Approx(sand.y).epsilon(0.1));
+    CHECK(Distance(joxxi->Position(), play.Hero()) < 5);
+}
+
 TEST_CASE("Whoever walks past the troll on the second bridge finds him on the far bank another day") {
     Play play("River");
     REQUIRE(Object::Find("BridgeTroll"));

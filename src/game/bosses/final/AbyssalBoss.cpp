@@ -131,7 +131,10 @@ void AbyssalBoss::Disabled() {
 
 void AbyssalBoss::Enabled() {
     // Not Base::Enabled(): nothing needs to point at something as large as this.
-    if (introFinished && killOnce) EnableFight();
+    if (!introFinished || !killOnce) return;
+    // It would notice him a frame later, and begin as if he were far away.
+    target = player;
+    EnableFight();
 }
 
 void AbyssalBoss::Destroyed() {

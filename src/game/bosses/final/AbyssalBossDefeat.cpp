@@ -40,6 +40,8 @@ void AbyssalBoss::Kill() {
     SealedWorldLightning::StopRandomLightning();
     AudioManager::StopMusic();
     ScenePlayer::EnablePlayerControl(false, this);
+    // The hearts would lie over its last words.
+    GameController::ShowUi(false, this);
     if (anim) anim->speed = 1;
     AudioManager::SetCustomParameter("musicPitch", 1);
     Die(SaveManager::IsNoFriendsEnding());
@@ -94,7 +96,6 @@ Routine AbyssalBoss::EndAlone() {
     DialogManager::CancelAllDialog();
     ScreenEffects::FlashScreen();
     AudioManager::PlaySound(noFriendsFinalSlashSound);
-    GameController::ShowUi(false);
     co_await EndOfFrame();
     co_await EndOfFrame();
     ScreenEffects::FadeOutScreen(99);
@@ -129,7 +130,6 @@ void AbyssalBoss::DeathSwordAnimEnd() {
 
 Routine AbyssalBoss::LeaveForRescue() {
     ScreenEffects::FadeOutScreen(0.9f);
-    GameController::ShowUi(false, this);
     if (endObjects) endObjects->SetActive(false);
     co_await Seconds(5);
     SaveManager::SetCurrentScene(postKillFriendsScene);

@@ -5,8 +5,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/player/PlayerControl.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
 #include "game/save/SaveManager.h"
+#include "game/world/conditions/EnableWhenOffCamera.h"
 
 void Companion::SetPartner(bool enable) {
     isPartner = enable;
@@ -35,6 +38,26 @@ void Companion::Rejoin(const std::string& state) {
     if (const Ref<Object> player = GetPlayer()) object->SetParent(player->Parent());
     SetAnimState(state);
     SetExpression("idle");
+}
+
+Routine Companion::ComeAnotherWay() {
+    const Ref<PlayerControl> player = ScenePlayer::playerControl;
+    if (!IsFollowing()) co_return;
+    StopFollowing();
+    EnableNpcAgency(false, this);
+    while (player && player->IsJumpingDown()) co_await NextFrame();
+    // From now on it tells only the way that he goes down there.
+    if (player) player->ClearPlayerTrail();
+    while (player && Distance(Position(), player->Position()) > startFollowingDistance) {
+        const Vector3 here = Position(), behindPlayer = player->GetTrailPoint(player->trailLength).position;
+        if (OffCameraArea::CanMoveUnseen(*object, behindPlayer)) {
+            SetPosition(behindPlayer);
+            OnFollowerPostWarp(here);
+            break;
+        }
+        co_await NextFrame();
+    }
+    EnableNpcAgency(true, this);
 }
 
 void Companion::AnswerPlayer() {

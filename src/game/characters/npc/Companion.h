@@ -28,6 +28,9 @@ public:
     /// Lets her come along again. She knows by now that the player can't die. `state` is how she gets going.
     void Rejoin(const std::string& state);
 
+    /// The player jumps down where she doesn't dare to. She waits until nobody looks, and comes another way.
+    Routine ComeAnotherWay();
+
     // What the whole party is told, and what some have no use for.
     /// She rides on the player, or gets off.
     virtual void RidePlayer(bool) {}

@@ -20,7 +20,7 @@ void KeepsPlace::PhysicsStep() {
     if (!StandsStill() || !IsMovedByPush(way)) place = Position();
     else npc->GetRigidbody()->AddForce(npc->GetRigidbody()->velocity * -firmness);
     // Only now is it known whether he was pushed here or put here.
-    if (Distance(Position(), place) > 0.3f && IsUnseen()) GoBack();
+    if (Distance(Position(), place) > 0.3f && OffCameraArea::CanMoveUnseen(*object, place)) GoBack();
 }
 
 bool KeepsPlace::StandsStill() const {
@@ -38,14 +38,6 @@ void KeepsPlace::GoBack() {
     npc->SetPosition(place);
     // He doesn't take that for another push.
     if (const Ref<PushAroundScene> complaints = object->GetBelow<PushAroundScene>()) complaints->Init(complaints->npc);
-}
-
-bool KeepsPlace::IsUnseen() const {
-    OffCameraArea area;
-    area.Init(*object);
-    if (!area.IsOutOfView()) return false;
-    for (Vector3& corner : area.corners) corner += place - Position();
-    return area.IsOutOfView();
 }
 
 REGISTER_COMPONENT(KeepsPlace, FIELDS(firmness))

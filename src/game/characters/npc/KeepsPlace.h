@@ -23,6 +23,5 @@ private:
 
     bool StandsStill() const;
     bool IsMovedByPush(Vector2 way) const;
-    bool IsUnseen() const;
     void GoBack();
 };

@@ -416,6 +416,9 @@ void PartnerManager::HandlePlayerJumpDown(const Vector3& startPoint, bool quick)
             each->OnPlayerJumpDown(false);
         }
     }
+    for (const Ref<Companion>& each : Companions()) {
+        if (!quick && !each->ShouldJumpAfterPlayer()) each->ComeAnotherWay();
+    }
 }
 
 void PartnerManager::HandlePlayerLand(const Vector3& landPoint) {

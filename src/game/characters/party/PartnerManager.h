@@ -135,6 +135,7 @@ public:
     // ---- Moving with the player. ----
 
     /// The player jumps off a ledge. At a short hop (`quick`) the companions walk up to the edge, otherwise they stand and stare until he has landed.
+    /// Who doesn't dare to jump comes another way.
     static void HandlePlayerJumpDown(const Vector3& startPoint, bool quick);
     /// The player has landed, and the companions who dare to jump come after him.
     static void HandlePlayerLand(const Vector3& landPoint);

@@ -30,6 +30,14 @@ bool OffCameraArea::IsOutOfView() const {
            areAll([](const Vector3& place) { return place.y >= 1; });
 }
 
+bool OffCameraArea::CanMoveUnseen(const Object& object, const Vector3& place) {
+    OffCameraArea area;
+    area.Init(object);
+    if (!area.IsOutOfView()) return false;
+    for (Vector3& corner : area.corners) corner += place - object.Position();
+    return area.IsOutOfView();
+}
+
 /// Here the collider only tells how large the area is, and mustn't bar anybody's way.
 static void LetThrough(const Object& object) {
     if (const Ref<BoxCollider> collider = object.Get<BoxCollider>()) collider->isTrigger = true;

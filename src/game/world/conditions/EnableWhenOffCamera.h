@@ -12,6 +12,8 @@ public:
     /// Takes the area of the object's BoxCollider, or else that of its picture.
     void Init(const Object& object);
     bool IsOutOfView() const;
+    /// Whether nobody would see the object vanish here and appear at `place`.
+    static bool CanMoveUnseen(const Object& object, const Vector3& place);
 };
 
 /// Hides everything below its object at the start, and shows it as soon as its area is out of view.

@@ -196,6 +196,7 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
     for (const Death& death : {Death{1, 60}, {1, 60}, {5, 60}, {5, 60}}) {
         CAPTURE(scene->deathCount);
         boss->health = 50;
+        boss->SetPosition(hero->Position() + Vector3(0, 6));
         hero->ResetBlinkAndFlash();
         hero->TakeDamage(99);
         game.RunFrames(5);
@@ -211,6 +212,9 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         CHECK(boss->health == death.bossAfter);
         CHECK(ScenePlayer::PlayerControlEnabled());
         CHECK_FALSE(SaveManager::PlayerIsDead());
+        // He lies at its feet. What it does to those who are far away isn't to be seen coming from there.
+        CHECK_FALSE(boss->lastAttack == AbyssalBoss::Attack{&*boss, &AbyssalBoss::ChargeAttack});
+        CHECK_FALSE(boss->lastAttack == AbyssalBoss::Attack{&*boss, &AbyssalBoss::LongRangeHandAttack});
     }
     CHECK(Story::aliceAbyssScene);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TalkToAlice));
