@@ -49,5 +49,5 @@ void FlamingoNeck::BendNeck() {
     }
 }
 
-REGISTER_COMPONENT(FlamingoNeck, FIELDS(flamingo, body, bodyOffset, bodySpeed, legs, legLength, foldedHeight, foldedOffset, neckOffset, head, headOffset,
-                                        pieces, bend))
+REGISTER_COMPONENT(FlamingoNeck,
+                   FIELDS(flamingo, body, bodyOffset, bodySpeed, legs, legLength, foldedHeight, foldedOffset, neckOffset, head, headOffset, pieces, bend))
