@@ -10,6 +10,7 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/physics/Body.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/bosses/id/IdBossAttack.h"
 #include "game/bosses/id/IdNpc.h"
@@ -210,15 +211,28 @@ void IdBoss::Kill() {
     if (npc) npc->SetPlayerLastFightResult(IdNpc::LAST_FIGHT_PLAYER_WON);
     if (phaseChangeParticle) phaseChangeParticle->Play();
     AudioManager::PlaySound(deathSoundEffect);
-    // He sits down.
-    isHovering = hittable = false;
-    anim->SetTrigger("defeat");
+    FallBack();
+    SitDown();
     if (std::exchange(incrementKillOnce, false)) SaveManager::IncrementIdDefeatCount();
     if (!npc || defeatDialogKey.empty()) return IdBattleOver();
     DialogManager::AddPause(4);
     npc->SayDialog(defeatDialogKey);
     DialogManager::AddPause(1);
     DialogManager::AddActionTrigger({this, &IdBoss::IdBattleOver});
+}
+
+// They would sit in one another while he says his last words.
+void IdBoss::FallBack() {
+    constexpr float Room = 1.6f;
+    const Vector3 away = Position() - GetTargetPosition();
+    if (myBody && away.Length() < Room) myBody->velocity = Vector2(away.Normalized() * ((Room - away.Length()) * myBody->drag));
+}
+
+void IdBoss::SitDown() {
+    isHovering = hittable = false;
+    anim->SetTrigger("defeat");
+    // His words come from where his head is now.
+    if (npc) npc->dialogOverrideTarget = nullptr;
 }
 
 // Ends everything that would make Id hop, attack or stand up after he was beaten.

@@ -109,4 +109,7 @@ private:
     void CancelTired();
     Routine DashAfterHit();
     void StopMovement();
+    /// The last blow throws him out of the arms of whoever struck it.
+    void FallBack();
+    void SitDown();
 };

@@ -155,18 +155,21 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     ring.boss->defeatDialogKey = "firstFightDefeat";
     ring.RunSeconds(3.5f);
     REQUIRE(Object::FindAny<IdBossFloorHand>());
+    ScenePlayer::player->SetPosition(ring.boss->Position() - Vector3(0, 0.8f));
     ring.boss->TakeDamage(100);
-    ring.RunFrames(2);
+    ring.RunSeconds(1);
     CHECK_FALSE(Object::FindAny<IdBossFloorHand>());
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     const Vector3 place = ring.boss->Position();
-    ring.RunSeconds(3);
-    CHECK(ring.boss->Position() == place);
+    // Both can be seen.
+    CHECK(Distance(place, ScenePlayer::player->Position()) > 1.5f);
+    ring.RunSeconds(2);
+    CHECK(Distance(ring.boss->Position(), place) < 0.1f);
     ring.Listen(8);
     CHECK_FALSE(ring.boss);
     CHECK(ScenePlayer::PlayerControlEnabled());
     REQUIRE(Object::Find("FallenCrown"));
-    CHECK(Object::Find("FallenCrown")->Position() == place);
+    CHECK(Distance(Object::Find("FallenCrown")->Position(), place) < 0.1f);
     CHECK(Story::idDefeatCount == 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatAllIds));
     CHECK(IdNpc::GetIdFightResult("CrossroadsFight") == IdNpc::LAST_FIGHT_PLAYER_WON);
