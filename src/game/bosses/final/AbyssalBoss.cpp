@@ -134,7 +134,10 @@ void AbyssalBoss::Enabled() {
     if (!introFinished || !killOnce) return;
     // It would notice him a frame later, and begin as if he were far away.
     target = player;
-    EnableFight();
+    fightEnabled = isInFight = true;
+    // He gets up at its feet, and first has to see where he is.
+    constexpr float Breath = 1;
+    After(attackCooldownCoroutine, Breath, [this] { PerformNextAttack(); });
 }
 
 void AbyssalBoss::Destroyed() {

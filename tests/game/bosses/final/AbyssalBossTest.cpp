@@ -205,7 +205,9 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         // Whoever comes stands beside him, and both are seen.
         CHECK(SceneCamera::mainCamera->WorldToViewport(hero->Position()).y > 0.1f);
         const int before = scene->deathCount;
-        for (int i = 0; i < 60 && scene->deathCount == before; ++i) game.ReadOn(0.8f);
+        for (int i = 0; i < 120 && scene->deathCount == before; ++i) game.ReadOn(0.4f);
+        // Nothing falls on him before he has seen where he is.
+        game.RunSeconds(1.1f);
         CHECK(scene->normalWorld->IsActive());
         CHECK(Clock::TimeScale() == 1);
         CHECK(hero->health == death.heroAfter);
