@@ -146,6 +146,20 @@ TEST_CASE("Far hands fall where the player is going, hurt like all else, and lea
     }
 }
 
+TEST_CASE("A far hand that he has run past is drawn back, or its arm would hide him") {
+    LastFight game;
+    game.BeginFight();
+    game.RunFrames(5);
+    game.Boss()->LongRangeHandAttack();
+    game.RunSeconds(1.8f);
+    const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
+    REQUIRE(hand);
+    CHECK_FALSE(hand->isRetracting);
+    ScenePlayer::player->SetPosition(ScenePlayer::player->Position() + Vector3(0, 3));
+    game.RunSeconds(2);
+    CHECK_FALSE(hand);
+}
+
 TEST_CASE("Whoever has beaten every Id finds it harder") {
     LastFight game;
     game.BeginFight();
