@@ -210,14 +210,22 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
     for (const Death& death : {Death{1, 60}, {1, 60}, {5, 60}, {5, 60}}) {
         CAPTURE(scene->deathCount);
         boss->health = 50;
-        boss->SetPosition(hero->Position() + Vector3(0, 6));
+        boss->SetPosition(hero->Position() + Vector3(-6, 0));
         hero->ResetBlinkAndFlash();
         hero->TakeDamage(99);
-        game.RunFrames(5);
+        game.RunSeconds(1);
         CHECK(scene->deathWorld->IsActive());
         CHECK_FALSE(boss->object->IsActiveInScene());
         // Whoever comes stands beside him, and both are seen.
         CHECK(SceneCamera::mainCamera->WorldToViewport(hero->Position()).y > 0.1f);
+        for (const Ref<Object>& fades : {scene->mimicPlayerFades, scene->vagueBunFades}) {
+            for (const Ref<Object>& each : fades->IsActive() ? fades->Children() : std::vector<Ref<Object>>()) {
+                const Vector2 place = Vector2(SceneCamera::mainCamera->WorldToViewport(each->Position()));
+                CHECK(place.x > 0);
+                CHECK(place.x < 1);
+                CHECK(place.y > SceneCamera::mainCamera->WorldToViewport(hero->Position()).y);
+            }
+        }
         const int before = scene->deathCount;
         for (int i = 0; i < 120 && scene->deathCount == before; ++i) game.ReadOn(0.4f);
         // Nothing falls on him before he has seen where he is.
