@@ -383,7 +383,7 @@ dddnnnnnnnnnnnnk
     return stone.framed()
 
 
-def door(opened):
+def door(opened, has_handle=True):
     out = Canvas.of("""
 .....ssssssssss.....
 ...ssmmsssssssddd...
@@ -396,8 +396,8 @@ ssdknnnnnnnnnnnnkddn
 dddkEOoEOoEOoEoEkddn
 smdkEOoEOoEOoEoEkdsn
 ssdkEOoEOoEOoEoEkddn
-ssdkEOoEOoEOoAAEkddn
-dddkEOoEOoEOoAoEkddn
+ssdkEOoEOoEOoEoEkddn
+dddkEOoEOoEOoEoEkddn
 smdkEOoEOoEOoEoEkdsn
 ssdkEOoEOoEOoEoEkddn
 ssdknnnnnnnnnnnnkddn
@@ -407,6 +407,8 @@ ssdkEooEooEooEoEkddn
 ssdkEeeEeeEeeEeEkddn
 mssssssssssssssssddn
 """)
+    if has_handle:
+        out.paste(Canvas.of("AA\nA."), 13, 11)
     if opened:
         for y in range(4, 20):
             for x in range(4, 16):

@@ -267,7 +267,7 @@ def bedroll(eyes=None, sits=False):
 
 def golden_door():
     """Nobody hums behind it any more."""
-    out = door(False)
+    out = door(False, has_handle=False)
     for y in range(out.h):
         for x in range(out.w):
             if out.get(x, y) not in '.k' and (x in (out.w // 2 - 1, out.w // 2) or noise(x // 2, y // 2, 2) > 0.93):
@@ -298,7 +298,7 @@ def build(folder):
     standing += [('chest_alice_%d' % i, chest('open', alice_in_chest(i))) for i in range(4)]
     standing += [('axe_at_home', axe_at_home()), ('cup', CUP), ('toy_brick', TOY_BRICK), ('page', PAGE), ('cobble', COBBLE), ('bottle_cap', BOTTLE_CAP)]
     standing += [('bedroll', bedroll()), ('bedroll_asleep', bedroll('E')), ('bedroll_awake', bedroll('k')), ('bedroll_up', bedroll('k', True))]
-    standing += [('golden_door', golden_door())]
+    standing += [('golden_door', golden_door()), ('humming_door', door(False, has_handle=False))]
     for name, picture in standing:
         sheet.add(name, picture, (0.5, round(1 / picture.h, 4)))
     sheet.write(folder)

@@ -35,6 +35,19 @@ def head(face):
     return Canvas.of('\n'.join(rows))
 
 
+ACORN = Canvas.of("""
+....E....
+..OoOoE..
+.OoOoOoE.
+.EEEEEEE.
+..AwAAa..
+..AwAAa..
+ppAAAaapp
+Op.AAa.pO
+Opp.a.ppO
+""")
+
+
 def tail(out, sway):
     """A brush as high as its owner, curled at the top."""
     points = [(25, 58), (15, 54), (9, 44), (8, 33), (12, 22), (20, 16), (26, 20)]
@@ -127,10 +140,17 @@ def crater():
     return out
 
 
+def with_acorn(waiting, drop):
+    """Among friends it holds one between two fingers."""
+    return waiting.paste(ACORN.framed(), 31, 25 + drop)
+
+
 def build(folder):
     sheet = Sheet('squirrel_boss', (0.5, (HEIGHT - GROUND) / HEIGHT), 6 * (WIDTH + Sheet.GAP) + 2)
     for name, pictures in frames():
         for i, picture in enumerate(pictures):
             sheet.add('%s_%d' % (name, i), picture)
     sheet.add('crater', crater(), (0.5, 0.5))
+    for i, waiting in enumerate(dict(frames())['wait']):
+        sheet.add('gentle_%d' % i, with_acorn(waiting, i))
     sheet.write(folder)

@@ -142,6 +142,18 @@ TEST_CASE("Somebody hums behind the first door, and stops when one listens") {
     CHECK(hears(9) == std::pair{false, true});
 }
 
+TEST_CASE("Whoever looks into Alice's chest sees her, from the side, too") {
+    Play play("ForestArea");
+    const Vector3 chest = Object::Find("AliceChest")->Position();
+    play.PutHero(Vector2(chest) + Vector2(-1.4f, 0.3f));
+    play.ActOn(chest);
+    play.RunSeconds(1.5f);
+    play.ActOn(chest);
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(words);
+    CHECK(words->GetText().starts_with("She waves."));
+}
+
 TEST_CASE("Rodazu says who she is before she talks about the cups beside her") {
     Play play("ForestArea");
     const Ref<NPC> rodazu = Object::Find("Rodazu")->Get<NPC>();

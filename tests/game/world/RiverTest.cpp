@@ -78,7 +78,9 @@ TEST_CASE("Whoever walks past the troll on the second bridge finds him on the fa
 
 TEST_CASE("Whoever comes over the second bridge from beyond it has no troll to walk past") {
     Play play("River");
-    play.PutHero({55.5f, 53});
+    SUBCASE("from the woods") { play.PutHero({55.5f, 53}); }
+    SUBCASE("after a night on the bank") { play.PutHero({51.5f, 50.5f}); }
+    SUBCASE("from the caravan") { play.PutHero({60, 48}); }
     play.WalkTo({55.5f, 44}, 300);
     CHECK_FALSE(Object::Find("BridgeTroll"));
     CHECK(SaveManager::GetInt("npc.BridgeTroll.RanPast") == 0);

@@ -44,7 +44,14 @@ TEST_CASE("Who has elected Joxxi has a word about it, and goes home while nobody
             square = {30.5f, 21};
         }
         const auto isHere = [](const char* name) { return Object::Find(name) && Object::Find(name)->IsActiveInScene(); };
-        const Ref<Object> doctor = Object::Find("ShadyDoctor"), regular = Object::Find("RamenRegular");
+        const auto atHome = [&](const char* where, const char* who) { return isBroken ? Object::Find(who) : Object::Find(where)->Child(who); };
+        const Ref<Object> doctor = atHome("Practice", "ShadyDoctor"), regular = atHome("RamenShopInside", "RamenRegular");
+        CHECK_MESSAGE(doctor->IsActive() == isBroken, "nobody comes to the square before the player's eyes");
+        if (!isBroken) {
+            // He may look into a house first.
+            town.PutHero(Object::Find("RamenShopExit")->Position() + Vector3(0, 2));
+            town.PutHero({29.5f, 13.5f});
+        }
         town.PutHero(square);
         REQUIRE(town.Comes(5, DialogManager::IsDialogQueued));
         CHECK_FALSE(doctor->IsActive());

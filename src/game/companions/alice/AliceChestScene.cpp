@@ -4,6 +4,7 @@
 #include "engine/data/Register.h"
 #include "game/save/StoryValues.h"
 #include "game/world/things/Chest.h"
+#include "game/world/things/DescriptionText.h"
 
 void AliceChestScene::FirstFrame() {
     if (!chest || chest->IsOpened()) return object->Destroy();
@@ -12,6 +13,8 @@ void AliceChestScene::FirstFrame() {
 
 void AliceChestScene::OnChestOpen() {
     Story::sawBunSister = true;
+    // Whoever looks into it now sees her, not what she lies on.
+    if (chest->openChest) chest->openChest->Get<DescriptionText>()->canInteract = false;
     Show();
     postAnim = true;
 }

@@ -21,6 +21,8 @@ static bool ComesAlong(const Ref<NPC>& somebody) {
 }
 
 void StudentFoxMayorVoters::CallTogether(const std::vector<Ref<NPC>>& exceptions) {
+    // The player may have looked into a house and come out again.
+    if (!notAtHome.empty()) return;
     notAtHome = Object::FindAll<NPC>();
     GameTools::DisableAllActiveNPCs(exceptions);
     std::erase_if(notAtHome, [](const Ref<NPC>& each) { return each->object->IsActive(); });

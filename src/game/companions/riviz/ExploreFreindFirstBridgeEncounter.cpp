@@ -63,10 +63,7 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     SetCharacterInt("FirstTimeMeet", 0);
     ListenToFight(true);
     calling.Stop();
-    if (jumpedOffBridge) {
-        hasFoundWayDown = true;
-        CloseAsynchBubble();
-    }
+    if (jumpedOffBridge) WayDownFound();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
     // The player may have led the enemies away from her and won there.
@@ -235,6 +232,11 @@ void ExploreFreindFirstBridgeEncounter::OnLoosePlayer() {
     if (jumpedOffBridge) calling = KeepCalling();
 }
 
+void ExploreFreindFirstBridgeEncounter::WayDownFound() {
+    hasFoundWayDown = true;
+    CloseAsynchBubble();
+}
+
 Routine ExploreFreindFirstBridgeEncounter::KeepCalling() {
     // He may not have found the way down, or have run past her. But he may also have something else to do, so each pause is longer.
     bool tellsWay = true;
@@ -282,4 +284,4 @@ void ExploreFreindFirstBridgeEncounter::ChangeToLeadPrefab() {
 REGISTER_COMPONENT(ExploreFreindFirstBridgeEncounter,
                    FIELDS(enemyContainer, flyingSandwichPrefabs, flyingSandwichVelocities, leadFriend, leadScene, rivizMusic, throwSandwichSound,
                           postFightLooseDistance, enemyKilledCounterMax),
-                   OPERATIONS(FightOver, ChangeToLeadPrefab))
+                   OPERATIONS(FightOver, ChangeToLeadPrefab, WayDownFound))

@@ -44,6 +44,8 @@ public:
     void SetSandwichHitPlayer(bool hit) { sandwichHitPlayer = hit; }
     bool NoEnemiesLeft();
     void ChangeToLeadPrefab();
+    /// The player knows how to get down to the sand, and needn't be told any more.
+    void WayDownFound();
 
     void OnEnemyAttack();
     void OnPlayerHit();
@@ -70,7 +72,6 @@ private:
     /// From the sand, until he is near.
     Routine KeepCalling();
     Routine calling;
-    /// The player has been with her on the sand.
     bool hasFoundWayDown = false;
     bool hasLanded = false;
     bool leadsView = false;

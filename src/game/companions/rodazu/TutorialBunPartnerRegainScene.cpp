@@ -72,7 +72,9 @@ void TutorialBunPartnerRegainScene::FirstFrame() {
     regainStudentFox = Await(studentFox);
     anyPartnersHere = regainExploreFriend || regainStudentFox;
     if (!anyPartnersHere || !bun) return Destroy();
+    // Either of them may be spoken to, too.
     if (regainExploreFriend) exploreFriend->SetScene(this);
+    if (regainStudentFox) studentFox->SetScene(this);
 
     TakeBun();
     TakeBunLater();
@@ -157,8 +159,9 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
     if (std::exchange(anyPartnersHere, false)) bun->forgetRange = usualForgetRange;
     bun->ClearDialogSubject();
     bun->SetScene(houseDialog);
-    // Otherwise Riviz would go on with the talk on the fence as a companion.
-    if (regainExploreFriend) exploreFriend->SetScene(nullptr);
+    // Otherwise they would go on with the talk on the fence as companions.
+    if (regainExploreFriend) exploreFriend->SetScene(exploreFriend->smallTalk);
+    if (regainStudentFox) studentFox->SetScene(studentFox->smallTalk);
 }
 
 void TutorialBunPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {

@@ -28,7 +28,7 @@ const std::string& Chest::GetFullChestName() {
 bool Chest::IsOpened() { return SaveManager::GetInt(GetFullChestName() + ".opened") == 1; }
 
 void Chest::SpawnOpenChest() {
-    if (openChestPrefab) Instantiate(openChestPrefab, Position(), {}, object->Parent());
+    if (openChestPrefab) openChest = Instantiate(openChestPrefab, Position(), {}, object->Parent());
 }
 
 void Chest::Kill() {

@@ -8,6 +8,8 @@ class Chest : public Hittable {
 public:
     /// The open chest that takes its place.
     Ref<Object> openChestPrefab;
+    /// Once it has done so.
+    Ref<Object> openChest;
     std::string fullChestName;
 
     bool IsOpened();

@@ -68,9 +68,14 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
         return std::ranges::any_of(calls, [words](const Ref<TextBubble>& each) { return each && each->GetText().find(words) != std::string::npos; });
     };
     CHECK(bridge.Comes(12, [&] { return isCalled("gate"); }));
-    bridge.PutHero(riviz->Position() - Vector3(2, 0));
+    // Nobody is told to jump on his way down the steps.
+    bridge.PutHero({59.5f, 29});
     bridge.RunSeconds(0.5f);
     CHECK_FALSE(isCalled("gate"));
+    CHECK(bridge.Comes(20, [&] { return isCalled("Here I am"); }));
+    bridge.PutHero(riviz->Position() - Vector3(2, 0));
+    bridge.RunSeconds(0.5f);
+    CHECK_FALSE(isCalled("Here I am"));
     // Who runs past her has found the way down, but not her.
     bridge.PutHero(riviz->Position() + Vector3(11, 0));
     CHECK(bridge.Comes(12, [&] { return isCalled("Here I am"); }));

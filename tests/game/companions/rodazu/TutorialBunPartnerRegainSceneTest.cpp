@@ -1,9 +1,9 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
-#include "game/companions/rodazu/TutorialBun.h"
 #include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/world/Play.h"
 
 namespace {
@@ -19,19 +19,22 @@ public:
         RunFrames(3);
         RemoveEnemies();
     }
-    Ref<TutorialBun> Bun() { return Object::Find("Rodazu")->Get<TutorialBun>(); }
 };
 }
 
 TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along after a word") {
     bool riviz = true, joxxi = true;
+    const char* spokenTo = "Rodazu";
     SUBCASE("both") {}
+    SUBCASE("both, spoken to Riviz") { spokenTo = "Riviz"; }
+    SUBCASE("both, spoken to Joxxi") { spokenTo = "Joxxi"; }
     SUBCASE("Riviz") { joxxi = false; }
     SUBCASE("Joxxi") { riviz = false; }
     Loss loss(riviz, joxxi);
-    loss.PutHero({31.5f, 19.2f});
+    const Vector3 listener = Object::Find(spokenTo)->Position();
+    loss.PutHero(Vector2(listener) - Vector2(0, 1));
     loss.RunSeconds(1);
-    loss.Bun()->OnInteract();
+    loss.ActOn(listener);
     loss.Listen();
     loss.RunSeconds(0.5f);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend") == riviz);
@@ -43,6 +46,7 @@ TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along 
 
 TEST_CASE("Whoever walks off without a word has them running after him") {
     Loss loss(true, true);
+    Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
     // Not whoever only comes home from afar.
     loss.PutHero({43, 37});
     loss.WalkTo({43, 31});
@@ -53,9 +57,11 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     // Nothing of the fence is left to say.
     loss.RunSeconds(3);
-    const Ref<NPC> riviz = PartnerManager::GetCurrentPartnerNPC("ExploreFriend");
-    riviz->OnInteract();
-    CHECK(riviz->lastDialogKey.ends_with("chat1"));
+    for (const Ref<NPC>& friendOfHis : PartnerManager::GetCurrentPartnerNPCs()) {
+        friendOfHis->OnInteract();
+        CHECK(friendOfHis->lastDialogKey.ends_with("chat1"));
+        loss.Listen();
+    }
 }
 
 TEST_CASE("Nobody waits on the fence when nobody was lost") {
