@@ -17,6 +17,7 @@
 #include "game/bosses/final/Duellist.h"
 #include "game/bosses/final/LastFight.h"
 #include "game/bosses/final/SealedWorldLightning.h"
+#include "game/characters/npc/NPC.h"
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -53,6 +54,19 @@ TEST_CASE("Id talks, the world tips over, and what comes out of the ground can b
     CHECK(game.Boss()->introFinished);
     game.RunSeconds(1);
     CHECK(game.Boss()->anim->IsIn("ChargeAttack"));
+}
+
+TEST_CASE("Id introduces himself once, also to who comes back on another day") {
+    LastFight game;
+    for (const char* opening : {"sealedWorld1neverMet", "sealedWorld1"}) {
+        ScenePlayer::player->SetPosition(Vector2(0, -3));
+        game.RunSeconds(1);
+        CHECK(Object::Find("Id")->Get<NPC>()->HasSaidDialogLine(opening));
+        game.Stop();
+        game.Start();
+        Scenes::Load("FinalBossArea");
+        game.RunFrames(3);
+    }
 }
 
 TEST_CASE("The world doesn't tip over before Id's last words have been read") {
