@@ -11,7 +11,8 @@
 #include "game/world/conditions/DisableContainer.h"
 #include "game/world/conditions/EnableWhenOffCamera.h"
 
-static constexpr float TALK_RANGE = 11;
+/// From one end of their row he still sees the other one there.
+static constexpr float TALK_RANGE = 14;
 
 static bool IsOutOfView(const Ref<NPC>& somebody) {
     OffCameraArea area;
