@@ -61,6 +61,8 @@ void OptionBubbleItem::ShowOptions() {
 
 void OptionBubbleItem::CloseOptions() {
     isRunning = false;
+    // Whoever leaves without an answer has none to choose any more.
+    if (!optionBubbles.empty()) DialogManager::CancelDialogOptionTutorial();
     for (const Ref<TextOptionBubble>& each : std::exchange(optionBubbles, {})) {
         std::erase(DialogManager::touchables, each);
         if (each) each->Close();

@@ -177,12 +177,12 @@ void TextOptionBubble::HighlightThisOption() {
 void TextOptionBubble::SelectThisOption() {
     if (selected || state == BubbleState::Closing) return;
     selected = true;
-    // First, so that what it adds to the dialog comes next.
+    DialogManager::CloseDialogOptionTutorial();
+    // Before the dialog goes on, so that what it adds comes next.
     optionSelectAction(optionIndex);
     const std::shared_ptr<Event<>> event = endTriggerEvent;
     event->Raise();
     AudioManager::PlaySound(selectSound);
-    DialogManager::CloseDialogOptionTutorial();
     HapticsController::PerformHaptic(1.5f);
     Close();
 }

@@ -4,6 +4,7 @@
 #include "game/bosses/lesser/CubicGardenCharmChoice.h"
 #include "game/bosses/lesser/FlamingoEatItemScene.h"
 #include "game/bosses/lesser/FlamingoFlyAway.h"
+#include "game/bosses/lesser/FlamingoNeck.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
@@ -90,6 +91,17 @@ TEST_CASE("The flamingo's head comes down on whoever stands below it, and lies t
     garden.PutHero(garden.flamingo->Position() + Vector3(-9, -3, 0));
     garden.RunSeconds(0.6f);
     CHECK(garden.flamingo->headCollider->isTrigger);
+}
+
+TEST_CASE("The flamingo's legs stay on its body while it takes a step") {
+    Garden garden;
+    const Ref<FlamingoNeck> flamingo = Object::FindAny<FlamingoNeck>();
+    garden.flamingo->TakeStep();
+    for (int i = 0; i < 100; ++i) {
+        garden.RunFrames(1);
+        for (const Ref<Object>& each : flamingo->legs) CHECK(Distance(each->ToWorld({0, flamingo->legLength, 0}), flamingo->body->Position()) < 1.5f);
+    }
+    CHECK(Distance(flamingo->body->Position(), garden.flamingo->downFoot.obj->Position() + flamingo->bodyOffset) < 0.1f);
 }
 
 TEST_CASE("Who has run from the flamingo down to the road is left alone") {

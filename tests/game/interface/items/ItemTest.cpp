@@ -170,9 +170,13 @@ TEST_CASE("Some finds are only taken after a question, and not twice") {
         CHECK(InventoryManager::HasItem("Bagel"));
     }
     SUBCASE("walking away") {
+        REQUIRE(Object::Find("AnswersHint"));
         MovePlayer({10, 0});
         game.RunSeconds(2);
         CHECK_FALSE(DialogManager::IsDialogRunning());
+        // Nor is he told any longer how to choose an answer.
+        game.RunSeconds(8);
+        CHECK_FALSE(Object::Find("AnswersHint"));
         CHECK(find);
     }
 }
