@@ -104,3 +104,16 @@ TEST_CASE("Once the machine has broken, the hole in the ravine leads to what is 
     play.Leave("BrokenCaveSouth");
     CHECK(play.Arrives("Crossroads"));
 }
+
+TEST_CASE("Who quit where the roof came down goes on there with his companions") {
+    Play play("MachineCave");
+    PartnerManager::AddPartner("ExploreFriend");
+    SaveManager::SetInt("JoxxiShowMachine1", 5);
+    SaveManager::SetSpawnPointByName("MachineCaveSouth");
+    Scenes::Load("MachineCave");
+    play.RunSeconds(1);
+    CHECK(Distance(Vector2(play.Hero()), Place("BrokenCaveAwakening")) < 1);
+    const std::vector<Ref<NPC>> companions = PartnerManager::GetCurrentPartnerNPCs();
+    REQUIRE(companions.size() == 1);
+    CHECK(Distance(companions[0]->Position(), play.Hero()) < 4);
+}

@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -9,7 +10,9 @@
 
 void StudentFoxMachineOldCaveRescue::TriggerEnter(Ref<Collider> other) {
     if (!other->object->HasTag("Player") || Story::joxxiMachine <= JoxxiMachine::GrampsCame) return;
+    const Vector3 before = ScenePlayer::player->Position();
     ScenePlayer::player->SetPosition(moveTo->Position());
+    PartnerManager::JumpPartnersImmediately(before);
     SceneCamera::InstantJumpCameraToPlayer();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
 #include "game/characters/npc/SceneCapableDialog.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
@@ -36,6 +37,8 @@ void TutorialBunFindTapes::PerformCustomAction(const std::string& anAction) {
 Routine TutorialBunFindTapes::WaitToStartWalking() {
     ScenePlayer::EnablePlayerControl(false, this);
     co_await Seconds(waitToMoveBun);
+    // As a trigger she walks through everything: who has come up from below would be pushed back before her.
+    if (const Ref<Collider> body = npc->GetCollider()) body->isTrigger = true;
     npc->Move(Direction::Down);
     co_await Seconds(waitToMovePlayer);
     ScenePlayer::EnablePlayerControl(true, this);

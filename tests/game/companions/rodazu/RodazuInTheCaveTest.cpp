@@ -34,7 +34,10 @@ TEST_CASE("Rodazu hears her sister's voice in the cave, and goes") {
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     cave.Listen();
     CHECK(Story::rodazuFoundTapes);
+    // He stands in her way, and isn't pushed along.
+    const Vector3 place = cave.Hero();
     CHECK(cave.Comes(10, [&bun] { return !bun; }));
+    CHECK(Distance(cave.Hero(), place) < 0.1f);
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
