@@ -134,7 +134,11 @@ void AbyssalBoss::Enabled() {
     if (!introFinished || !killOnce) return;
     // It would notice him a frame later, and begin as if he were far away.
     target = player;
-    EnableFight();
+    fightEnabled = isInFight = true;
+    // He gets up at its feet, and first has to see where he is. Nor does the blow go on that felled him.
+    if (anim) anim->CrossFade("Idle");
+    constexpr float Breath = 1;
+    After(attackCooldownCoroutine, Breath, [this] { PerformNextAttack(); });
 }
 
 void AbyssalBoss::Destroyed() {

@@ -94,6 +94,8 @@ Routine AbyssalBossDeathScene::DieVaguely(VagueDeath death, Ref<Object> fades) {
     if (fades) {
         fades->SetActive(true);
         fades->SetPosition(ScenePlayer::player->Position());
+        // They stand beyond him, wherever the camera looks from.
+        fades->SetAngle(GameTools::GetAngleBetween(ScenePlayer::player->Position(), deathWorldLookTarget->Position()));
     }
     if (vagueColorCurve) ScreenEffects::ChangeColorImmediate(vagueColorCurve, death.colorFactor);
     ScreenEffects::ChangeBloom(0.5f, 0.3f);

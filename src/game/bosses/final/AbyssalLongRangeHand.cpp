@@ -5,6 +5,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Tube.h"
 #include "game/core/player/Player.h"
@@ -55,6 +56,14 @@ void AbyssalLongRangeHand::SpawnShadow() {
 void AbyssalLongRangeHand::Frame() {
     if (isMoving) FlyOut();
     else if (isRetracting) FlyBack();
+    else if (HasBeenPassed()) Retract();
+}
+
+bool AbyssalLongRangeHand::HasBeenPassed() const {
+    if (!ScenePlayer::player || !SceneCamera::mainCamera) return false;
+    constexpr float Behind = 1.5f;
+    const Vector3 camera = SceneCamera::mainCamera->Position();
+    return Distance(handObject->Position(), camera) < Distance(ScenePlayer::player->Position(), camera) - Behind;
 }
 
 void AbyssalLongRangeHand::FlyOut() {
@@ -87,8 +96,8 @@ void AbyssalLongRangeHand::Land() {
 }
 
 void AbyssalLongRangeHand::Retract() {
+    if (std::exchange(isRetracting, true)) return;
     isMoving = false;
-    isRetracting = true;
     startTime = lastSegmentTime = Clock::Time();
     if (shadow) shadow->Destroy();
 }

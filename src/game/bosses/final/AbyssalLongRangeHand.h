@@ -64,6 +64,8 @@ public:
 private:
     void FlyOut();
     void Land();
+    /// The arm would stand between him and the camera, and hide where the next hand falls.
+    bool HasBeenPassed() const;
     void FlyBack();
     void SpawnShadow();
     void DrawArm();

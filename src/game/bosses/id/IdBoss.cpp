@@ -54,10 +54,11 @@ void IdBoss::FindBody() {
 
 void IdBoss::StartFightAfterScene() {
     ScenePlayer::EnablePlayerControl(true);
-    aggro = hittable = isHovering = true;
+    aggro = isHovering = true;
     if (ScenePlayer::player) target = ScenePlayer::player->object;
-    EnableFight();
     StartFightMusic();
+    // Who has just talked to him stands so near that his first attack would end before it begins.
+    DashToRandomPoint({this, &IdBoss::EnableFight});
 }
 
 void IdBoss::EnableFight() {

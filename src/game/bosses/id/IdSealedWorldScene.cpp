@@ -55,6 +55,8 @@ void IdSealedWorldScene::SayDialogOnSceneStart(bool) {
         const bool hasMetId = Story::hasSeenId || Story::idStoleSadMachine;
         opening = IsDarkMode() ? "sealedWorld1HardMode" : hasMetId ? GetStartingDialogKey() : "sealedWorld1neverMet";
         GameSystem::SetSessionBool(sayOnceKey, true);
+        // Who plays on another day isn't the new one any more.
+        Story::hasSeenId = true;
     }
     SayDialog(opening);
 }

@@ -57,9 +57,11 @@ public:
     void Enabled() override;
     void Disabled() override;
 
-private:
+protected:
     /// Whether one attack follows another, from the notice on.
     bool isInFight = false;
+
+private:
     /// From the fatal blow on, for as long as the enemy takes to fall.
     bool isDefeated = false;
     /// The areas listed above are silent.

@@ -17,6 +17,7 @@
 #include "game/bosses/final/Duellist.h"
 #include "game/bosses/final/LastFight.h"
 #include "game/bosses/final/SealedWorldLightning.h"
+#include "game/characters/npc/NPC.h"
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -53,6 +54,19 @@ TEST_CASE("Id talks, the world tips over, and what comes out of the ground can b
     CHECK(game.Boss()->introFinished);
     game.RunSeconds(1);
     CHECK(game.Boss()->anim->IsIn("ChargeAttack"));
+}
+
+TEST_CASE("Id introduces himself once, also to who comes back on another day") {
+    LastFight game;
+    for (const char* opening : {"sealedWorld1neverMet", "sealedWorld1"}) {
+        ScenePlayer::player->SetPosition(Vector2(0, -3));
+        game.RunSeconds(1);
+        CHECK(Object::Find("Id")->Get<NPC>()->HasSaidDialogLine(opening));
+        game.Stop();
+        game.Start();
+        Scenes::Load("FinalBossArea");
+        game.RunFrames(3);
+    }
 }
 
 TEST_CASE("The world doesn't tip over before Id's last words have been read") {
@@ -146,6 +160,20 @@ TEST_CASE("Far hands fall where the player is going, hurt like all else, and lea
     }
 }
 
+TEST_CASE("A far hand that he has run past is drawn back, or its arm would hide him") {
+    LastFight game;
+    game.BeginFight();
+    game.RunFrames(5);
+    game.Boss()->LongRangeHandAttack();
+    game.RunSeconds(1.8f);
+    const Ref<AbyssalLongRangeHand> hand = Object::FindAny<AbyssalLongRangeHand>();
+    REQUIRE(hand);
+    CHECK_FALSE(hand->isRetracting);
+    ScenePlayer::player->SetPosition(ScenePlayer::player->Position() + Vector3(0, 3));
+    game.RunSeconds(2);
+    CHECK_FALSE(hand);
+}
+
 TEST_CASE("Whoever has beaten every Id finds it harder") {
     LastFight game;
     game.BeginFight();
@@ -196,16 +224,26 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
     for (const Death& death : {Death{1, 60}, {1, 60}, {5, 60}, {5, 60}}) {
         CAPTURE(scene->deathCount);
         boss->health = 50;
-        boss->SetPosition(hero->Position() + Vector3(0, 6));
+        boss->SetPosition(hero->Position() + Vector3(-6, 0));
         hero->ResetBlinkAndFlash();
         hero->TakeDamage(99);
-        game.RunFrames(5);
+        game.RunSeconds(1);
         CHECK(scene->deathWorld->IsActive());
         CHECK_FALSE(boss->object->IsActiveInScene());
         // Whoever comes stands beside him, and both are seen.
         CHECK(SceneCamera::mainCamera->WorldToViewport(hero->Position()).y > 0.1f);
+        for (const Ref<Object>& fades : {scene->mimicPlayerFades, scene->vagueBunFades}) {
+            for (const Ref<Object>& each : fades->IsActive() ? fades->Children() : std::vector<Ref<Object>>()) {
+                const Vector2 place = Vector2(SceneCamera::mainCamera->WorldToViewport(each->Position()));
+                CHECK(place.x > 0);
+                CHECK(place.x < 1);
+                CHECK(place.y > SceneCamera::mainCamera->WorldToViewport(hero->Position()).y);
+            }
+        }
         const int before = scene->deathCount;
-        for (int i = 0; i < 60 && scene->deathCount == before; ++i) game.ReadOn(0.8f);
+        for (int i = 0; i < 120 && scene->deathCount == before; ++i) game.ReadOn(0.4f);
+        // Nothing falls on him before he has seen where he is.
+        game.RunSeconds(1.1f);
         CHECK(scene->normalWorld->IsActive());
         CHECK(Clock::TimeScale() == 1);
         CHECK(hero->health == death.heroAfter);

@@ -58,8 +58,11 @@ public:
 TEST_CASE("Whoever catches Id strikes him for a second, and then he is elsewhere") {
     Ring ring;
     REQUIRE(ring.boss);
+    // They have just talked.
+    ScenePlayer::player->SetPosition(ring.boss->Position() - Vector3(0, 1.2f));
     ring.Fight();
     ring.RunSeconds(0.5f);
+    CHECK(Distance(ring.boss->Position(), ScenePlayer::player->Position()) >= 4);
     const Ref<IdBossAttack> hands = ring.boss->currentAttack;
     REQUIRE(hands.As<IdBossFloorHandsAttack>());
     ScenePlayer::player->hittable = false;
@@ -190,7 +193,7 @@ TEST_CASE("Id asks again until he hears yes") {
     CHECK(talk->GetNextDialogKey("firstFightNoAfter", true) == "firstFightYes");
     talk->StartScene();
     ring.id->SayDialog("firstFightYes");
-    ring.Listen(4);
+    ring.Listen(2);
     CHECK(ring.id->idFightStarted);
     CHECK(ring.boss->attackNumber == 1);
     CHECK(Story::hasSeenId);
