@@ -42,6 +42,11 @@ void AbyssalBossDeathScene::FirstFrame() {
     DialogManager::CancelAllDialog();
 }
 
+void AbyssalBossDeathScene::Disabled() {
+    // Who quits among the dead doesn't take their light along.
+    ScreenEffects::ChangeBloom(0, 5);
+}
+
 bool AbyssalBossDeathScene::CanPlayScene() { return !SaveManager::IsNoFriendsEnding() && WorldBreakCutscene::ShouldShowAliceScene(); }
 
 bool AbyssalBossDeathScene::HasMainScenePlayed() {

@@ -24,6 +24,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
@@ -312,7 +313,7 @@ TEST_CASE("Who runs on where he has fallen passes the place where the boss was, 
     CHECK(hero->Position().y < 51.5f);
 }
 
-TEST_CASE("Who quits while death slows time down doesn't wait longer for the title") {
+TEST_CASE("Who quits while death slows time down doesn't wait longer for the title, and takes none of that world's light along") {
     LastFight game;
     MakeFriends();
     game.BeginFight();
@@ -329,6 +330,7 @@ TEST_CASE("Who quits while death slows time down doesn't wait longer for the tit
     }
     CHECK(Scenes::ActiveName() == "TitleScreen");
     CHECK(Clock::TimeScale() == 1);
+    CHECK(ScreenEffects::currentBloomTargetFactor == 0);
 }
 
 TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on") {
