@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/Screen.h"
 #include "engine/graphics/SolidRenderer.h"
 #include "engine/input/Input.h"
 #include "game/bosses/final/AbyssalBoss.h"
@@ -331,6 +332,39 @@ TEST_CASE("Who quits while death slows time down doesn't wait longer for the tit
     CHECK(Scenes::ActiveName() == "TitleScreen");
     CHECK(Clock::TimeScale() == 1);
     CHECK(ScreenEffects::currentBloomTargetFactor == 0);
+}
+
+TEST_CASE("Alice cheers beside the hero, face and all, also on an upright screen") {
+    for (const Screen::Orientation orientation : {Screen::Orientation::LandscapeLeft, Screen::Orientation::Portrait}) {
+        CAPTURE(static_cast<int>(orientation));
+        LastFight game;
+        MakeFriends();
+        Screen::SetOrientation(orientation);
+        REQUIRE((Screen::Width() < Screen::Height()) == (orientation == Screen::Orientation::Portrait));
+        game.BeginFight();
+        game.RunSeconds(8);
+        const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+        const Ref<Player> hero = ScenePlayer::player;
+        for (scene->deathCount = 3; scene->deathCount < 9;) {
+            const int before = scene->deathCount;
+            const std::string cheer = "AbyssCheer" + std::to_string(before % 3 + 1);
+            scene->bunSister->startAnimStateName = cheer;
+            hero->ResetBlinkAndFlash();
+            Input::InjectKey("keyboard/d", true);
+            game.RunSeconds(0.2f);
+            hero->TakeDamage(99);
+            Input::InjectKey("keyboard/d", false);
+            game.RunSeconds(1);
+            CHECK(scene->bunSister->GetNpcAnimator()->IsIn(cheer));
+            const Ref<Object> looks = scene->bunSister->object->Child("Sprite");
+            const Vector3 place = SceneCamera::mainCamera->WorldToViewport(looks->Position());
+            CHECK(place.x > 0);
+            CHECK(place.x < 1);
+            CHECK(SceneCamera::mainCamera->WorldToViewport(looks->Child("Face")->Position()).z < place.z);
+            for (int i = 0; i < 100 && scene->deathCount == before; ++i) game.RunSeconds(0.1f);
+            REQUIRE(scene->deathCount > before);
+        }
+    }
 }
 
 TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on") {
