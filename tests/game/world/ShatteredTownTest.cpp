@@ -41,7 +41,8 @@ TEST_CASE("Who has elected Joxxi has a word about it, and goes home while nobody
             Story::worldShattered = false;
             Scenes::Load("Town");
             REQUIRE(town.Arrives("Town"));
-            square = {30.5f, 21};
+            // Who comes from the south is stopped where he hardly sees them.
+            square = {30.5f, 18.6f};
         }
         const auto isHere = [](const char* name) { return Object::Find(name) && Object::Find(name)->IsActiveInScene(); };
         const auto atHome = [&](const char* where, const char* who) { return isBroken ? Object::Find(who) : Object::Find(where)->Child(who); };

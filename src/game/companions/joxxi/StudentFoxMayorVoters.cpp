@@ -4,15 +4,27 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/npc/Companion.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/tools/GameTools.h"
 #include "game/save/StoryValues.h"
 #include "game/world/conditions/DisableContainer.h"
 #include "game/world/conditions/EnableWhenOffCamera.h"
 
+/// From one end of their row he still sees the other one there.
+static constexpr float TALK_RANGE = 14;
+
 static bool IsOutOfView(const Ref<NPC>& somebody) {
     OffCameraArea area;
     area.Init(*somebody->object);
     return area.IsOutOfView();
+}
+
+/// He may want a word with each of them, though the view has gone back to him. The houses lie behind them.
+static bool IsBeforeThePlayer(const Ref<NPC>& voter) {
+    if (!ScenePlayer::player) return false;
+    const Vector2 way(voter->Position() - ScenePlayer::player->Position());
+    return way.y > 0 && way.Length() < TALK_RANGE;
 }
 
 static bool ComesAlong(const Ref<NPC>& somebody) {
@@ -33,7 +45,7 @@ void StudentFoxMayorVoters::Frame() {
     if (!isOver) return;
     std::vector<Ref<NPC>> voters = object->GetAllBelow<NPC>();
     std::erase_if(voters, [](const Ref<NPC>& each) {
-        if (ComesAlong(each) || !IsOutOfView(each)) return false;
+        if (ComesAlong(each) || !IsOutOfView(each) || (!Story::townsfolkInLibrary && IsBeforeThePlayer(each))) return false;
         each->object->Destroy();
         return true;
     });
@@ -41,8 +53,11 @@ void StudentFoxMayorVoters::Frame() {
     if (Story::townsfolkInLibrary) return;
     std::erase_if(notAtHome, [&voters](const Ref<NPC>& each) {
         if (!each) return true;
-        const bool isStillHere = std::ranges::any_of(voters, [&](const Ref<NPC>& voter) { return voter->GetCharacterName() == each->GetCharacterName(); });
-        if (isStillHere || !IsOutOfView(each)) return false;
+        // He may be on the square still, or somebody else in his place.
+        const bool mustWait = std::ranges::any_of(voters, [&](const Ref<NPC>& voter) {
+            return voter->GetCharacterName() == each->GetCharacterName() || Distance(voter->Position(), each->Position()) < 1;
+        });
+        if (mustWait || !IsOutOfView(each)) return false;
         each->object->SetActive(true);
         return true;
     });

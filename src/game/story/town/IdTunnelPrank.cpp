@@ -50,6 +50,8 @@ Routine IdTunnelPrank::HitWall() {
     DisableWall();
     // The player lies on the floor now. Afterwards there is only a bare wall, with nothing to look at.
     canInteract = false;
+    // Nor does he read on how far the tunnel goes.
+    if (isMyDialog) DialogManager::CancelAllDialog();
     WeaponShopSceneController::SetProgress(WeaponShop::Prank);
     WeaponShopSceneController::SaveTimePeriod();
     SceneCamera::ShakeScreen(hitWallShakeForce, SHAKE_DURATION);

@@ -115,3 +115,18 @@ TEST_CASE("Who has run from the flamingo down to the road is left alone") {
     REQUIRE(ScenePlayer::player);
     CHECK(ScenePlayer::player->health == ScenePlayer::player->maxHealth);
 }
+
+TEST_CASE("Whoever is hunted through the courts is left alone among the charms") {
+    Play play("WestCliffs");
+    Scenes::Load("WestCliffs");
+    play.RunSeconds(0.5f);
+    const auto isHunted = [] { return std::ranges::any_of(Object::FindAll<Enemy>(), [](const Ref<Enemy>& each) { return static_cast<bool>(each->target); }); };
+    play.PutHero({74, 32.2f});
+    play.PutHero({78.5f, 40.2f});
+    REQUIRE(play.Comes(2, isHunted));
+    play.WalkTo({78.5f, 46});
+    const int health = ScenePlayer::player->health;
+    play.RunSeconds(6);
+    CHECK(ScenePlayer::player->health == health);
+    CHECK_FALSE(isHunted());
+}

@@ -157,6 +157,21 @@ TEST_CASE("Whoever runs into the tunnel learns what it is made of, and some days
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetBackAlleyMerchant));
 }
 
+TEST_CASE("Whoever looks at the tunnel and runs on into it isn't told how far it goes") {
+    Play play("Town");
+    const Ref<Object> wall = Object::Find("TunnelWall");
+    play.PutHero(wall->Position() - Vector3(0, 2.2f));
+    Input::InjectKey("keyboard/w", true);
+    REQUIRE(play.Comes(1, [&] { return Distance(play.Hero(), wall->Position()) < 1.4f; }));
+    Address();
+    play.RunSeconds(0.7f);
+    Input::InjectKey("keyboard/w", false);
+    CHECK(SaveManager::GetInt("HaveHitIdWallPrank") == 1);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    play.RunSeconds(7);
+    CHECK(Read(play).size() == 2);
+}
+
 TEST_CASE("The lady at the window turns round for whoever listens to her") {
     Play play("Town");
     FacelessLady& lady = Person<FacelessLady>();
