@@ -71,20 +71,26 @@ TEST_CASE("Id introduces himself once, also to who comes back on another day") {
     }
 }
 
-TEST_CASE("The world doesn't tip over before Id's last words have been read") {
+TEST_CASE("Neither does the world tip over nor the fight begin before Id's words have been read") {
     LastFight game;
     ScenePlayer::player->SetPosition(Vector2(0, -3));
-    const auto isAsking = [] {
-        const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
-        return words && words->GetText().ends_with("Shall we play?");
+    const auto readTo = [&](const char* end) {
+        const auto isSaid = [end] {
+            const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+            return words && words->GetText().ends_with(end);
+        };
+        for (int i = 0; i < 60 && !isSaid(); ++i) game.ReadOn(0.4f);
+        REQUIRE(isSaid());
+        game.RunSeconds(12);
+        CHECK(isSaid());
     };
-    for (int i = 0; i < 50 && !isAsking(); ++i) game.ReadOn(0.4f);
-    REQUIRE(isAsking());
-    game.RunSeconds(4);
-    CHECK(isAsking());
+    readTo("Shall we play?");
     CHECK(SceneCamera::mainCamera->isOrthographic);
-    game.ReadOn(2);
+    readTo("everybody who didn't come.");
     CHECK_FALSE(SceneCamera::mainCamera->isOrthographic);
+    CHECK_FALSE(game.Boss()->object->IsActiveInScene());
+    game.ReadOn(5);
+    CHECK(game.Boss()->object->IsActiveInScene());
 }
 
 TEST_CASE("Who sees what comes, leaves it and strikes in between wins the last fight, and has to work for it") {
