@@ -73,13 +73,15 @@ TEST_CASE("Whoever walks past the troll on the second bridge finds him on the fa
     Scenes::Load("River");
     play.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("BridgeTroll"));
-    CHECK(Object::Find("BridgelessTroll"));
+    REQUIRE(Object::Find("BridgelessTroll"));
+    // He is big enough to hide whoever wakes there.
+    CHECK(Distance(Object::Find("BridgelessTroll")->Position(), Object::Find("RiverRest")->Position()) > 2);
 }
 
 TEST_CASE("Whoever comes over the second bridge from beyond it has no troll to walk past") {
     Play play("River");
     SUBCASE("from the woods") { play.PutHero({55.5f, 53}); }
-    SUBCASE("after a night on the bank") { play.PutHero({51.5f, 50.5f}); }
+    SUBCASE("after a night on the bank") { play.PutHero({54.5f, 50.5f}); }
     SUBCASE("from the caravan") { play.PutHero({60, 48}); }
     play.WalkTo({55.5f, 44}, 300);
     CHECK_FALSE(Object::Find("BridgeTroll"));

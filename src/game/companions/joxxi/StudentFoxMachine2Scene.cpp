@@ -25,9 +25,8 @@ void StudentFoxMachine2Scene::StartScene() {
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FacePosition(teleporter->Position());
     PauseController::SetCherub("Joxxi");
-    // The whole machine is to be seen. Who comes by the cart stands level with it: a higher view would lose those who mend it.
-    const bool standsBelow = ScenePlayer::player->Position().y < teleporter->Position().y - 1;
-    SceneCamera::SetCameraAnimState(standsBelow ? "CameraUp" : "", 1.5f);
+    SceneCamera::SetCameraTarget(cameraTarget);
+    SceneCamera::SetCameraAnimState("", 1.5f);
     Base::StartScene();
 }
 
@@ -81,7 +80,7 @@ Routine StudentFoxMachine2Scene::MoveToNewCave() {
     const Vector3 before = GetPlayer()->Position();
     ScenePlayer::player->SetPosition(movePlayerToPoint->Position());
     PartnerManager::JumpPartnersImmediately(before);
-    SceneCamera::SetCameraAnimState("", 0);
+    SceneCamera::SetCameraTargetToPlayer();
     SceneCamera::InstantJumpCameraToPlayer();
     ScenePlayer::playerControl->WakeFromKo(1);
     ScenePlayer::EnablePlayerControl(true, this);
@@ -89,5 +88,5 @@ Routine StudentFoxMachine2Scene::MoveToNewCave() {
     if (smoke) smoke->Play();
 }
 
-REGISTER_COMPONENT(StudentFoxMachine2Scene, FIELDS(gramps, grampsPath1, teleporter, junkAnim, joxxiGrabPoint, timeBeforeSceneChange, enableContainersOnEnd,
-                                                   postWarpContainer, newCaveWarp, movePlayerToPoint, smoke))
+REGISTER_COMPONENT(StudentFoxMachine2Scene, FIELDS(gramps, grampsPath1, teleporter, junkAnim, joxxiGrabPoint, cameraTarget, timeBeforeSceneChange,
+                                                   enableContainersOnEnd, postWarpContainer, newCaveWarp, movePlayerToPoint, smoke))

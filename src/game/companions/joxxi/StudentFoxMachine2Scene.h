@@ -18,6 +18,8 @@ public:
     Ref<Animator> junkAnim;
     /// What Joxxi clings to when it breaks.
     Ref<Object> joxxiGrabPoint;
+    /// From here the whole machine is seen, upright too, and everybody round it, from wherever the player has come.
+    Ref<Object> cameraTarget;
     float timeBeforeSceneChange = 3.1f;
     // The cave as it is afterwards, and where the player wakes in it.
     std::vector<Ref<DisableContainer>> enableContainersOnEnd;
