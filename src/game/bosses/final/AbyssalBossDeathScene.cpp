@@ -42,6 +42,11 @@ void AbyssalBossDeathScene::FirstFrame() {
     DialogManager::CancelAllDialog();
 }
 
+void AbyssalBossDeathScene::Disabled() {
+    // Who quits among the dead doesn't take their light along.
+    ScreenEffects::ChangeBloom(0, 5);
+}
+
 bool AbyssalBossDeathScene::CanPlayScene() { return !SaveManager::IsNoFriendsEnding() && WorldBreakCutscene::ShouldShowAliceScene(); }
 
 bool AbyssalBossDeathScene::HasMainScenePlayed() {
@@ -227,6 +232,8 @@ Vector3 AbyssalBossDeathScene::GetPostBunPosition() const {
     Vector2 offset = hero->GetMovementDirection().Normalized() * 3 + Random::Shared().PointInCircle() * 3;
     // Alice stands behind the player or beside him: before him she would hide him, or be out of the picture.
     offset.y = std::abs(offset.y);
+    // An upright picture shows little more than that to his sides.
+    if (Screen::Width() < Screen::Height()) offset.x = std::clamp(offset.x, -3.0f, 3.0f);
     if (std::abs(offset.x) < 1) offset.x = std::copysign(1.0f, offset.x);
     return hero->Position() + Vector3(hero->RotateVectorForMovementTarget(offset));
 }

@@ -83,6 +83,7 @@ public:
     Vector3 GetPostBunPosition() const;
 
     void FirstFrame() override;
+    void Disabled() override;
 
 private:
     /// How one of the first two deaths looks, and how long it lasts.

@@ -62,9 +62,9 @@ void IdSealedWorldScene::SayDialogOnSceneStart(bool) {
 }
 
 void IdSealedWorldScene::PerformCustomAction(const std::string& anAction) {
-    // In a world that has tipped over his flat words couldn't be read.
+    // Both wait for his words: in a world that has tipped over they couldn't be read, and in a fight they would be in the way.
     if (anAction == "sealedAnim1") DialogManager::AddActionTrigger({this, [this] { BossIntroEnumerator(); }});
-    if (anAction == "sealedAnim2") AnimateAbyssalBossEnumerator();
+    if (anAction == "sealedAnim2") DialogManager::AddActionTrigger({this, [this] { AnimateAbyssalBossEnumerator(); }});
     Base::PerformCustomAction(anAction);
 }
 

@@ -87,7 +87,8 @@ static Routine TalkOnceHeLives(Ref<GameController>, Ref<ExpressionDialog> witnes
 }
 
 void ExpressionDialog::WitnessPlayerDeath() {
-    if (IsNoticedPlayer()) {
+    // Who has left with his part of the scene still knows him, and sees nothing.
+    if (IsRunning() && IsNoticedPlayer()) {
         SetExpression("shock");
         SpawnNoticeEffect();
     }

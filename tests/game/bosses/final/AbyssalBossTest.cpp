@@ -7,6 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
+#include "engine/graphics/Screen.h"
 #include "engine/graphics/SolidRenderer.h"
 #include "engine/input/Input.h"
 #include "game/bosses/final/AbyssalBoss.h"
@@ -24,6 +25,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
@@ -69,20 +71,26 @@ TEST_CASE("Id introduces himself once, also to who comes back on another day") {
     }
 }
 
-TEST_CASE("The world doesn't tip over before Id's last words have been read") {
+TEST_CASE("Neither does the world tip over nor the fight begin before Id's words have been read") {
     LastFight game;
     ScenePlayer::player->SetPosition(Vector2(0, -3));
-    const auto isAsking = [] {
-        const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
-        return words && words->GetText().ends_with("Shall we play?");
+    const auto readTo = [&](const char* end) {
+        const auto isSaid = [end] {
+            const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+            return words && words->GetText().ends_with(end);
+        };
+        for (int i = 0; i < 60 && !isSaid(); ++i) game.ReadOn(0.4f);
+        REQUIRE(isSaid());
+        game.RunSeconds(12);
+        CHECK(isSaid());
     };
-    for (int i = 0; i < 50 && !isAsking(); ++i) game.ReadOn(0.4f);
-    REQUIRE(isAsking());
-    game.RunSeconds(4);
-    CHECK(isAsking());
+    readTo("Shall we play?");
     CHECK(SceneCamera::mainCamera->isOrthographic);
-    game.ReadOn(2);
+    readTo("everybody who didn't come.");
     CHECK_FALSE(SceneCamera::mainCamera->isOrthographic);
+    CHECK_FALSE(game.Boss()->object->IsActiveInScene());
+    game.ReadOn(5);
+    CHECK(game.Boss()->object->IsActiveInScene());
 }
 
 TEST_CASE("Who sees what comes, leaves it and strikes in between wins the last fight, and has to work for it") {
@@ -312,7 +320,7 @@ TEST_CASE("Who runs on where he has fallen passes the place where the boss was, 
     CHECK(hero->Position().y < 51.5f);
 }
 
-TEST_CASE("Who quits while death slows time down doesn't wait longer for the title") {
+TEST_CASE("Who quits while death slows time down doesn't wait longer for the title, and takes none of that world's light along") {
     LastFight game;
     MakeFriends();
     game.BeginFight();
@@ -329,6 +337,40 @@ TEST_CASE("Who quits while death slows time down doesn't wait longer for the tit
     }
     CHECK(Scenes::ActiveName() == "TitleScreen");
     CHECK(Clock::TimeScale() == 1);
+    CHECK(ScreenEffects::currentBloomTargetFactor == 0);
+}
+
+TEST_CASE("Alice cheers beside the hero, face and all, also on an upright screen") {
+    for (const Screen::Orientation orientation : {Screen::Orientation::LandscapeLeft, Screen::Orientation::Portrait}) {
+        CAPTURE(static_cast<int>(orientation));
+        LastFight game;
+        MakeFriends();
+        Screen::SetOrientation(orientation);
+        REQUIRE((Screen::Width() < Screen::Height()) == (orientation == Screen::Orientation::Portrait));
+        game.BeginFight();
+        game.RunSeconds(8);
+        const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+        const Ref<Player> hero = ScenePlayer::player;
+        for (scene->deathCount = 3; scene->deathCount < 9;) {
+            const int before = scene->deathCount;
+            const std::string cheer = "AbyssCheer" + std::to_string(before % 3 + 1);
+            scene->bunSister->startAnimStateName = cheer;
+            hero->ResetBlinkAndFlash();
+            Input::InjectKey("keyboard/d", true);
+            game.RunSeconds(0.2f);
+            hero->TakeDamage(99);
+            Input::InjectKey("keyboard/d", false);
+            game.RunSeconds(1);
+            CHECK(scene->bunSister->GetNpcAnimator()->IsIn(cheer));
+            const Ref<Object> looks = scene->bunSister->object->Child("Sprite");
+            const Vector3 place = SceneCamera::mainCamera->WorldToViewport(looks->Position());
+            CHECK(place.x > 0);
+            CHECK(place.x < 1);
+            CHECK(SceneCamera::mainCamera->WorldToViewport(looks->Child("Face")->Position()).z < place.z);
+            for (int i = 0; i < 100 && scene->deathCount == before; ++i) game.RunSeconds(0.1f);
+            REQUIRE(scene->deathCount > before);
+        }
+    }
 }
 
 TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on") {

@@ -7,6 +7,7 @@
 #include "game/bosses/lesser/FortJoxxi.h"
 #include "game/characters/People.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/companions/joxxi/StudentFoxBookThrow.h"
 #include "game/companions/joxxi/StudentFoxCliffSidle.h"
 #include "game/companions/joxxi/StudentFoxMayorScene.h"
 #include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
@@ -586,6 +587,22 @@ TEST_CASE("After the story, Joxxi is neither in town nor at the lamp while she w
             // Then the keeper's own chair is back.
             if (scene == "Lighthouse") CHECK(static_cast<bool>(Object::FindAny<LighthouseChair>()) == waits);
         }
+    }
+}
+
+TEST_CASE("Who makes friends with Joxxi before he has seen the fence and the ledge doesn't find a second one there") {
+    for (const JoxxiMachine step : {JoxxiMachine::Broken, JoxxiMachine::JoxxiJoined, JoxxiMachine::JoxxiIsMayor}) {
+        CAPTURE(static_cast<int>(step));
+        const bool isStranger = step == JoxxiMachine::Broken;
+        const auto enter = [&](const char* scene) { return Visit(scene, {{"JoxxiShowMachine1", static_cast<int>(step)}}); };
+        {
+            const Visit visit = enter("Town");
+            CHECK(static_cast<bool>(Object::FindAny<StudentFoxBookThrow>()) == isStranger);
+            CHECK(static_cast<bool>(Object::Find("CliffGate")->Child("Shut/Bars")) == isStranger);
+            CHECK(static_cast<bool>(Object::Find("CliffGate")->Child("OpenedByHer/Gate")) != isStranger);
+        }
+        const Visit visit = enter("WestCliffs");
+        CHECK(static_cast<bool>(Object::FindAny<StudentFoxCliffSidle>()) == isStranger);
     }
 }
 
