@@ -61,8 +61,10 @@ std::string InsultKid1_Rail::TakeNextInsult() {
 }
 
 void InsultKid1_Rail::Insult() {
-    // An insult that nobody reads would be wasted.
-    if (IsNoticedPlayer() && (DialogManager::IsDialogRunning() || !TextBubble::IsNoticeable(object))) return SayNextInsult(noticeDelay);
+    // An insult that nobody reads would be wasted. Only his friend may be calling, too.
+    const bool isFriendCalling = insultFriend && insultFriend->currentAsynchBubble;
+    const bool isDrownedOut = DialogManager::IsDialogRunning() || (!isFriendCalling && TextBubble::IsAnotherCalling(object));
+    if (IsNoticedPlayer() && (isDrownedOut || !TextBubble::IsNoticeable(object))) return SayNextInsult(noticeDelay);
     const auto number = static_cast<size_t>(insultIndex - 1);
     const float nextDelay = number < insultDelays.size() ? insultDelays[number] : defaultInsultDelay;
     const std::string insult = TakeNextInsult();

@@ -10,6 +10,8 @@ void RamenClerk::FirstFrame() {
 }
 
 NextPoint RamenClerk::GetNextPoint(const std::string& point) {
+    // Where he has no counter he has something else to say.
+    if (GetScene()) return Base::GetNextPoint(point);
     if (point == DIALOG_KEY_INITIAL_VALUE || point == "saidNo") {
         if (!HasSaidDialogLine("introFirstTalk")) return "introFirstTalk";
         return HasSaidDialogLine("introFirstTalk2") ? "introFamiliar" : "introFirstTalk2";

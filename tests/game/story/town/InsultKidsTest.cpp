@@ -50,7 +50,11 @@ TEST_CASE("What a child calls while somebody else is being read comes again") {
     game.RunSeconds(1);
     CHECK_FALSE(kid.HasSaidDialogLine("insult.1"));
     DialogManager::CancelAllDialog();
-    game.RunSeconds(3);
+    // Nor does he shout somebody down who is calling.
+    DialogManager::AddAsynchTextBubble("One more thing!", Object::Find("Miller"), 2, nullptr);
+    game.RunSeconds(1.5f);
+    CHECK_FALSE(kid.HasSaidDialogLine("insult.1"));
+    game.RunSeconds(4);
     CHECK(kid.HasSaidDialogLine("insult.1"));
 }
 

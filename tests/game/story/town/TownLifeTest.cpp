@@ -7,11 +7,13 @@
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/story/town/BackalleyDude.h"
 #include "game/story/town/FacelessLady.h"
 #include "game/story/town/RamenChef.h"
+#include "game/story/town/RamenClerk.h"
 #include "game/world/Play.h"
 
 namespace {
@@ -233,4 +235,12 @@ TEST_CASE("The troll keeps the counter until the clerk comes back") {
     CHECK(Object::Find("RamenClerk"));
     CHECK_FALSE(Object::Find("BridgeTroll"));
     CHECK_FALSE(Object::Find("ClerkInDoor"));
+}
+
+TEST_CASE("The clerk doesn't greet customers where he has no counter") {
+    Game game(TalkScene("- {use: people/ramen-clerk.template, at: [0, 1], NpcIdleChatScene: {startingDialogKey: afterVote1}}"));
+    game.RunSeconds(2.5f);
+    const Ref<TextBubble> called = Person<RamenClerk>().noticeBubble;
+    REQUIRE(called);
+    CHECK(called->GetText() == DialogManager::GetFormattedDialog("npc.RamenClerk.dialogPoint.afterVote1.noticeDialog"));
 }
