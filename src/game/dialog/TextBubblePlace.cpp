@@ -366,9 +366,10 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
 bool TextBubble::CanLeadView() {
     // The camera would never catch up with a speaker who moves with it.
     if (isAsynch || !ScenePlayer::player || target->IsInside(mainCamera->object)) return false;
-    if (!SceneCamera::cameraTargetChanged) return true;
-    // Words that have been read leave it to the next ones.
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
+    // Some scenes show a place of their own from the start.
+    if (!SceneCamera::cameraTargetChanged) return !rig || !rig->target || rig->target == ScenePlayer::player->object;
+    // Words that have been read leave it to the next ones.
     return rig && (!rig->target || rig->target->GetAbove<TextBubble>());
 }
 
