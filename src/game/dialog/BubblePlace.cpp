@@ -118,7 +118,7 @@ Rect BubblePlace::SeenWith(const Rect& place, Side side) const {
 
 int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // Answers would hang between the speaker and his question.
-    if (side == Side::Under && answers.y > 0) return 3;
+    if (side == Side::Under && answers.y > 0) return 4;
     const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y});
     const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
     const Vector2 way = end - tail;
@@ -126,13 +126,14 @@ int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // It can't lean towards somebody far away.
     const bool isVertical = side == Side::Over || side == Side::Under;
     const bool leadsAside = way.Length() > Far && (std::abs(way.x) > std::abs(way.y)) == isVertical;
-    if (leadsBack || leadsAside) return 3;
+    if (leadsBack || leadsAside) return 4;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
     // It leads to the nearest face.
     const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };
     const bool leadsElsewhere = (hero.width > 0 && isNearer(hero)) || std::ranges::any_of(people, isNearer) ||
                                 std::ranges::any_of(words, [&](const Rect& each) { return Covered(each, line) > 0; });
-    return leadsElsewhere ? 2 : way.Length() > (isWalking ? Far : Lost) ? 1 : 0;
+    const bool isFromAfar = way.Length() > (isWalking ? Far : Lost);
+    return (leadsElsewhere ? 2 : 0) + (isFromAfar ? 1 : 0);
 }
 
 bool BubblePlace::IsLost(const Rect& person, const Rect& seen) const {

@@ -116,6 +116,19 @@ TEST_CASE("Words from outside a narrow view lie at the edge where the speaker is
     CHECK(std::abs(bubble.Center().y - around.speaker.Center().y) < 2);
 }
 
+TEST_CASE("Words from outside a narrow view don't fly up when somebody comes between speaker and hero") {
+    BubblePlace around = Speaker({7.2f, 0.6f});
+    around.view = {-5.3f, -9.7f, 10.6f, 19.4f};
+    around.hearts = {-5.3f, 9, 4, 0.7f};
+    around.size = {6.2f, 2.1f};
+    around.hero = BodyAt({0, 0});
+    const BubblePlace::Spot before = around.Find();
+    around.people = {BodyAt({4.5f, 0.5f})};
+    const BubblePlace::Spot spot = around.Find(&before);
+    CHECK(spot.side == BubblePlace::Side::Left);
+    CHECK(std::abs(around.Keep(around.Lay(spot), spot.side).Center().y - around.speaker.Center().y) < 4);
+}
+
 TEST_CASE("Low down in a crowd, words lie rather over somebody who is silent than over who says them") {
     BubblePlace around = Speaker({0, -3.4f});
     around.canStandBeside = false;

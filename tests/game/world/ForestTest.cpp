@@ -192,6 +192,20 @@ TEST_CASE("Whoever looks at Rodazu's carrots can read what she shouts, even if s
     CHECK(place.x + place.width <= static_cast<float>(Screen::Width()));
 }
 
+TEST_CASE("Whoever reaches for his sword beside Rodazu hits no squirrel by mistake") {
+    Play play("ForestArea");
+    // She is a few steps further away than he thinks.
+    Object::Find("Rodazu")->Destroy();
+    play.PutHero({36, 20.5f});
+    REQUIRE(play.Travel({{42, 21}, {45.5f, 23.2f}}) == 2);
+    for (const char* side : {"a", "d", "s"}) {
+        play.Hold(side, 0.04f);
+        play.Tap("space");
+        play.RunSeconds(0.5f);
+    }
+    CHECK_FALSE(Story::attackedSquirrel);
+}
+
 TEST_CASE("Rodazu asks again whoever walked away from her question") {
     Play play("ForestArea");
     const Ref<NPC> rodazu = Object::Find("Rodazu")->Get<NPC>();

@@ -4,6 +4,7 @@
 #include "engine/data/Register.h"
 #include "game/bosses/lesser/FlamingoEatItemScene.h"
 #include "game/core/scene/GameController.h"
+#include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/PickupItem.h"
 #include "game/save/SaveManager.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -15,7 +16,7 @@ void CubicGardenCharmChoice::FirstFrame() {
         item2->OnCollectImmediate({this, [this] { Choose(2); }});
     } else {
         DestroyBoth();
-        flamingoEatItemScene->SetItemPrefab(chosen == 1 ? item2Prefab : item1Prefab);
+        ServeOther(chosen);
     }
     disableChoiceArea->OnPlayerEnter({this, &Self::DestroyBoth});
 }
@@ -27,8 +28,15 @@ void CubicGardenCharmChoice::Choose(int number) {
         left->object->Destroy();
     }
     SaveManager::SetInt(PERSIST_KEY, number);
+    ServeOther(number);
+}
+
+void CubicGardenCharmChoice::ServeOther(int chosen) {
+    const Ref<Object> other = chosen == 1 ? item2Prefab : item1Prefab;
+    // Nobody is to fight for what he has already.
+    if (InventoryManager::HasItem(other->Get<PickupItem>()->item)) return;
     // It may have been served already, with nothing on the plate.
-    if (flamingoEatItemScene) flamingoEatItemScene->SetItemPrefab(number == 1 ? item2Prefab : item1Prefab);
+    if (flamingoEatItemScene) flamingoEatItemScene->SetItemPrefab(other);
 }
 
 void CubicGardenCharmChoice::DestroyBoth() {

@@ -25,5 +25,7 @@ public:
 
 private:
     void Choose(int number);
+    /// To the flamingo, unless the player has that charm, too.
+    void ServeOther(int chosen);
     void DestroyBoth();
 };

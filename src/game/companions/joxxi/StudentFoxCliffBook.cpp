@@ -5,7 +5,8 @@
 #include "game/companions/joxxi/StudentFoxCliffSidle.h"
 
 bool StudentFoxCliffBook::TakeDamage(int damage) {
-    if (!CanBeHit()) return false;
+    // Whoever wakes on this side of the ledge may be here before her.
+    if (!CanBeHit() || !npc->endSidle) return false;
     Get<Animator>()->SetTrigger("knockoff");
     npc->OnBookHit();
     const bool wasHit = Base::TakeDamage(damage);

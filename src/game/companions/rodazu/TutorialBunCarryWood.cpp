@@ -71,12 +71,13 @@ void TutorialBunCarryWood::Stoop(const char* walk, const char* stoop) {
 
 // ---- The player. ----
 
-/// How far the leaves reach into her way, left of the forest's edge.
-static constexpr float Leaves = 0.8f;
+/// How far the leaves reach into her way, left of the forest's edge and right of the clearing's.
+static constexpr float Leaves = 0.8f, ClearingsLeaves = 2.7f;
 
 void TutorialBunCarryWood::Notice() {
     // Who notices him stands still: she does so where he can see her.
-    const bool isBehindLeaves = !inSecretClearing && forestEdge && Position().x > forestEdge->Position().x - Leaves;
+    const bool isBehindLeaves = inSecretClearing ? secretForestEdge && Position().x < secretForestEdge->Position().x + ClearingsLeaves
+                                                 : forestEdge && Position().x > forestEdge->Position().x - Leaves;
     if (target || !isBehindLeaves || PlayerInInteractionRange()) Base::Notice();
 }
 

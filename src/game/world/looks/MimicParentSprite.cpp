@@ -12,7 +12,8 @@ void MimicParentSprite::FirstFrame() {
 
 void MimicParentSprite::Frame() {
     if (!mainRenderer || !myRenderer) return;
-    if (mimicSprite) myRenderer->sprite = mainRenderer->sprite;
+    // Who is hidden has no copy either.
+    if (mimicSprite) myRenderer->sprite = mainRenderer->IsEnabled() ? mainRenderer->sprite : nullptr;
     if (mimicSpriteFlipX) myRenderer->flipX = mainRenderer->flipX;
     if (mimicSpriteFlipY) myRenderer->flipY = mainRenderer->flipY;
     if (mimicSpriteMaskInteraction) myRenderer->maskUse = mainRenderer->maskUse;

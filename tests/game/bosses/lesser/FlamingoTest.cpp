@@ -69,6 +69,11 @@ TEST_CASE("Whoever takes one charm sees the flamingo eat the other, and wins it 
     REQUIRE(charm != left.end());
     garden.Take(*charm);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BothCombatCharms));
+
+    // The next flamingo has nothing that he could win from it.
+    Scenes::Load("WestCliffs");
+    garden.RunSeconds(0.5f);
+    CHECK_FALSE(Object::FindAny<FlamingoEatItemScene>()->itemObject);
 }
 
 TEST_CASE("Whoever has bought a charm isn't given it again in the garden, and can still choose the other") {

@@ -68,6 +68,8 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     SaveManager::EnableJoxxiMachineScene();
     const Ref<StudentFoxCliffSidle> joxxi = Object::FindAny<StudentFoxCliffSidle>();
     REQUIRE(joxxi);
+    // Who has died wakes beyond the ledge. Without her, the book stays in the rock.
+    CHECK_FALSE(joxxi->book->Get<Hittable>()->TakeDamage(1));
     const float start = joxxi->Position().x;
     play.PutHero({41.5f, 16.5f});
     play.RunSeconds(1);

@@ -47,7 +47,10 @@ TEST_CASE("Whoever has found the clearing meets Rodazu there") {
     Yard yard;
     yard.PutHero({58, 33});
     CHECK(yard.Comes(30, [&yard] { return yard.bun->inSecretClearing; }));
+    // She comes out from behind a tree.
+    CHECK(yard.bun->Position().x < 52.2f);
     CHECK(yard.Comes(10, [&yard] { return yard.bun->IsNoticedPlayer(); }));
+    CHECK(yard.bun->Position().x > 53.2f);
     CHECK(yard.bun->Get<TutorialBunHouseDialog>()->IsPlayerInSecretClearing());
     yard.PutHero({20, 14});
     CHECK(yard.Comes(40, [&yard] { return !yard.bun->inSecretClearing; }));

@@ -69,12 +69,14 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(SwordHead().canInteract);
 
-    // From now on he answers questions, two of them once.
+    // From now on he answers questions, two of them once. On each visit he says first what he is waiting for.
     Scenes::Load("RelicCliffs");
     game.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("RollerGolem"));
+    SwordHead().OnInteract();
+    CHECK(Hear(game).find("second half") != std::string::npos);
     for (const size_t left : {3u, 2u, 1u}) {
-        SwordHead().StartDialog();
+        SwordHead().OnInteract();
         Read(game);
         CHECK(Answers().size() == left);
         Answer(Answers()[0]);
