@@ -320,7 +320,17 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
         play.Listen();
         return true;
     };
-    REQUIRE(talk(0));
+    play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
+    play.ActOn(Joxxi()->Position());
+    play.Listen();
+    REQUIRE(Play::IsAsked());
+    play.hands->Choose(0);
+    // He takes his time over each of her lines, and she doesn't walk away from the last one.
+    for (int line = 0; line < 2; ++line) {
+        play.RunSeconds(6);
+        CHECK(DialogManager::IsDialogQueued());
+        play.hands->Act({});
+    }
     CHECK(Story::joxxiMachine == JoxxiMachine::Offered);
     CHECK(play.Comes(40, [] { return !Joxxi(); }));
 
