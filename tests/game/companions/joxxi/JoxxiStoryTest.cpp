@@ -661,6 +661,9 @@ TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever 
     PartnerManager::AddPartner("StudentFox");
     CHECK(visit({6, -1}).find("You brought her") != std::string::npos);
     CHECK(Distance(Object::Find("LighthouseKeeper")->Position(), chair) > 3);
+    // He says so once.
+    Object::Find("LighthouseKeeper")->Get<NPC>()->OnInteract();
+    CHECK(Read(game).front().find("done nothing") != std::string::npos);
     CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::GrampsHideBehindTree));
     visit({10.6f, 2.6f});
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GrampsHideBehindTree));
