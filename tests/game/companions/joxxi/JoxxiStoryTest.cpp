@@ -311,19 +311,19 @@ TEST_CASE("Whoever died in the library before Joxxi's eyes goes in alone, once s
 TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes the roof off") {
     Visit play("Crossroads", {{"JoxxiCliffBookScene", 1}, {"JoxxiShowMachine1", 1}, {"JoxxiShowMachine1Time", 0}, {"TimePeriod", 3}});
     REQUIRE(Joxxi());
-    const auto talk = [&](int answer) {
+    const auto ask = [&play] {
         play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
         play.ActOn(Joxxi()->Position());
         play.Listen();
-        if (!Play::IsAsked()) return false;
+        return Play::IsAsked();
+    };
+    const auto talk = [&](int answer) {
+        if (!ask()) return false;
         play.hands->Choose(answer);
         play.Listen();
         return true;
     };
-    play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
-    play.ActOn(Joxxi()->Position());
-    play.Listen();
-    REQUIRE(Play::IsAsked());
+    REQUIRE(ask());
     play.hands->Choose(0);
     // He takes his time over each of her lines, and she doesn't walk away from the last one.
     for (int line = 0; line < 2; ++line) {
