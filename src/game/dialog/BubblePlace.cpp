@@ -159,7 +159,8 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     faults.isOverHearts = Covers(hearts, place, spot.side) > 0;
     for (const Rect& each : people) faults.inTheWay += Covers(each, place, spot.side);
     faults.misleads = hasTail ? HowMisleading(spot.side, place) : 0;
-    faults.isFar = Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;
+    // Words without a tail belong to nobody whom one would have to find.
+    faults.isFar = hasTail && Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;
     faults.side = spot.side;
     faults.way = std::abs(place.x - usual.x) + std::abs(place.y - usual.y);
     return faults;

@@ -10,6 +10,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/characters/npc/MovingDialog.h"
+#include "game/core/camera/CameraShake.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/camera/RoomView.h"
 #include "game/core/entities/Entity.h"
@@ -189,6 +190,8 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     const Vector2 speaker = GetTargetPosition();
     const Vector2 screen(SceneCamera::GetRealWorldScreenWidth(), SceneCamera::GetRealWorldScreenHeight());
     Vector2 middle = mainCamera->Position();
+    // Nobody could read words that dodge a shake.
+    if (SceneCamera::cameraShake) middle -= Vector2(SceneCamera::cameraShake->object->LocalPosition());
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
     // What is read is still there when the camera has got to where it's going, and back from words that have led it.
     if (CanLeadView()) {
@@ -366,9 +369,10 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
 bool TextBubble::CanLeadView() {
     // The camera would never catch up with a speaker who moves with it.
     if (isAsynch || !ScenePlayer::player || target->IsInside(mainCamera->object)) return false;
-    if (!SceneCamera::cameraTargetChanged) return true;
-    // Words that have been read leave it to the next ones.
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
+    // Some scenes show a place of their own from the start.
+    if (!SceneCamera::cameraTargetChanged) return !rig || !rig->target || rig->target == ScenePlayer::player->object;
+    // Words that have been read leave it to the next ones.
     return rig && (!rig->target || rig->target->GetAbove<TextBubble>());
 }
 

@@ -335,6 +335,18 @@ TEST_CASE("What somebody has called out doesn't hang under the player who walks 
     }
 }
 
+TEST_CASE("What is called out lies still while the screen shakes") {
+    Game game(BubbleScene("- {use: people/villager.template, object: Miller, at: [0, 1.5]}\n"));
+    const Ref<TextBubble> bubble = DialogManager::AddAsynchTextBubble("You jumped! Or didn't! Come here!", Object::Find("Miller"), 3, nullptr);
+    game.RunSeconds(1);
+    const Vector3 place = bubble->Position();
+    SceneCamera::ShakeScreen(3, 2);
+    for (int i = 0; i < 60; ++i) {
+        game.RunFrames(1);
+        CHECK(Distance(bubble->Position(), place) < 0.01f);
+    }
+}
+
 TEST_CASE("Who has only just stopped speaks beside himself where the tail would lead to the player") {
     Game game(BubbleScene("- {use: people/villager.template, object: Miller, at: [-0.4, 3]}\n"));
     game.RunFrames(2);

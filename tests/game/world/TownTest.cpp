@@ -1,5 +1,7 @@
 #include "Play.h"
 #include "game/characters/Talk.h"
+#include "game/characters/paths/WaypointNode.h"
+#include "game/characters/paths/WaypointNodePath.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/TextBubble.h"
@@ -62,6 +64,26 @@ TEST_CASE("The postwoman asks who the player is, leads him home, and knows him o
     CHECK(says() == "sameDay");
     SaveManager::IncrementTimePeriod();
     CHECK(says() == "anotherDayLetter");
+}
+
+TEST_CASE("The postwoman tells whoever reads something at the end of the way which house is his, once he has read it") {
+    Play play("Town");
+    const Ref<Postwoman> postwoman = Person<Postwoman>();
+    const std::string house = DialogManager::GetFormattedDialog("npc.Postwoman.dialogPoint.atHome.1");
+    const auto isTold = [&house] {
+        return std::ranges::any_of(Object::FindAll<TextBubble>(), [&house](const Ref<TextBubble>& each) { return each->GetText() == house; });
+    };
+    const Ref<Object> machine = Object::Find("TownMachine");
+    play.PutHero(machine->Position() - Vector3(0, 1));
+    play.ActOn("TownMachine");
+    REQUIRE(DialogManager::IsDialogQueued());
+    postwoman->object->SetPosition(postwoman->wayHome->destination->Position() - Vector3(1, 0));
+    postwoman->NavigatePath(postwoman->wayHome);
+    REQUIRE(play.Comes(10, [&postwoman] { return !postwoman->IsWaypointing(); }));
+    play.RunSeconds(3);
+    CHECK_FALSE(isTold());
+    DialogManager::CancelAllDialog();
+    CHECK(play.Comes(2, isTold));
 }
 
 TEST_CASE("One walks into the ramen shop, buys something on a stick, and out again") {

@@ -37,6 +37,8 @@ void IdNpc::PerformCustomAction(const std::string& anAction) {
     if (anAction == "startBossFightOnDialogEnd" && canInteract) {
         DialogManager::AddActionTrigger({this, &IdNpc::StartIdFight});
         canInteract = false;
+        // Whoever has walked off before the fight can come back for it.
+        DialogManager::AddDialogOverListener({this, [this] { canInteract = !idFightStarted; }});
     }
     Base::PerformCustomAction(anAction);
 }

@@ -4,6 +4,7 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/paths/WaypointNodePath.h"
+#include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -58,7 +59,11 @@ NextPoint StudentFoxMachine1CrossroadsScene::Answer(const std::string& point, in
 }
 
 void StudentFoxMachine1CrossroadsScene::PerformCustomAction(const std::string& anAction) {
-    if (anAction != "startWalking") return;
+    // Once he has read her words, or left: she would walk out of earshot in the middle of them.
+    if (anAction == "startWalking") DialogManager::AddDialogOverListener({this, &Self::GoAhead});
+}
+
+void StudentFoxMachine1CrossroadsScene::GoAhead() {
     if (goToCavePath) npc->NavigatePath(goToCavePath, true);
     npc->GetNpcAnimator()->CrossFade("WorryWalk");
     npc->canInteract = false;

@@ -24,4 +24,5 @@ public:
 private:
     NextPoint Answer(const std::string& point, int answer);
     std::string GetFirstOpening() const;
+    void GoAhead();
 };

@@ -209,10 +209,13 @@ void ExploreFreindFirstBridgeEncounter::ThrowSandwiches() {
         if (const Ref<LandOnFaceSandwich> landing = sandwich->Get<LandOnFaceSandwich>()) landing->SetEncounter(this);
     }
     AudioManager::PlaySound(throwSandwichSound);
+    // Asked anything now, she would only call "Catch!" again.
+    canInteract = false;
     After(3, [this] { CommentOnThrow(); });
 }
 
 void ExploreFreindFirstBridgeEncounter::CommentOnThrow() {
+    canInteract = true;
     if (!std::exchange(chooseSandwichDialogOnce, false)) return;
     // He may have stepped aside. Nobody is welcomed back in the middle of lunch.
     ForgetWalkAway();

@@ -1,5 +1,8 @@
 #include "game/companions/rodazu/TutorialBunCarryWood.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/animation/Animator.h"
 #include "engine/animation/AnimatorPlan.h"
 #include "engine/data/Register.h"
@@ -20,9 +23,19 @@ void TutorialBunCarryWood::FirstFrame() {
 
 void TutorialBunCarryWood::Frame() {
     Base::Frame();
+    KeepToRow();
     if (inSecretClearing || !forestEdge || Position().x <= forestEdge->Position().x) return;
     SetPosition({forestEdge->Position().x - 0.01f, Position().y, 0});
     IsPlayerInSecretClearing() ? EnterSecretArea() : EnterMainArea();
+}
+
+/// The player may have pushed her aside: from there she would miss her pile, and walk against whatever stands beside it.
+void TutorialBunCarryWood::KeepToRow() {
+    const Ref<Object> edge = inSecretClearing ? secretForestEdge : forestEdge;
+    if (!edge || currentMoveVector.x == 0) return;
+    // The further off she is, the more directly she goes back.
+    const float aside = std::clamp(4 * (edge->Position().y - Position().y), -4.0f, 4.0f);
+    Move(std::copysign(1.0f, currentMoveVector.x), aside);
 }
 
 bool TutorialBunCarryWood::IsPlayerInSecretClearing() const { return inClearingCheck && inClearingCheck->IsPlayerInArea(); }

@@ -48,6 +48,7 @@ public:
     void ContactBegin(Ref<Collider> other) override;
 
 private:
+    void KeepToRow();
     void Enter(const Vector3& place, Ref<AnimatorPlan> plan, const char* walk, Ref<Object> container);
     void Touch(Ref<Object> thing);
     void Stoop(const char* walk, const char* stoop);

@@ -9,18 +9,13 @@
 void CameraShake::ShakeCamera(float amount, float duration) {
     shakeAmount = std::min(shakeAmount + amount, GetPlayerShakeCap());
     shakeDuration += duration;
-    Restart();
+    startAmount = shakeAmount;
+    startDuration = shakeDuration;
+    if (!isRunning) Shake();
 }
 
 void CameraShake::VibrateCamera(float amount) {
     vibrateAmount = std::min(vibrateAmount + amount, GetPlayerShakeCap());
-    shakeDuration += 0.006f;
-    Restart();
-}
-
-void CameraShake::Restart() {
-    startAmount = shakeAmount;
-    startDuration = shakeDuration;
     if (!isRunning) Shake();
 }
 
@@ -33,7 +28,7 @@ float CameraShake::GetPlayerShakeCap() {
 
 Routine CameraShake::Shake() {
     Begin(isRunning, [this] { Rest(); });
-    while (shakeDuration > 0.005f && (shakeAmount > 0.15f || vibrateAmount > 0)) {
+    while (vibrateAmount > 0 || (shakeDuration > 0.005f && shakeAmount > 0.15f)) {
         // A hit's freeze shakes, a menu doesn't.
         if (!PauseController::isPaused && !GameController::settingsOpen) ShakeOnce();
         co_await NextFrame();
@@ -44,7 +39,7 @@ Routine CameraShake::Shake() {
 void CameraShake::ShakeOnce() {
     const Vector3 place = Random::Shared().PointInSphere() * (SHAKE_AMOUNT_MODIFIER * (shakeAmount + vibrateAmount));
     vibrateAmount = 0;
-    shakePercentage = shakeDuration / startDuration;
+    shakePercentage = startDuration > 0 ? shakeDuration / startDuration : 0;
     shakeAmount = shakePercentage * startAmount;
     shakeDuration *= 1 - Clamp01(Clock::FrameTime());
 

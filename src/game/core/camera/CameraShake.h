@@ -16,7 +16,7 @@ public:
     float shakeAmount = 0;
     /// Falls ever more slowly, so a shake of one second is felt for longer than that.
     float shakeDuration = 0;
-    /// How strongly the camera shakes in the next frame only.
+    /// How strongly the camera shakes in the next frame only, on top of a shake that runs and fades as it would without.
     float vibrateAmount = 0;
     float shakePercentage = 0;
     float startAmount = 0;
@@ -33,7 +33,6 @@ public:
 
 private:
     float GetPlayerShakeCap();
-    void Restart();
     Routine Shake();
     void ShakeOnce();
     void Rest();

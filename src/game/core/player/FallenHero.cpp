@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
+#include "game/core/camera/FaceCamera3D.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 
@@ -13,6 +14,8 @@ void FallenHero::Enabled() {
     if (!hero || !falling) return;
     falling->SetFloat("x", hero->direction2D.x);
     falling->SetFloat("y", hero->direction2D.y);
+    // In a view with depth he would lie there as flat as a shadow.
+    if (hero->IsMovement3D()) falling->Get<FaceCamera3D>()->EnableFaceCamera(true);
 }
 
 REGISTER_COMPONENT(FallenHero)

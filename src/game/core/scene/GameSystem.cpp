@@ -50,6 +50,8 @@ void FixOlderSaves() {
     if (SaveManager::GetCurrentSceneName() == "FinalBossArea") {
         SaveManager::SetCurrentScene("SurrealShatteredArea");
         SaveManager::SetSpawnPointByName("IdAreaEntranceWarp");
+        // Nobody is worse off for quitting in the last fight than for falling in it.
+        SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     }
     if (SaveManager::GetString("SpawnPointName") == "BlueWoodsMerchantHouseSouthWarp" && Story::joxxiMachine == JoxxiMachine::JoxxiJoined) {
         SaveManager::SetSpawnPointByName("BlueWoodsSCEastWarp");

@@ -15,7 +15,7 @@ void LighthouseKeeperBeachScene::SayDialogOnSceneStart(bool isAsynch) {
 NextPoint LighthouseKeeperBeachScene::GetNextPoint(const std::string& point) {
     if (point == "vacation1") return {Story::joxxiMachine < JoxxiMachine::JoxxiIsMayor ? "vacation1NotMayor" : "vacation1Mayor"};
     if (point == "vacation1Mayor" || point == "vacation1NotMayor") return {"vacationDontTell"};
-    if (point == "vacationDontTell") return {"vacationPost1"};
+    if (point == "vacationDontTell" || point == "vacationPostJoxxi1") return {"vacationPost1"};
     if (point == "vacationPost1") return {"vacationPost2"};
     if (point == "vacationPost2") return {"vacationPost3"};
     if (point == "vacationPost3" || point == "vacationPost4") return {"vacationPost4"};

@@ -2,6 +2,8 @@
 
 #include "engine/data/Register.h"
 #include "game/characters/paths/WaypointNodePath.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
 
 NextPoint Postwoman::GetNextPoint(const std::string& point) {
@@ -24,7 +26,12 @@ void Postwoman::OnDialogCompletion() {
 
 void Postwoman::OnPathComplete(Ref<WaypointNodePath> aPath) {
     Base::OnPathComplete(aPath);
-    if (aPath != wayHome || HasLedPlayerHome()) return;
+    if (aPath == wayHome) ShowHouse();
+}
+
+Routine Postwoman::ShowHouse() {
+    co_await Until([this] { return TextBubble::IsNoticeable(object) && !DialogManager::IsDialogQueued(); });
+    if (HasLedPlayerHome()) co_return;
     SetCharacterInt("LedPlayerHome", 1);
     SayDialogAsynchSequence("atHome");
 }

@@ -16,5 +16,7 @@ public:
     void OnPathComplete(Ref<WaypointNodePath> aPath) override;
 
 private:
+    /// Whoever is still reading something on the way is told only when he has finished.
+    Routine ShowHouse();
     bool HasLedPlayerHome() { return GetCharacterInt("LedPlayerHome") == 1; }
 };

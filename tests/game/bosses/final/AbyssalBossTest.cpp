@@ -217,6 +217,15 @@ TEST_CASE("Whoever has beaten every Id fights to other music, also after a death
     CHECK(AudioManager::me->currentMusic == darkMusic);
 }
 
+TEST_CASE("Who has none is seen lying there when he has fallen") {
+    LastFight game;
+    game.BeginFight();
+    ScenePlayer::player->TakeDamage(99);
+    game.RunSeconds(0.5f);
+    // Up is -z here, and the camera looks down at him a little.
+    CHECK(Object::Find("FallenHero")->Child("Sprite")->World().up.z < -0.8f);
+}
+
 TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice, and then cheered") {
     LastFight game;
     MakeFriends();

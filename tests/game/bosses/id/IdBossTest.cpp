@@ -193,6 +193,14 @@ TEST_CASE("Id asks again until he hears yes") {
     CHECK(talk->GetNextDialogKey("firstFightNoAfter", true) == "firstFightYes");
     talk->StartScene();
     ring.id->SayDialog("firstFightYes");
+    for (int i = 0; i < 100 && ring.id->canInteract; ++i) ring.Listen(0.02f);
+    REQUIRE_FALSE(ring.id->canInteract);
+    // Who walks off before the last word hasn't lost him.
+    DialogManager::CancelAllDialog();
+    ring.RunSeconds(1);
+    CHECK(ring.id->canInteract);
+    CHECK_FALSE(ring.id->idFightStarted);
+    ring.id->SayDialog("firstFightYes");
     ring.Listen(2);
     CHECK(ring.id->idFightStarted);
     CHECK(ring.boss->attackNumber == 1);

@@ -311,16 +311,26 @@ TEST_CASE("Whoever died in the library before Joxxi's eyes goes in alone, once s
 TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes the roof off") {
     Visit play("Crossroads", {{"JoxxiCliffBookScene", 1}, {"JoxxiShowMachine1", 1}, {"JoxxiShowMachine1Time", 0}, {"TimePeriod", 3}});
     REQUIRE(Joxxi());
-    const auto talk = [&](int answer) {
+    const auto ask = [&play] {
         play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
         play.ActOn(Joxxi()->Position());
         play.Listen();
-        if (!Play::IsAsked()) return false;
+        return Play::IsAsked();
+    };
+    const auto talk = [&](int answer) {
+        if (!ask()) return false;
         play.hands->Choose(answer);
         play.Listen();
         return true;
     };
-    REQUIRE(talk(0));
+    REQUIRE(ask());
+    play.hands->Choose(0);
+    // He takes his time over each of her lines, and she doesn't walk away from the last one.
+    for (int line = 0; line < 2; ++line) {
+        play.RunSeconds(6);
+        CHECK(DialogManager::IsDialogQueued());
+        play.hands->Act({});
+    }
     CHECK(Story::joxxiMachine == JoxxiMachine::Offered);
     CHECK(play.Comes(40, [] { return !Joxxi(); }));
 
@@ -651,6 +661,9 @@ TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever 
     PartnerManager::AddPartner("StudentFox");
     CHECK(visit({6, -1}).find("You brought her") != std::string::npos);
     CHECK(Distance(Object::Find("LighthouseKeeper")->Position(), chair) > 3);
+    // He says so once.
+    Object::Find("LighthouseKeeper")->Get<NPC>()->OnInteract();
+    CHECK(Read(game).front().find("done nothing") != std::string::npos);
     CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::GrampsHideBehindTree));
     visit({10.6f, 2.6f});
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GrampsHideBehindTree));

@@ -125,6 +125,8 @@ TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and n
     walkAwayAndBack();
     CHECK(riviz->GetNextDialogKey(false) == "fightOverWalkBack");
     riviz->PerformCustomAction("throwSandwich");
+    // She can say no more about it until it has come down.
+    CHECK_FALSE(riviz->canInteract);
     riviz->OnInteract();
     Read(bridge);
     CHECK(riviz->jumpedOffBridge);

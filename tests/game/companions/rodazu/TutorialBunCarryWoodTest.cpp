@@ -33,6 +33,24 @@ TEST_CASE("Rodazu walks between her pile and the woods, and stops for whoever co
     CHECK(Distance(yard.bun->Position(), stands) < 0.1f);
 }
 
+TEST_CASE("Rodazu goes on fetching wood after the player has pushed her aside") {
+    Yard yard;
+    yard.PutHero({20, 14});
+    REQUIRE(yard.Comes(30, [&yard] { return std::abs(yard.bun->Position().x - 44) < 0.3f; }));
+    const char* key = "w";
+    float from = -1;
+    SUBCASE("up the road") {}
+    SUBCASE("down the road") { key = "s", from = 1; }
+    yard.PutHero(Vector2(yard.bun->Position()) + Vector2(0, from));
+    yard.RunSeconds(0.5f);
+    yard.Hold(key, 4);
+    CHECK(std::abs(yard.bun->Position().y - 24.5f) > 1);
+
+    yard.PutHero({20, 14});
+    CHECK(yard.Comes(30, [&yard] { return yard.bun->Position().x < 42; }));
+    CHECK(yard.Comes(30, [&yard] { return yard.bun->Position().x > 48; }));
+}
+
 TEST_CASE("Rodazu comes out from behind the leaves before she stops for somebody") {
     Yard yard;
     yard.PutHero({20, 14});

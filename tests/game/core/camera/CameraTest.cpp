@@ -198,6 +198,12 @@ TEST_CASE("A vibration lasts a frame, and doesn't end a shake that runs") {
     SceneCamera::VibrateScreen(0.5f);
     game.RunFrames(5);
     CHECK(SceneCamera::GetCurrentCameraShake() > strength * 0.8f);
+    // Nor does ground that trembles all the time keep it up.
+    for (int i = 0; i < 300; ++i) {
+        SceneCamera::VibrateScreen(0.02f);
+        game.RunFrames(1);
+    }
+    CHECK(game.Shift() < 0.02f);
 }
 
 TEST_CASE("The picture rests behind an open menu and shakes on afterwards") {

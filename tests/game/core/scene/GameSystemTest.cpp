@@ -85,12 +85,14 @@ TEST_CASE("Play time runs on from run to run, and what isn't play doesn't count"
 TEST_CASE("A save from an older version leads on, and a new game keeps what isn't part of it") {
     Game game(System);
     SaveManager::SetCurrentScene("FinalBossArea");
+    SaveManager::SetCurrentHealth(1);
     SaveManager::SetIntergameBool("Ending.Joxxi", true);
     SaveManager::SetPlayerShakeCap(1);
     game.Stop();
     game.Start();
     CHECK(SaveManager::GetCurrentSceneName() == "SurrealShatteredArea");
     CHECK(SaveManager::GetString("SpawnPointName") == "IdAreaEntranceWarp");
+    CHECK(SaveManager::GetCurrentHealth() == SaveManager::GetMaxHealth());
 
     SaveManager::SetPlayerName("Ana");
     GameSystem::SetGraphicsQualityLevel(GameSystem::GraphicsQualityLevel::Low);

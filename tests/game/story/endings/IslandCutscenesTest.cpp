@@ -121,6 +121,10 @@ public:
     void MeetCrow() {
         Answer(1);
         Answer(0);
+        // The hero stands far away, and the words are where the view is.
+        REQUIRE(ReadsUntil(30, [] { return DialogManager::currentTextBubble && Object::Find("Crow")->Child("Sprite")->IsActiveInScene(); }));
+        RunSeconds(0.5f);
+        CHECK(SceneCamera::IsPointInCamera(DialogManager::currentTextBubble->Position()));
         REQUIRE(ReadsUntil(30, [] { return static_cast<bool>(Object::Find("Choices")); }));
     }
 };
