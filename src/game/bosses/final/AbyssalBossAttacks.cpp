@@ -58,7 +58,7 @@ Routine AbyssalBoss::Charge() {
 }
 
 void AbyssalBoss::EndCharge() {
-    // Otherwise the rest of this charge's time would end the next one early, and one that is only announced would begin after the boss's defeat.
+    // Otherwise the rest of its time would end the next charge early, and one only announced would begin after the defeat.
     chargeRoutine.Stop();
     if (!std::exchange(isCharging, false)) return;
     if (anim) anim->CrossFade("ChargeAttackEnd");
