@@ -176,6 +176,15 @@ TEST_CASE("Rodazu says who she is before she talks about the cups beside her") {
     CHECK(hear() == "The left one's yours. Drink.");
 }
 
+TEST_CASE("The travelling merchant doesn't come between Rodazu and whoever wakes by her shed") {
+    Play play("ForestArea");
+    play.PutHero(Object::Find("BunShedRespawn")->Position());
+    play.RunSeconds(6);
+    play.WalkTo(Vector2(Object::Find("Rodazu")->Position()) - Vector2(0, 1));
+    play.RunSeconds(5);
+    CHECK(Distance(Object::Find("ForestTravelingMerchant")->Position(), play.Hero()) > 2);
+}
+
 TEST_CASE("Whoever looks at Rodazu's carrots can read what she shouts, even if she is out of the picture") {
     Play play("ForestArea");
     // An upright screen shows less of her yard.

@@ -58,9 +58,9 @@ Routine AbyssalBoss::Charge() {
 }
 
 void AbyssalBoss::EndCharge() {
-    if (!std::exchange(isCharging, false)) return;
-    // Otherwise the rest of this charge's time would end the next one early.
+    // Otherwise the rest of its time would end the next charge early, and one only announced would begin after the defeat.
     chargeRoutine.Stop();
+    if (!std::exchange(isCharging, false)) return;
     if (anim) anim->CrossFade("ChargeAttackEnd");
     if (chargeAttackArea) chargeAttackArea->EnableAttackArea(false);
     for (const Ref<ParticleSystem>& each : chargeParticles) each->Stop();

@@ -84,6 +84,8 @@ Routine AbyssalBoss::EndAlone() {
     static constexpr Line lines[]{{1, 3}, {2, 3},  {3, 2},  {4, 3},  {5, 2},     {6, 2},  {7, 2},  {8, 2},
                                   {9, 3}, {10, 3}, {11, 2}, {12, 2}, {13, 3.5f}, {14, 2}, {15, 3}, {16, 2}};
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
+    // Most fights end where the arena does, and its rim would hold him up.
+    hero->Get<Collider>()->isTrigger = true;
     for (const Line& line : lines) {
         // The player walks towards the boss while it pleads.
         if (line.number == 3) hero->SetForceMovement({0, 0.15f, 0});

@@ -42,13 +42,17 @@ void Companion::Rejoin(const std::string& state) {
 
 Routine Companion::ComeAnotherWay() {
     const Ref<PlayerControl> player = ScenePlayer::playerControl;
-    if (!IsFollowing()) co_return;
+    if (!player || !IsFollowing()) co_return;
+    const float ledge = player->Position().y;
     StopFollowing();
     EnableNpcAgency(false, this);
     while (player && player->IsJumpingDown()) co_await NextFrame();
     // From now on it tells only the way that he goes down there.
     if (player) player->ClearPlayerTrail();
-    while (player && Distance(Position(), player->Position()) > startFollowingDistance) {
+    // He may climb up to her again. Below a low ledge he is as near, but can't be reached.
+    const auto isWithHer = [&] { return player->Position().y > ledge - 0.5f && Distance(Position(), player->Position()) <= startFollowingDistance; };
+    // She may have been left behind for good.
+    while (player && PartnerManager::IsCurrentPartner(GetCharacterName()) && !isWithHer()) {
         const Vector3 here = Position(), behindPlayer = player->GetTrailPoint(player->trailLength).position;
         if (OffCameraArea::CanMoveUnseen(*object, behindPlayer)) {
             SetPosition(behindPlayer);

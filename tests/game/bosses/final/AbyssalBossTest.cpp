@@ -407,6 +407,20 @@ TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on
     }
 }
 
+TEST_CASE("Who has nobody walks on towards what he has beaten, also where the fight couldn't go") {
+    LastFight game;
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBoss> boss = game.Boss();
+    const Ref<Player> hero = ScenePlayer::player;
+    hero->SetPosition(Vector2(0, 49));
+    boss->SetPosition(Vector2(0, 53));
+    boss->TakeDamage(999);
+    game.RunSeconds(40);
+    CHECK(hero->Position().y > 60);
+    CHECK(boss->Position().y > 80);
+}
+
 TEST_CASE("Lightning leaves the sky as it was, whenever it ends") {
     LastFight game;
     game.BeginFight();

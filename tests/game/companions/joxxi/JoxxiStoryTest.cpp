@@ -4,6 +4,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Template.h"
+#include "engine/graphics/Screen.h"
 #include "game/bosses/lesser/FortJoxxi.h"
 #include "game/characters/People.h"
 #include "game/characters/party/PartnerManager.h"
@@ -242,6 +243,40 @@ TEST_CASE("Who quits below the library has Joxxi beside him again, and she leave
     // He wakes at the door, where she stays.
     CHECK(Joxxi());
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
+TEST_CASE("Joxxi doesn't walk down the town's cliff after the player, and is with him as soon as it's out of view") {
+    Visit play("Town", {{"JoxxiShowMachine1", 6}}, {"StudentFox"});
+    const Ref<StudentFox> joxxi = PartnerManager::GetPartnerObject("StudentFox")->Get<StudentFox>();
+    const Ref<Object> ledge = Object::Find("LedgeJump");
+    play.PutHero(ledge->Position());
+    ScenePlayer::playerControl->ClearPlayerTrail();
+    joxxi->SetPosition(ledge->Position() - Vector3(1, 0));
+    ledge->Get<JumpDownArea>()->PlayerJumpDown(0);
+    play.RunSeconds(4);
+    CHECK(play.Hero().y < ledge->Position().y - 4);
+    CHECK(joxxi->Position().y > ledge->Position().y - 1);
+    REQUIRE(play.Travel({{46, 37.5f}, {46, 31.5f}}) == 2);
+    CHECK(play.Comes(5, [&] { return Distance(joxxi->Position(), play.Hero()) < 5; }));
+}
+
+TEST_CASE("Joxxi, left above in the library, doesn't turn up below") {
+    Visit play("Library", {{"JoxxiShowMachine1", 6}}, {"StudentFox"});
+    // There he soon sees no more of where he has landed.
+    Screen::SetOrientation(Screen::Orientation::Portrait);
+    const Ref<Object> joxxi = PartnerManager::GetPartnerObject("StudentFox"), balcony = Object::Find("Balcony");
+    play.PutHero(Vector2(balcony->Position()) + Vector2(0, 1));
+    ScenePlayer::playerControl->ClearPlayerTrail();
+    joxxi->SetPosition(play.Hero());
+    balcony->Get<JumpDownArea>()->PlayerJumpDown(0);
+    play.RunSeconds(3);
+    Input::InjectKey("keyboard/a", true);
+    for (int i = 0; i < 250 && joxxi; ++i) {
+        CHECK(joxxi->Position().y > balcony->Position().y - 1);
+        play.RunFrames(1);
+    }
+    Input::InjectKey("keyboard/a", false);
+    CHECK_FALSE(joxxi);
 }
 
 TEST_CASE("Whoever jumps down in the library finds one Joxxi above") {
