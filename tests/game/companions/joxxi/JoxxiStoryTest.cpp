@@ -397,7 +397,13 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
     CHECK(Story::joxxiMachine == JoxxiMachine::Shown);
     CHECK_FALSE(Story::joxxiMachineSaidYes);
     play.RunSeconds(1);
-    REQUIRE(talk(0));
+    REQUIRE(talk(1));
+    // When he comes again, she doesn't show him round a second time.
+    visit({36.5f, 49});
+    REQUIRE(Play::IsAsked());
+    CHECK(Joxxi()->lastDialogKey.ends_with("machineCaveInsideBadLoop"));
+    play.hands->Choose(0);
+    play.Listen();
     CHECK(Story::joxxiMachineSaidYes);
 
     Story::joxxiMachine = JoxxiMachine::GrampsCame;
