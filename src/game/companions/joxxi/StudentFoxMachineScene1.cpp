@@ -10,9 +10,14 @@ void StudentFoxMachineScene1::AuthoringDefaults() {
     startingDialogKey = "machineCaveInside1";
 }
 
+void StudentFoxMachineScene1::InitializeScene() {
+    // Who has declined and comes again has seen it: she only asks.
+    if (npc->HasSaidDialogLine("machineCaveInsideBad")) startingDialogKey = "machineCaveInsideBadLoop";
+}
+
 NextPoint StudentFoxMachineScene1::GetNextPoint(const std::string& point) {
     const int answer = GetNPC()->GetCharacterOptionResult(point);
-    if (point == startingDialogKey) {
+    if (point == "machineCaveInside1") {
         return {answer == 1 ? "machineCaveInsideBad" : "machineCaveInsideGood", [answer] {
                     Story::joxxiMachine = JoxxiMachine::Shown;
                     if (answer == 0) Story::joxxiMachineSaidYes = true;

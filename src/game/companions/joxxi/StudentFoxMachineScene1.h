@@ -8,4 +8,5 @@ class StudentFoxMachineScene1 : public NpcScene {
 public:
     NextPoint GetNextPoint(const std::string& point) override;
     void AuthoringDefaults() override;
+    void InitializeScene() override;
 };

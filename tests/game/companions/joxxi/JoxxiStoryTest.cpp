@@ -326,6 +326,17 @@ TEST_CASE("Joxxi welcomes nobody to the cave twice") {
     CHECK(play.Comes(8, [] { return Object::FindAll<TextBubble>().size() == 1; }));
 }
 
+TEST_CASE("Whoever takes the cart to Joxxi's machine leaves no second Joxxi at the entrance") {
+    Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"MachineCaveCart", 1}});
+    const Vector3 cart = Object::Find("RailBottom")->Position();
+    play.PutHero(cart - Vector3(0, 1.2f));
+    play.RunSeconds(0.3f);
+    play.ActOn(cart);
+    REQUIRE(play.Comes(20, [] { return HasControl() && !ScenePlayer::player->object->Parent(); }));
+    CHECK(Distance(play.Hero(), Object::Find("RailTop")->Position()) < 1);
+    CHECK(Object::FindAll<StudentFox>().size() == 1);
+}
+
 TEST_CASE("After the world has broken nobody reads in the library as if nothing had happened") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"WorldShattered", 1}});
     CHECK_FALSE(Joxxi());
@@ -386,7 +397,13 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
     CHECK(Story::joxxiMachine == JoxxiMachine::Shown);
     CHECK_FALSE(Story::joxxiMachineSaidYes);
     play.RunSeconds(1);
-    REQUIRE(talk(0));
+    REQUIRE(talk(1));
+    // When he comes again, she doesn't show him round a second time.
+    visit({36.5f, 49});
+    REQUIRE(Play::IsAsked());
+    CHECK(Joxxi()->lastDialogKey.ends_with("machineCaveInsideBadLoop"));
+    play.hands->Choose(0);
+    play.Listen();
     CHECK(Story::joxxiMachineSaidYes);
 
     Story::joxxiMachine = JoxxiMachine::GrampsCame;
