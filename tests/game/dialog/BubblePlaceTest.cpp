@@ -20,6 +20,14 @@ BubblePlace Speaker(Vector2 place) {
     return around;
 }
 
+/// The same in an upright picture, which he may stand outside of.
+BubblePlace SpeakerBesideNarrowView(Vector2 place) {
+    BubblePlace around = Speaker(place);
+    around.view = {-5.3f, -9.7f, 10.6f, 19.4f};
+    around.hearts = {-5.3f, 9, 4, 0.7f};
+    return around;
+}
+
 Rect LaidOut(const BubblePlace& around) {
     const BubblePlace::Spot spot = around.Find();
     return around.Keep(around.Lay(spot), spot.side);
@@ -104,9 +112,7 @@ TEST_CASE("A bubble between its speaker and the view's edge stays there when the
 }
 
 TEST_CASE("Words from outside a narrow view lie at the edge where the speaker is, even if the hero is level with him") {
-    BubblePlace around = Speaker({7.5f, 0});
-    around.view = {-5.3f, -9.7f, 10.6f, 19.4f};
-    around.hearts = {-5.3f, 9, 4, 0.7f};
+    BubblePlace around = SpeakerBesideNarrowView({7.5f, 0});
     around.size = {7.8f, 1.2f};
     around.hero = BodyAt({0.3f, 0});
     const BubblePlace::Spot spot = around.Find();
@@ -117,9 +123,7 @@ TEST_CASE("Words from outside a narrow view lie at the edge where the speaker is
 }
 
 TEST_CASE("Words from outside a narrow view don't fly up when somebody comes between speaker and hero") {
-    BubblePlace around = Speaker({7.2f, 0.6f});
-    around.view = {-5.3f, -9.7f, 10.6f, 19.4f};
-    around.hearts = {-5.3f, 9, 4, 0.7f};
+    BubblePlace around = SpeakerBesideNarrowView({7.2f, 0.6f});
     around.size = {6.2f, 2.1f};
     around.hero = BodyAt({0, 0});
     const BubblePlace::Spot before = around.Find();
