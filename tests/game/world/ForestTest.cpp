@@ -41,7 +41,7 @@ TEST_CASE("The hero walks, rolls, breaks a crate and takes what was in it") {
 
 TEST_CASE("Nothing in Rodazu's yard comes between the hero's sword and her crates") {
     Play play("ForestArea");
-    play.PutHero({37.4f, 26.5f});
+    play.PutHero({37.6f, 26.5f});
     const size_t before = Object::FindAll<Crate>().size();
     for (int i = 0; i < 5; ++i) {
         play.Hold("w", 0.04f);
