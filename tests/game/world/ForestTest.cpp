@@ -119,6 +119,18 @@ TEST_CASE("Nobody who has got through the hedge and past the toad is told again 
     }
 }
 
+TEST_CASE("Only who hasn't talked with Riviz yet is told in Rodazu's yard how one talks") {
+    Play play("ForestArea");
+    for (const bool hasTalked : {false, true}) {
+        Story::rivizBridgeScene = hasTalked;
+        Scenes::Load("ForestArea");
+        play.RunSeconds(0.5f);
+        play.PutHero({44, 22});
+        play.RunSeconds(0.5f);
+        CHECK(static_cast<bool>(Object::FindAny<TextTutorial>()) != hasTalked);
+    }
+}
+
 TEST_CASE("There is a way round the brambles, to a clearing that the path doesn't show") {
     Play play("ForestArea");
     play.PutHero({48, 29.6f});
