@@ -53,6 +53,12 @@ FLYING_SWORD = Canvas.of("""
 """)
 
 
+HAND = Canvas.of("""
+pp
+pO
+""").framed()
+
+
 KNIFE = Canvas.of("""
 EEowwwwww.
 .Eowwmmmww
@@ -174,6 +180,14 @@ def with_remote(lit):
     return out
 
 
+def clapping(together):
+    """Beside the stage. His arms stay under the cape."""
+    out = body('right', person=SWORD_HEAD)
+    for y in (20,) if together else (16, 22):
+        out.paste(HAND, 20, y)
+    return out.mirrored()
+
+
 def build(folder):
     sheet = Sheet('relics', (0.5, 0.125), 512, 'People stand with their soles on their pivot.')
     for suffix, person in (('swordhead', SWORD_HEAD), ('swordgirl', SWORD_GIRL)):
@@ -185,6 +199,7 @@ def build(folder):
         sheet.add('swordhead_rummage_%d' % i, body('up', squash=4 - i, sway=1 - 2 * i, person=SWORD_HEAD))
         sheet.add('swordhead_despair_%d' % i, body('down', squash=4 + i, person=SWORD_HEAD))
         sheet.add('swordhead_fiddle_%d' % i, with_remote(i))
+        sheet.add('swordhead_clap_%d' % i, clapping(i))
     for i in range(5):
         sheet.add('cape_%d' % i, cape(i), (0.5, 0.06))
     sheet.add('flying_sword', FLYING_SWORD.outlined(), (0.5, 0.5))

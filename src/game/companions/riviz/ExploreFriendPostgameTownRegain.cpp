@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/companions/riviz/ExploreFriend.h"
+#include "game/save/SaveManager.h"
 
 void ExploreFriendPostgameTownRegain::FirstFrame() {
     Base::FirstFrame();
@@ -29,6 +30,8 @@ void ExploreFriendPostgameTownRegain::Join() {
     riviz->FollowTarget();
     riviz->FaceDirection(Direction::Down);
     riviz->ChangeLayer(0);
+    // Since a death Rodazu has been expecting her, too.
+    SaveManager::SetInt("PartnerRegain.ExploreFriend", 0);
     Base::GainPartner();
 }
 

@@ -62,7 +62,10 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     // She may have watched him die of something else, too.
     const bool hasSeenTea = npc->GetCharacterInt("SawPassOut") == 1 && WasKilledByTea();
     if (point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE) return FirstTalk(hasSeenTea);
-    if (HasDied() && npc->GetCharacterInt("SaidNotDeadIntro") == 1 && WokeInShed() && GetDeaths() <= 1) return FirstDeathTalk(hasSeenTea);
+    const bool wasWarned = npc->GetCharacterInt("SaidNotDeadIntro") == 1;
+    // He died before she had told him her name.
+    if (HasDied() && wasWarned && point == "introNotDied") return FirstTalk(hasSeenTea);
+    if (HasDied() && wasWarned && WokeInShed() && GetDeaths() <= 1) return FirstDeathTalk(hasSeenTea);
     if (NextPoint talk = SisterTalk(point); !talk.point.empty()) return talk;
     if (!HasDied() && point.starts_with("introNotDied")) return GoOnIntroduction(point);
     if (IsPlayerInSecretClearing() && !HasSaid("foundClearing") && !talkingAboutAxeThisFrame) return {"foundClearing"};

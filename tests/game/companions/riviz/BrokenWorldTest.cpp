@@ -196,6 +196,8 @@ TEST_CASE("Riviz jumps down from the roofs after the game, and a warp may bring 
         TalkScene(Party + "- {use: people/riviz-after-the-game.template, at: [2, 6]}\n- {object: Portal, at: [-9, 0], ForceExploreFriendPartnerSpawn: {}}"));
     Story::postGame = true;
     Story::rivizKnowsName = true;
+    // A death has parted them.
+    SaveManager::SetInt("PartnerRegain.ExploreFriend", 1);
     Scenes::Load("Test");
     game.RunFrames(5);
     SUBCASE("from the roofs") {
@@ -209,6 +211,7 @@ TEST_CASE("Riviz jumps down from the roofs after the game, and a warp may bring 
         CHECK(riviz.isPartner);
         CHECK(riviz.currentEntityLayer == 0);
         CHECK(riviz.Position().y < 3);
+        CHECK(SaveManager::GetInt("PartnerRegain.ExploreFriend") == 0);
     }
     SUBCASE("by a warp, once") {
         for (int i = 0; i < 2; ++i) {

@@ -36,6 +36,7 @@ TEST_CASE("Rodazu knows what there is to talk about") {
         {"one who drank her tea first", {{"DeathCount", "1"}, {"KilledBy", "ChamomileTea"}, {me + "SawPassOut", "1"}}, "firstDeathChamomile"},
         {"one who fell to a slime before her eyes", {{"DeathCount", "1"}, {"KilledBy", "Slime"}, {me + "SawPassOut", "1"}}, "introDied"},
         {"one who comes again", metBefore, "introNotDied3"},
+        {"one who died before he had heard her out", and_({{me + "dialogPoint", "introNotDied"}, {"DeathCount", "1"}}), "introDied"},
         {"one whom she had warned", and_({{"DeathCount", "1"}}), "firstDeath"},
         {"one who died twice since", and_({{"DeathCount", "2"}}), "died1"},
         {"an old hand", and_({{"DeathCount", "9"}, {me + "DeathDialogIndex", "3"}, {me + "SaidNotDeadIntro", "0"}}), "died3"},
