@@ -9,6 +9,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/world/areas/EnemyGate.h"
 
 namespace {
 
@@ -65,10 +66,14 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     const Ref<Sprite> looks = sandwich->sprite;
     bridge.RunSeconds(0.1f);
     CHECK(sandwich->sprite == looks);
+    // Nobody jumps before she does.
+    const Ref<EnemyGate> gate = Object::FindAny<EnemyGate>();
+    CHECK_FALSE(gate->opened);
     const Vector3 before = riviz->Position();
     Read(bridge);
     bridge.RunSeconds(1);
     CHECK(riviz->Position().y < before.y - 12);
+    CHECK(gate->opened);
     // Who stays up there is called again.
     const auto isCalled = [](const char* words) {
         const std::vector<Ref<TextBubble>>& calls = DialogManager::GetCurrentAsynchTextBubbles();
