@@ -68,7 +68,8 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     calling.Stop();
     if (jumpedOffBridge) WayDownFound();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
-    if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
+    // Once they have talked about it, his death is no news.
+    if (stage == 0 && HasSeenDeath() && !HasSaidDialogLine("showYouSomething")) StandUp("bridgeNoticePostPlayerDeath");
     // The player may have led the enemies away from her and won there.
     if (!enemyContainer || !NoEnemiesLeft()) return;
     if (stage == 0) StandUp();

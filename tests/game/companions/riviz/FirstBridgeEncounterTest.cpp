@@ -183,4 +183,13 @@ TEST_CASE("A death before her eyes changes what Riviz says") {
     // Switched off in the middle, she would sit down again; after the fight she stands.
     bridge.Riviz()->object->SetActive(false);
     CHECK(bridge.Riviz() == nullptr);
+
+    // Who has heard her plan since isn't greeted as a dead man again.
+    SaveManager::SetInt("npc.ExploreFriend.said.showYouSomething", 1);
+    Scenes::Load("River");
+    bridge.RunFrames(5);
+    bridge.PutHero(bridge.Riviz()->Position() + Vector3(-3, 0));
+    bridge.RunSeconds(0.1f);
+    CHECK(bridge.Riviz()->IsNoticedPlayer());
+    CHECK(bridge.Riviz()->stage == 0);
 }
