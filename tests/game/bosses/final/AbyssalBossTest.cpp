@@ -97,7 +97,8 @@ TEST_CASE("Neither does the world tip over nor the fight begin before Id's words
 TEST_CASE("The player stays on his feet as the world tips over") {
     LastFight game;
     ScenePlayer::player->SetPosition(Vector2(0, -3));
-    while (SceneCamera::mainCamera->isOrthographic) game.ReadOn(0.4f);
+    for (int i = 0; i < 60 && SceneCamera::mainCamera->isOrthographic; ++i) game.ReadOn(0.4f);
+    REQUIRE_FALSE(SceneCamera::mainCamera->isOrthographic);
     const Ref<Object> sprite = ScenePlayer::player->object->Child("Sprite");
     for (int i = 0; i < 50; ++i) {
         const Vector3 feet = sprite->Position(), head = feet + sprite->World().up;
