@@ -41,7 +41,7 @@ TEST_CASE("The hero walks, rolls, breaks a crate and takes what was in it") {
 
 TEST_CASE("Nothing in Rodazu's yard comes between the hero's sword and her crates") {
     Play play("ForestArea");
-    play.PutHero({37.4f, 26.5f});
+    play.PutHero({37.6f, 26.5f});
     const size_t before = Object::FindAll<Crate>().size();
     for (int i = 0; i < 5; ++i) {
         play.Hold("w", 0.04f);
@@ -116,6 +116,18 @@ TEST_CASE("Nobody who has got through the hedge and past the toad is told again 
         CHECK_FALSE(isTaught(byTheToad));
         Scenes::Load("ForestArea");
         play.RunSeconds(0.5f);
+    }
+}
+
+TEST_CASE("Only who hasn't talked with Riviz yet is told in Rodazu's yard how one talks") {
+    Play play("ForestArea");
+    for (const bool hasTalked : {false, true}) {
+        Story::rivizBridgeScene = hasTalked;
+        Scenes::Load("ForestArea");
+        play.RunSeconds(0.5f);
+        play.PutHero({44, 22});
+        play.RunSeconds(0.5f);
+        CHECK(static_cast<bool>(Object::FindAny<TextTutorial>()) != hasTalked);
     }
 }
 

@@ -1,5 +1,7 @@
 #include "Play.h"
 #include "game/characters/Talk.h"
+#include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/characters/paths/WaypointNode.h"
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/core/scene/PlayerGear.h"
@@ -183,4 +185,22 @@ TEST_CASE("The gate to the cliffs is shut until the story has opened it") {
     play.RunSeconds(0.5f);
     play.RemoveEnemies();
     CHECK(goSouth());
+}
+
+TEST_CASE("Whoever comes to the election from the road goes on seeing Joxxi while she speaks, however slowly he reads") {
+    Play play("Crossroads");
+    Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
+    PartnerManager::AddPartner("StudentFox");
+    play.Leave("CrossroadsWest");
+    REQUIRE(play.Arrives("Town"));
+    play.WalkTo({38, 30.5f}, 200);
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(words);
+    CHECK(words->target->GetAbove<NPC>() == PartnerManager::GetCurrentPartnerNPC("StudentFox"));
+    int unseen = 0;
+    for (int i = 0; i < 100; ++i) {
+        play.RunSeconds(0.1f);
+        if (!SceneCamera::IsPointInCamera(words->GetTargetPosition())) ++unseen;
+    }
+    CHECK(unseen == 0);
 }

@@ -42,6 +42,11 @@ void AbyssalBossDeathScene::FirstFrame() {
     DialogManager::CancelAllDialog();
 }
 
+void AbyssalBossDeathScene::Frame() {
+    // They would go on over the black.
+    if (GameController::IsLeaving()) ShowVagueText("");
+}
+
 void AbyssalBossDeathScene::Disabled() {
     // Who quits among the dead doesn't take their light along.
     ScreenEffects::ChangeBloom(0, 5);

@@ -83,6 +83,7 @@ public:
     Vector3 GetPostBunPosition() const;
 
     void FirstFrame() override;
+    void Frame() override;
     void Disabled() override;
 
 private:

@@ -44,7 +44,11 @@ void AbyssalBoss::Kill() {
     GameController::ShowUi(false, this);
     if (anim) anim->speed = 1;
     AudioManager::SetCustomParameter("musicPitch", 1);
-    Die(SaveManager::IsNoFriendsEnding());
+    const bool isAlone = SaveManager::IsNoFriendsEnding();
+    // Whoever quits during its last words, or in the long dark after them, has won all the same.
+    SaveManager::SetCurrentScene(isAlone ? postKillNoFriendsScene : postKillFriendsScene);
+    SaveManager::SetSpawnPointByName(isAlone ? "" : "PostAbyssBossSpawn");
+    Die(isAlone);
 }
 
 Routine AbyssalBoss::Die(bool isAlone) {
@@ -103,8 +107,6 @@ Routine AbyssalBoss::EndAlone() {
     ScreenEffects::FadeOutScreen(99);
     co_await Seconds(10);
     GameSystem::SetFadeInOnSceneLoad(false);
-    SaveManager::SetCurrentScene(postKillNoFriendsScene);
-    SaveManager::SetSpawnPointByName("");
     NextScene::Load(postKillNoFriendsScene);
 }
 
@@ -134,8 +136,6 @@ Routine AbyssalBoss::LeaveForRescue() {
     ScreenEffects::FadeOutScreen(0.9f);
     if (endObjects) endObjects->SetActive(false);
     co_await Seconds(5);
-    SaveManager::SetCurrentScene(postKillFriendsScene);
-    SaveManager::SetSpawnPointByName("PostAbyssBossSpawn");
     NextScene::Load(postKillFriendsScene);
 }
 

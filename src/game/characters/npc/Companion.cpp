@@ -70,7 +70,10 @@ void Companion::AnswerPlayer() {
     Base::AnswerPlayer();
 }
 
-bool Companion::CanBeUsed() { return !(isPartner && Surroundings::IsPlayerFighting()) && Base::CanBeUsed(); }
+bool Companion::CanBeUsed() {
+    const bool isSwordBusy = Surroundings::IsPlayerFighting() || Surroundings::IsPlayerMowing();
+    return !(isPartner && isSwordBusy) && Base::CanBeUsed();
+}
 
 void Companion::PerformNoticeDialog() {
     if (!isPartner) Base::PerformNoticeDialog();

@@ -38,7 +38,7 @@ public:
     virtual void SetWorryMode(float) {}
 
     void PerformCustomAction(const std::string& anAction) override;
-    /// She is always near the player: while he fights, the button is for his sword.
+    /// She is always near the player: while he fights or mows, the button is for his sword.
     bool CanBeUsed() override;
 
     /// Nobody greets a friend who has been beside her all the way.

@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/core/scene/GameController.h"
+#include "game/dialog/DialogManager.h"
 #include "game/dialog/TextOptionChoice.h"
 #include "game/save/SaveManager.h"
 
@@ -44,6 +45,7 @@ void PlayerNameDialog::TellTruthOrLie(int aChoice) {
         GameController::ShowNameSelectionScreen({this, &PlayerNameDialog::PostNameSelectionLogic}, GetCharacterName());
     } else {
         SaveManager::SetPlayerSelectedName();
+        DialogManager::RefreshPlayerName();
         PostNameSelectionLogic();
     }
 }

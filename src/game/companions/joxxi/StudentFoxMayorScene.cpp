@@ -95,6 +95,8 @@ void StudentFoxMayorScene::PerformCustomAction(const std::string& anAction) {
     } else if (anAction == "joxxiGiveInstructionsPath" && joxxiPreFollowPath) {
         GetStudentFox()->GetNpcAnimator()->CrossFade("FollowWalk");
         studentFox->NavigatePath(joxxiPreFollowPath);
+        // She talks on her way, and whoever reads slowly would lose sight of her.
+        if (!SceneCamera::CameraTargetNotPlayer()) SceneCamera::SetCameraTarget(studentFox->object);
     }
 }
 

@@ -53,6 +53,9 @@ Routine ExploreFriendInVendingMachine::CallForHelp() {
 }
 
 void ExploreFriendInVendingMachine::MachineHit() {
+    // Blows come faster than one can read: the next one doesn't cut a cry short.
+    const bool isCrying = !callForHelpCoroutine.IsRunning() && currentAsynchBubble;
+    if (isCrying) return;
     CancelMyDialogs();
     callForHelpCoroutine.Stop();
     SayDialogAsynch(hitDialogKey + "." + std::to_string(RandomTools::RandomIntExclusive(1, hitDialogKeyLength)));

@@ -13,6 +13,7 @@
 void LandOnFaceSandwich::Created() {
     anim = object->GetBelow<Animator>(true);
     Get<Bouncy>()->AddBounceListener({this, &LandOnFaceSandwich::OnBounce});
+    Get<Bouncy>()->AddBounceEndListener({this, &LandOnFaceSandwich::OnBounceEnd});
 }
 
 void LandOnFaceSandwich::SetEncounter(Ref<ExploreFreindFirstBridgeEncounter> thrower) { encounter = thrower; }
@@ -21,6 +22,10 @@ void LandOnFaceSandwich::OnBounce() {
     if (hasLanded || !ScenePlayer::player || Distance(Position(), ScenePlayer::player->Position()) >= 0.5f) return;
     hasLanded = true;
     StickToFace();
+}
+
+void LandOnFaceSandwich::OnBounceEnd() {
+    if (!hasLanded) anim->CrossFade("Lie");
 }
 
 Routine LandOnFaceSandwich::StickToFace() {

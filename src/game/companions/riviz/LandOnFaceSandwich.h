@@ -17,6 +17,7 @@ public:
 
     void SetEncounter(Ref<ExploreFreindFirstBridgeEncounter> thrower);
     void OnBounce();
+    void OnBounceEnd();
     void Created() override;
 
 private:

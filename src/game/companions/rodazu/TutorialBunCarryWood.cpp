@@ -85,7 +85,7 @@ void TutorialBunCarryWood::Stoop(const char* walk, const char* stoop) {
 // ---- The player. ----
 
 /// How far the leaves reach into her way, left of the forest's edge and right of the clearing's.
-static constexpr float Leaves = 0.8f, ClearingsLeaves = 2.7f;
+static constexpr float Leaves = 1.3f, ClearingsLeaves = 2.7f;
 
 void TutorialBunCarryWood::Notice() {
     // Who notices him stands still: she does so where he can see her.

@@ -2,6 +2,7 @@
 
 #include "engine/audio/Mixer.h"
 #include "engine/core/Scenes.h"
+#include "engine/graphics/Camera.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/PlayerDeathScene.h"
 #include "game/core/player/Player.h"
@@ -10,6 +11,7 @@
 #include "game/core/scene/NextScene.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/tools/RandomTools.h"
+#include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
@@ -159,6 +161,8 @@ Routine GameController::SystemQuitToTitle() {
     GameSystem::SetFadeInOnSceneLoad(true);
     ChangeColorImmediate(neutralColorCurve, 1);
     ShowUi(false);
+    // In a view with depth words lie over the picture, and so over its black.
+    if (DialogManager::perspectiveDialogCamera) DialogManager::perspectiveDialogCamera->SetEnabled(false);
     EnablePlayerControl(false);
     AudioManager::MuteMusic(0);
     const Ref<SceneLoad> title = Scenes::LeaveFor("TitleScreen");

@@ -85,6 +85,8 @@ bool Surroundings::IsPlayerFighting() {
                        [](const Ref<Enemy>& each) { return each->ConsideredNearby() && each->target && each->target == ScenePlayer::player->object; });
 }
 
+bool Surroundings::IsPlayerMowing() { return Clock::RealTime() - lastMown < 1; }
+
 bool Surroundings::IsPlayerListening() {
     const auto pause = std::dynamic_pointer_cast<PauseItem>(DialogManager::currentItem);
     const bool isSpokenTo = DialogManager::GetCurrentTextBubble() || (pause && pause->IsBreath());

@@ -24,6 +24,8 @@ public:
     static SceneValue<Ref<Interactive>> pointedAt;
     /// When an enemy last died, in real time.
     static inline SceneValue<float> lastEnemyDeath{-1000};
+    /// When the player last cut wheat, in real time.
+    static inline SceneValue<float> lastMown{-1000};
     static SceneValue<std::vector<Ref<NoSlashArea>>> playerNoSlashAreaIntersections;
     static inline RunValue<bool> overrideNoSlashAreas{false};
     static SceneValue<std::vector<Ref<Enemy>>> aggroEnemies;
@@ -53,6 +55,7 @@ public:
     static bool AreEnemiesInAttackRange();
     /// Whether an enemy near the player hunts him.
     static bool IsPlayerFighting();
+    static bool IsPlayerMowing();
     /// Whether somebody speaks to the player, so that his next press reads on. With an enemy in reach or after him it is a slash, too.
     static bool IsPlayerListening();
     /// Whether characters may speak to the player: not while he fights or lies unconscious.

@@ -9,6 +9,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/DialogManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/machine/SadMachine.h"
 
@@ -38,8 +39,11 @@ void SadMachineCaveIntro::SpeakFromBag() {
     Destroy();
 }
 
-void SadMachineCaveIntro::TriggerEnter(Ref<Collider> other) {
-    if (!other->object->Get<Player>() || !std::exchange(doOnce, false)) return;
+void SadMachineCaveIntro::TriggerStay(Ref<Collider> other) {
+    if (!doOnce || !other->object->Get<Player>()) return;
+    // Who talks to him beside it is heard out first.
+    if (firstTimeSeen && (DialogManager::IsDialogQueued() || !ScenePlayer::PlayerControlEnabled())) return;
+    doOnce = false;
     LeavePlayerAlone();
     if (std::exchange(firstTimeSeen, false)) {
         SadMachineIntroCoroutine();
@@ -53,6 +57,12 @@ Routine SadMachineCaveIntro::SadMachineIntroCoroutine() {
     sadMachine->GetNpcAnimator()->SetBool("scaryFlicker", true);
     ScenePlayer::EnablePlayerControl(false, this);
     co_await Seconds(timeBeforeFlicker);
+    // Somebody may have noticed him meanwhile, and speak. Then it tries again.
+    if (DialogManager::IsDialogQueued()) {
+        ScenePlayer::EnablePlayerControl(true, this);
+        doOnce = firstTimeSeen = true;
+        co_return;
+    }
     sadMachine->GetNpcAnimator()->SetTrigger("flickerOn");
     AudioManager::PlayRiff(flickerOnRiff, 1);
     co_await Seconds(timeBeforeEnableControl);

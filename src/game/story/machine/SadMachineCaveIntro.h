@@ -24,7 +24,7 @@ public:
     Routine SadMachineIntroCoroutine();
 
     void FirstFrame() override;
-    void TriggerEnter(Ref<Collider> other) override;
+    void TriggerStay(Ref<Collider> other) override;
     void Disabled() override;
 
 private:

@@ -1,5 +1,6 @@
 #include "game/world/scenery/WheatManager.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
@@ -7,6 +8,7 @@
 #include "game/core/player/PlayerSlash.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/story/country/WheatFieldSignManager.h"
 #include "game/world/scenery/SlashableWheat.h"
 #include "game/world/scenery/WindTriggerRustle.h"
@@ -47,7 +49,9 @@ void WheatManager::OnPlayerSlash(Ref<PlayerSlash> aSlash) {
         stalk->SlashWheat();
         hasCut = true;
     }
-    if (hasCut && signManager) signManager->IncrementWheatSlashCount();
+    if (!hasCut) return;
+    Surroundings::lastMown = Clock::RealTime();
+    if (signManager) signManager->IncrementWheatSlashCount();
 }
 
 void WheatManager::PreCutWheat(Ref<Collider> collider) {

@@ -29,6 +29,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
+#include "game/dialog/UiText.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
@@ -329,16 +330,18 @@ TEST_CASE("Who runs on where he has fallen passes the place where the boss was, 
     CHECK(hero->Position().y < 51.5f);
 }
 
-TEST_CASE("Who quits while death slows time down doesn't wait longer for the title, and takes none of that world's light along") {
+TEST_CASE("Who quits while death slows time down doesn't wait longer for the title, and takes neither that world's words nor its light along") {
     LastFight game;
     MakeFriends();
     game.BeginFight();
     game.RunSeconds(8);
     ScenePlayer::player->TakeDamage(99);
-    game.RunFrames(5);
+    game.RunSeconds(2);
     REQUIRE(Clock::TimeScale() < 1);
     GameController::QuitToTitle();
-    game.RunSeconds(3);
+    game.RunSeconds(1);
+    CHECK(Object::Find("VagueWords")->Child("Words")->Get<UiText>()->text.empty());
+    game.RunSeconds(2);
     // The title may still be read, which takes no time of the game's.
     for (int i = 0; i < 20000 && Scenes::ActiveName() != "TitleScreen"; ++i) {
         game.RunFrames(1, 0.00001f);
@@ -395,6 +398,9 @@ TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on
         boss->TakeDamage(999);
         CHECK_FALSE(boss->TakeDamage(1));
         CHECK_FALSE(ScenePlayer::player->TakeDamage(99));
+        // Whoever quits before its last word has won all the same.
+        CHECK(SaveManager::GetCurrentSceneName() == next);
+        CHECK(SaveManager::GetString("SpawnPointName") == (isAlone ? "" : "PostAbyssBossSpawn"));
         if (!isAlone) {
             for (int i = 0; i < 100 && !Object::FindAny<DistantSwordFall>(); ++i) game.RunSeconds(0.1f);
             // They come from the sky.
@@ -402,8 +408,6 @@ TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on
         }
         game.RunSeconds(isAlone ? 70 : 45);
         CHECK(Scenes::ActiveName() == next);
-        CHECK(SaveManager::GetCurrentSceneName() == next);
-        CHECK(SaveManager::GetString("SpawnPointName") == (isAlone ? "" : "PostAbyssBossSpawn"));
     }
 }
 

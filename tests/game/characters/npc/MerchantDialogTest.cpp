@@ -77,10 +77,14 @@ TEST_CASE("Who asks for the player's name knows it from then on") {
     int told = 0;
     peddler.next = peddler.AskName("ask", "nice", {&peddler, [&] { ++told; }});
     SUBCASE("asked first") {
+        // Called by another one in a game that has been wiped
+        SaveManager::SetPlayerName("Ada");
+        DialogManager::RefreshPlayerName();
         peddler.StartDialog();
         CHECK(Heard(game) == "TestPeddler: Your name?");
         Answer(0);
         CHECK(Heard(game) == "TestPeddler: Nice");
+        CHECK(DialogManager::GetPlayerName() == DialogManager::GetDialogFromKey("game.defaultPlayerName"));
         CHECK(SaveManager::PlayerUsedOldName());
         CHECK(SaveManager::HasPlayerSelectedName());
     }

@@ -1,5 +1,7 @@
 #include "../../characters/Talk.h"
 #include "../../world/Play.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
 #include "game/companions/riviz/ExploreFriendLead.h"
 #include "game/companions/riviz/LandOnFaceSandwich.h"
@@ -58,6 +60,11 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     bridge.RunSeconds(6);
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(riviz->HasSaidDialogLine("fightOver2hit") == isHit);
+    // What has come down doesn't go on turning.
+    const Ref<SpriteRenderer> sandwich = Object::FindAll<LandOnFaceSandwich>().back()->object->GetBelow<SpriteRenderer>();
+    const Ref<Sprite> looks = sandwich->sprite;
+    bridge.RunSeconds(0.1f);
+    CHECK(sandwich->sprite == looks);
     const Vector3 before = riviz->Position();
     Read(bridge);
     bridge.RunSeconds(1);

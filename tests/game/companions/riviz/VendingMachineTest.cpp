@@ -26,6 +26,9 @@ TEST_CASE("A vending machine that has attacked has Riviz inside the next time, a
     CHECK_FALSE(voice->callForHelpCoroutine.IsRunning());
     const Ref<TextBubble> cry = voice->currentAsynchBubble;
     CHECK(cry);
+    game.RunSeconds(0.4f);
+    Object::Find("FullMachine")->Get<JumpingEnemy>()->TakeDamage(1);
+    CHECK(voice->currentAsynchBubble == cry);
     const Vector3 spot = Object::Find("FullMachine")->Position() + Vector3(3, 1);
     Object::Find("FullMachine")->SetPosition(spot);
     Object::Find("FullMachine")->Get<JumpingEnemy>()->Kill();

@@ -13,6 +13,8 @@ public:
     explicit Cave(bool hasPlayedHerTape) : Play("MachineCave") {
         SaveManager::SetInt("npc.TutorialBun.FirstTimeNotice", 0);
         SaveManager::SetInt("DialogDeckPlayed.4", hasPlayedHerTape);
+        // The machine has told him what is on it.
+        SaveManager::SetInt("npc.SadMachine.HasSeenScaryFlicker", hasPlayedHerTape);
         Story::rodazuKnowsName = hasPlayedHerTape;
         Scenes::Load("MachineCave");
         RunFrames(3);

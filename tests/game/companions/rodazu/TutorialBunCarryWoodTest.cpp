@@ -58,7 +58,7 @@ TEST_CASE("Rodazu comes out from behind the leaves before she stops for somebody
     yard.PutHero({45.5f, 23.5f});
     yard.RunSeconds(3);
     CHECK(yard.bun->IsNoticedPlayer());
-    CHECK(yard.bun->Position().x < 48.7f);
+    CHECK(yard.bun->Position().x < 48.2f);
 }
 
 TEST_CASE("Whoever has found the clearing meets Rodazu there") {

@@ -3,8 +3,10 @@
 #include "game/story/country/SwordHeadNPC.h"
 
 #include "../../characters/People.h"
+#include "engine/audio/AudioClip.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/core/entities/Hittable.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/enemies/creatures/RollerGolem.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
@@ -68,6 +70,7 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     game.RunSeconds(2);
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(SwordHead().canInteract);
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/relics"));
 
     // From now on he answers questions, two of them once. On each visit he says first what he is waiting for.
     Scenes::Load("RelicCliffs");

@@ -17,6 +17,12 @@ public:
 
     Ref<SadMachine> Machine() { return corner->GetBelow<SadMachine>(); }
     Ref<SadMachineDialogDeckPlayer> Player() { return corner->GetBelow<SadMachineDialogDeckPlayer>(); }
+    /// It wakes, and greets him.
+    void MeetMachine() {
+        PutHero({36.5f, 52});
+        RunSeconds(7);
+        Listen();
+    }
     void Gain(int tape) { InventoryManager::GainItem(Tape(tape)); }
     static Ref<Item> Tape(int tape) { return InventoryManager::GetItemFromName("DialogDeck" + std::to_string(tape)); }
     void Use(Ref<Interactive> what, bool isHeard = true) {
@@ -107,8 +113,28 @@ TEST_CASE("The machine in the cave wakes, and tells what is on each tape") {
     CHECK(cave.Player()->isMachineActive);
 }
 
+TEST_CASE("The machine in the cave wakes only once nobody else has anything to say") {
+    CaveVisit cave;
+    Story::joxxiMachine = JoxxiMachine::Offered;
+    Scenes::Load("MachineCave");
+    cave.RunSeconds(0.5f);
+    cave.RemoveEnemies();
+    cave.corner = Object::Find("MachineCorner");
+    // He walks on to the machine while Joxxi notices him.
+    cave.PutHero({37, 46});
+    cave.WalkTo({37, 50.2f});
+    cave.Listen();
+    REQUIRE(Play::IsAsked());
+    cave.RunSeconds(6);
+    cave.Choose(0);
+    CHECK(Story::joxxiMachineSaidYes);
+    CHECK_FALSE(cave.Machine()->HasSaidDialogLine("noTapeDialog"));
+    CHECK(cave.Comes(10, [&cave] { return cave.Machine()->HasSaidDialogLine("noTapeDialog"); }));
+}
+
 TEST_CASE("Who walks away from a tape can hear on, and it ends with him") {
     CaveVisit cave;
+    cave.MeetMachine();
     cave.Insert(4);
     cave.Use(cave.Machine(), false);
     for (int i = 0; i < 20 && !cave.Machine()->HasSaidDialogLine("deckDialog4"); ++i) {
