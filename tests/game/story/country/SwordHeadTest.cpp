@@ -7,6 +7,7 @@
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/core/entities/Hittable.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/enemies/creatures/RollerGolem.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
@@ -53,6 +54,12 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
     CHECK(SwordHead().noticeDialogGroup == "rollerGolemNoticeDialogs");
     CHECK(Find<RollerGolem>("RollerGolem").hittable);
+    // He greets an old guest, who can't see him yet from the edge of the stage.
+    MovePlayer(SwordHead().Position() + Vector3(-6, -10));
+    game.RunSeconds(1);
+    REQUIRE(SwordHead().noticeBubble);
+    CHECK_FALSE(SceneCamera::IsPointInCamera(SwordHead().Position()));
+    CHECK(SceneCamera::IsPointInCamera(SwordHead().noticeBubble->Position()));
 
     SaveManager::SetInt("SwordGolemsKilled", 3);
     Story::rivizTalkedAboutDark = true;
