@@ -113,7 +113,7 @@ TEST_CASE("Whoever leaves before the sword head has thanked him doesn't fight th
     CHECK(Story::defeatedRollerBoss);
 }
 
-TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage") {
+TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage, by the golem or its music") {
     Game game(GameScene());
     Enter(game);
     Hear(game);
@@ -127,6 +127,11 @@ TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its 
         REQUIRE(golem->Position().y > edge.y);
     }
     CHECK(golem->Position().y < edge.y + 3);
+    // Nor do the drums follow him, until he is back.
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/relics"));
+    MovePlayer(edge + Vector2(0, 3));
+    game.RunFrames(5);
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/roller_fight"));
 }
 
 TEST_CASE("The sword head comes to town when his golem is gone, leaves his cliffs for it, and moves on when he has been heard") {
