@@ -66,6 +66,8 @@ void StudentFoxMachine1CrossroadsScene::PerformCustomAction(const std::string& a
 void StudentFoxMachine1CrossroadsScene::GoAhead() {
     // The cave's mouth is narrow: she is gone once she is there, and doesn't stop before whoever follows her.
     npc->walkStopTime = 0;
+    // Nor does she greet him again.
+    npc->noticeRange = 0;
     if (goToCavePath) npc->NavigatePath(goToCavePath, true);
     npc->GetNpcAnimator()->CrossFade("WorryWalk");
     npc->canInteract = false;

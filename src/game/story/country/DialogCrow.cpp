@@ -1,11 +1,15 @@
 #include "game/story/country/DialogCrow.h"
 
 #include "engine/data/Register.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
 
 /// Seconds.
 static constexpr float TimeToLook = 3;
+
+/// It doesn't caw into a fight, whose blows would skip its words, nor into what others say.
+static bool IsPlayerBusy(const Ref<Object>& crow) { return !Surroundings::CanPlayerListen() || TextBubble::WouldInterrupt(crow); }
 
 void DialogCrow::Enabled() {
     Base::Enabled();
@@ -39,8 +43,7 @@ void DialogCrow::Speak() {
         waitingToDialog = false;
         return;
     }
-    // It doesn't caw into what others say.
-    if (TextBubble::WouldInterrupt(object)) return After(dialogWait, 1, [this] { Speak(); });
+    if (IsPlayerBusy(object)) return After(dialogWait, 1, [this] { Speak(); });
     saidDialog = true;
     SetCurrentDialogKey(dialogKey);
     SayDialog(dialogKey);
@@ -68,7 +71,7 @@ void DialogCrow::WaitForLook() {
 }
 
 void DialogCrow::GoOn() {
-    if (DialogManager::IsDialogQueued()) return After(lookWait, 1, [this] { GoOn(); });
+    if (IsPlayerBusy(object)) return After(lookWait, 1, [this] { GoOn(); });
     FinishWaitForLook();
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/dialog/DialogManager.h"
+#include "game/enemies/behaviour/Enemy.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/country/BigSwordCrow.h"
@@ -66,6 +67,20 @@ TEST_CASE("A crow doesn't speak to somebody who has gone") {
         game.RunSeconds(1);
     }
     CHECK_FALSE(DialogManager::IsDialogQueued());
+}
+
+TEST_CASE("A crow waits with its words until the player has fought off whoever attacks him") {
+    Game game(GameScene(R"(
+- {use: stage/dialog.template}
+- {use: people/dialog-crow.template, at: [3, 0], DialogCrow: {dialogKey: darkCave}}
+- {use: enemies/slime.template, at: [1, 0]}
+)",
+                        "systemEnemyLayers: [Enemy]"));
+    game.RunSeconds(3);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    Object::FindAny<Enemy>()->Kill();
+    game.RunSeconds(2);
+    CHECK(DialogManager::IsDialogQueued());
 }
 
 TEST_CASE("A crow goes on when one has looked where it points, and others have had their say") {

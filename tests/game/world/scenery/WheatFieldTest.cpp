@@ -4,9 +4,11 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/physics/Body.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/player/PlayerSlash.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/save/SaveManager.h"
 #include "game/story/country/WheatFieldSignManager.h"
 #include "game/world/scenery/SlashableWheat.h"
@@ -107,4 +109,20 @@ TEST_CASE("The save remembers who ravages a field") {
     CHECK(after(6) == 1);
     CHECK(after(99) == 1);
     CHECK(after(120) == 3);
+}
+
+TEST_CASE("Whoever mows and turns round to a friend goes on mowing") {
+    Game game(GameScene(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
+- {object: Field, WheatManager: {}, children: [{use: props/wheat-stalk.template, at: [0, 1]}]}
+- {object: Friend, at: [0, 1.2], Companion: {isPartner: true, useNoticeEffect: false}}
+)"));
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
+    game.RunFrames(3);
+    ScenePlayer::playerControl->attack();
+    game.RunSeconds(0.5f);
+    CHECK_FALSE(Surroundings::SystemTriggerInteraction());
+    game.RunSeconds(1);
+    CHECK(Surroundings::SystemTriggerInteraction());
 }
