@@ -228,9 +228,11 @@ void DialogManager::AddDialogItem(std::shared_ptr<IDialogItem> anItem) { dialogQ
 Ref<TextBubble> DialogManager::ShowAsynch(Ref<TextBubble> aBubble, const std::string& aText, Ref<Object> aTarget, float duration,
                                           Ref<AudioClip> textSoundEffect) {
     // Bubbles beside the dialog are drawn below those that the player reads. Each has a depth of its own, which the next one
-    // takes over when it has gone.
+    // takes over once it closes: what somebody has said doesn't lie over what he says next.
     std::vector<Ref<TextBubble>>& bubbles = currentAsynchBubbles;
-    const auto place = std::find(bubbles.begin(), bubbles.end(), nullptr);
+    const auto place = std::find_if(bubbles.begin(), bubbles.end(), [](const Ref<TextBubble>& each) {
+        return !each || each->state == TextBubble::BubbleState::Closing;
+    });
     const int depth = -10 * static_cast<int>(place - bubbles.begin() + 1);
     if (place == bubbles.end()) bubbles.push_back(aBubble);
     else *place = aBubble;

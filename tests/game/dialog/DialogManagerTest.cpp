@@ -252,4 +252,7 @@ TEST_CASE("What is called out lies below other words, and no deeper once those h
     CHECK(callOut() < first);
     game.RunSeconds(2);
     CHECK(callOut() == first);
+    // The frame of a bubble that still closes would lie over the next words.
+    DialogManager::GetCurrentAsynchTextBubbles()[0]->Close();
+    CHECK(callOut() == first);
 }

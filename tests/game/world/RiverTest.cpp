@@ -8,7 +8,8 @@
 
 TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend comes after") {
     Play play("River");
-    // With all who live there
+    // With all who live there, but for Riviz, who comes along
+    Story::nightmareFollowComplete = true;
     Scenes::Load("River");
     play.RunFrames(5);
     PartnerManager::AddPartner("ExploreFriend");
@@ -41,6 +42,9 @@ TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend 
 
 TEST_CASE("A friend who is afraid of heights doesn't jump off the bridge, and comes another way") {
     Play play("River");
+    Story::rivizBridgeScene = true;
+    Scenes::Load("River");
+    play.RunFrames(5);
     Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
     PartnerManager::AddPartner("StudentFox");
     PartnerManager::SpawnCurrentPartners();

@@ -187,13 +187,14 @@ TEST_CASE("The gate to the cliffs is shut until the story has opened it") {
     CHECK(goSouth());
 }
 
-TEST_CASE("Whoever comes to the election from the road goes on seeing Joxxi while she speaks, however slowly he reads") {
+TEST_CASE("Whoever comes to the election from the road goes on seeing Joxxi while she speaks, and himself among the voters") {
     Play play("Crossroads");
     Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
     PartnerManager::AddPartner("StudentFox");
     play.Leave("CrossroadsWest");
     REQUIRE(play.Arrives("Town"));
-    play.WalkTo({38, 30.5f}, 200);
+    REQUIRE(play.Travel({{38, 30.5f}, {34.5f, 29.5f}}) == 2);
+    play.WalkTo({34.5f, 26});
     const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
     REQUIRE(words);
     CHECK(words->target->GetAbove<NPC>() == PartnerManager::GetCurrentPartnerNPC("StudentFox"));
@@ -203,4 +204,9 @@ TEST_CASE("Whoever comes to the election from the road goes on seeing Joxxi whil
         if (!SceneCamera::IsPointInCamera(words->GetTargetPosition())) ++unseen;
     }
     CHECK(unseen == 0);
+    // The view then goes to the voters, and he is in it.
+    play.Tap("space");
+    play.RunSeconds(4);
+    CHECK_FALSE(words);
+    CHECK(SceneCamera::IsPointInCamera(play.Hero()));
 }

@@ -1,5 +1,7 @@
 #include "game/bosses/id/IdSealedWorldScene.h"
 
+#include <cmath>
+
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/core/Clock.h"
@@ -7,6 +9,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Material.h"
+#include "engine/maths/Constants.h"
 #include "engine/maths/Maths.h"
 #include "game/bosses/final/AbyssalBoss.h"
 #include "game/bosses/final/AbyssalBossDeathScene.h"
@@ -84,6 +87,7 @@ void IdSealedWorldScene::SwitchTo3d() {
     if (SceneCamera::mainCamera) SceneCamera::mainCamera->fieldOfView = fovStart;
     ShowSky();
     if (cameraFollow) cameraFollowSpeed = std::exchange(cameraFollow->smoothness, transitionDampTime);
+    BringCameraNear();
     SceneCamera::ResetCameraAnimState();
     Objects::SetActive(enableOn3d, true);
     for (const Ref<Object>& each : deparentOn3d) {
@@ -101,6 +105,15 @@ void IdSealedWorldScene::SwitchTo3d() {
     SetAnimState("FinalTransform2");
     if (!inventoryUi) inventoryUi = Object::FindAny<InventoryUI>();
     if (inventoryUi) inventoryUi->SetShouldShowDialog(false);
+}
+
+void IdSealedWorldScene::BringCameraNear() {
+    const Ref<Camera> camera = SceneCamera::mainCamera;
+    if (!camera || !cameraFollow || !GetPlayer()) return;
+    // Who is looked at from above, but not from behind, would stand on his head.
+    constexpr float Behind = 1.5f;
+    const float height = camera->size / std::tan(fovStart / 2 / DegreesPerRadian);
+    cameraFollow->SetPosition(Vector3(Vector2(GetPlayer()->Position()) - Vector2(0, Behind)) + GameController::UP_VECTOR_3D * height);
 }
 
 void IdSealedWorldScene::ShowSky() {

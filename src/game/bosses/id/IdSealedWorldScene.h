@@ -85,6 +85,8 @@ public:
     void Frame() override;
 
 private:
+    /// The world is seen as large as before when it begins to tip over.
+    void BringCameraNear();
     void ShowSky();
     void DarkenSprites();
 };

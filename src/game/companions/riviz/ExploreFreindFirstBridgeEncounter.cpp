@@ -21,6 +21,7 @@
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/world/areas/EnemyGate.h"
 #include "game/world/things/Bouncy.h"
 
 /// Seconds until she calls from the sand a second time.
@@ -30,6 +31,7 @@ void ExploreFreindFirstBridgeEncounter::Enabled() {
     Base::Enabled();
     canInteract = false;
     EnableNoSlashArea(false);
+    if (gate) gate->triggeredByEnemiesDefeated = false;
 }
 
 void ExploreFreindFirstBridgeEncounter::Disabled() {
@@ -38,6 +40,7 @@ void ExploreFreindFirstBridgeEncounter::Disabled() {
     ListenToFight(false);
     GiveViewBack();
     calling.Stop();
+    if (gate) gate->triggeredByEnemiesDefeated = true;
     if (stage != 1) return;
     stage = 0;
     playerHitCounter = 0;
@@ -65,7 +68,8 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     calling.Stop();
     if (jumpedOffBridge) WayDownFound();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
-    if (stage == 0 && HasSeenDeath()) StandUp("bridgeNoticePostPlayerDeath");
+    // Once they have talked about it, his death is no news.
+    if (stage == 0 && HasSeenDeath() && !HasSaidDialogLine("showYouSomething")) StandUp("bridgeNoticePostPlayerDeath");
     // The player may have led the enemies away from her and won there.
     if (!enemyContainer || !NoEnemiesLeft()) return;
     if (stage == 0) StandUp();
@@ -177,6 +181,7 @@ void ExploreFreindFirstBridgeEncounter::PerformCustomAction(const std::string& a
     if (anAction == "jumpDown") {
         jumpedOffBridge = true;
         anim->SetBool("jumpedOffBridge", true);
+        if (gate) gate->Open();
         lowerForgetRangeIfClose = false;
         // She waits below, however long he takes.
         noticeRange = 9999;
@@ -285,6 +290,6 @@ void ExploreFreindFirstBridgeEncounter::ChangeToLeadPrefab() {
 }
 
 REGISTER_COMPONENT(ExploreFreindFirstBridgeEncounter,
-                   FIELDS(enemyContainer, flyingSandwichPrefabs, flyingSandwichVelocities, leadFriend, leadScene, rivizMusic, throwSandwichSound,
-                          postFightLooseDistance, enemyKilledCounterMax),
+                   FIELDS(enemyContainer, flyingSandwichPrefabs, flyingSandwichVelocities, leadFriend, leadScene, gate, rivizMusic,
+                          throwSandwichSound, postFightLooseDistance, enemyKilledCounterMax),
                    OPERATIONS(FightOver, ChangeToLeadPrefab, WayDownFound))

@@ -2,6 +2,7 @@
 
 #include "game/companions/riviz/ExploreFriend.h"
 
+class EnemyGate;
 class MusicChunk;
 
 /// Riviz as she is first met: at lunch, on a bridge, in the middle of a fight. She watches it, talks about it, feeds the
@@ -17,6 +18,8 @@ public:
     /// An inactive ExploreFriendLead, and what it plays.
     Ref<Object> leadFriend;
     Ref<NpcScene> leadScene;
+    /// The way down. While she is up here it waits for her to jump, or she would tell her plan to somebody who has left.
+    Ref<EnemyGate> gate;
     bool turningToLead = false;
     Ref<MusicChunk> rivizMusic;
     Ref<AudioClip> throwSandwichSound;

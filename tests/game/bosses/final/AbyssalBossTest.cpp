@@ -94,6 +94,19 @@ TEST_CASE("Neither does the world tip over nor the fight begin before Id's words
     CHECK(game.Boss()->object->IsActiveInScene());
 }
 
+TEST_CASE("The player stays on his feet as the world tips over") {
+    LastFight game;
+    ScenePlayer::player->SetPosition(Vector2(0, -3));
+    for (int i = 0; i < 60 && SceneCamera::mainCamera->isOrthographic; ++i) game.ReadOn(0.4f);
+    REQUIRE_FALSE(SceneCamera::mainCamera->isOrthographic);
+    const Ref<Object> sprite = ScenePlayer::player->object->Child("Sprite");
+    for (int i = 0; i < 50; ++i) {
+        const Vector3 feet = sprite->Position(), head = feet + sprite->World().up;
+        CHECK(SceneCamera::mainCamera->WorldToScreen(head).y > SceneCamera::mainCamera->WorldToScreen(feet).y);
+        game.RunFrames(1);
+    }
+}
+
 TEST_CASE("Who sees what comes, leaves it and strikes in between wins the last fight, and has to work for it") {
     bool hasWon = false;
     for (int i = 0; i < 3 && !hasWon; ++i) {

@@ -9,6 +9,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/world/areas/EnemyGate.h"
 
 namespace {
 
@@ -65,10 +66,14 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     const Ref<Sprite> looks = sandwich->sprite;
     bridge.RunSeconds(0.1f);
     CHECK(sandwich->sprite == looks);
+    // Nobody jumps before she does.
+    const Ref<EnemyGate> gate = Object::FindAny<EnemyGate>();
+    CHECK_FALSE(gate->opened);
     const Vector3 before = riviz->Position();
     Read(bridge);
     bridge.RunSeconds(1);
     CHECK(riviz->Position().y < before.y - 12);
+    CHECK(gate->opened);
     // Who stays up there is called again.
     const auto isCalled = [](const char* words) {
         const std::vector<Ref<TextBubble>>& calls = DialogManager::GetCurrentAsynchTextBubbles();
@@ -178,4 +183,13 @@ TEST_CASE("A death before her eyes changes what Riviz says") {
     // Switched off in the middle, she would sit down again; after the fight she stands.
     bridge.Riviz()->object->SetActive(false);
     CHECK(bridge.Riviz() == nullptr);
+
+    // Who has heard her plan since isn't greeted as a dead man again.
+    SaveManager::SetInt("npc.ExploreFriend.said.showYouSomething", 1);
+    Scenes::Load("River");
+    bridge.RunFrames(5);
+    bridge.PutHero(bridge.Riviz()->Position() + Vector3(-3, 0));
+    bridge.RunSeconds(0.1f);
+    CHECK(bridge.Riviz()->IsNoticedPlayer());
+    CHECK(bridge.Riviz()->stage == 0);
 }
