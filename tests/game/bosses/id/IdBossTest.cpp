@@ -186,6 +186,8 @@ TEST_CASE("Id stands still while he says that he has won") {
     Ring ring;
     ring.Fight();
     ring.RunSeconds(1);
+    // He has just been caught, and would hop away in a second.
+    ring.boss->TakeDamage(1);
     ScenePlayer::player->SetHitBy(ring.boss->GetEnemyName());
     ScenePlayer::player->TakeDamage(100);
     ring.RunFrames(2);
