@@ -188,6 +188,21 @@ TEST_CASE("Rodazu says who she is before she talks about the cups beside her") {
     CHECK(hear() == "The left one's yours. Drink.");
 }
 
+TEST_CASE("Whoever reached for Rodazu's axe first still hears who she is") {
+    Play play("ForestArea");
+    const Ref<NPC> rodazu = Object::Find("Rodazu")->Get<NPC>();
+    const Vector3 axe = Object::Find("BunAxeAtHome")->Position();
+    rodazu->object->SetPosition(axe + Vector3(2, -1.5f));
+    play.PutHero(Vector2(axe) - Vector2(0, 0.9f));
+    play.RunSeconds(1);
+    play.ActOn(axe);
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(words);
+    CHECK(words->GetText() == "Hands off the axe.");
+    play.Listen();
+    CHECK(rodazu->GetNextDialogKey(false) == "introNotDied");
+}
+
 TEST_CASE("The travelling merchant doesn't come between Rodazu and whoever wakes by her shed") {
     Play play("ForestArea");
     play.PutHero(Object::Find("BunShedRespawn")->Position());

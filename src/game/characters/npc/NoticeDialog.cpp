@@ -143,7 +143,8 @@ void NoticeDialog::ShowNoticeLine(const std::string& key) {
     noticeBubble = DialogManager::AddAsynchTextBubble(key, GetDialogTarget(), noticeDialogKeyDefaultTime, textSoundEffect);
     noticeDialogCooling = true;
     After(noticeDoalogCooldownCoroutine, noticeDialogKeyDefaultTime + noticeDialogCooldown, [this] { noticeDialogCooling = false; });
-    if (noticeBubble) noticeBubble->SetKeepBubbleInCameraVertically(false);
+    // It leaves the picture with him, unless everybody is to be read from afar.
+    if (noticeBubble) noticeBubble->SetKeepBubbleInCameraVertically(DialogManager::offscreenDistanceOverride > 0);
 }
 
 /// In parts of the view, from its edge.

@@ -1,6 +1,7 @@
 #include "game/companions/joxxi/StudentFoxMachine2Scene.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "game/characters/npc/NPC.h"
@@ -12,6 +13,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/SaveManager.h"
@@ -43,6 +45,7 @@ NextPoint StudentFoxMachine2Scene::GetNextPoint(const std::string& point) {
 
 void StudentFoxMachine2Scene::SwitchOn() {
     teleporter->SetTrigger("activate2");
+    AudioManager::PlaySound(runSound);
     npc->GetNpcAnimator()->CrossFade("ActivateMachine2");
     gramps->FaceDirection(Direction::Up);
 }
@@ -56,12 +59,14 @@ void StudentFoxMachine2Scene::PerformCustomAction(const std::string& anAction) {
 
 void StudentFoxMachine2Scene::Rumble() {
     SceneCamera::ShakeScreen(0.5f, 0.5f);
+    AudioManager::PlaySound(shakeSound);
     gramps->FaceDirection(Direction::Up);
 }
 
 void StudentFoxMachine2Scene::Break() {
     ScreenEffects::FlashScreen();
     SceneCamera::VibrateScreen(1.5f);
+    AudioManager::PlaySound(breakSound);
     teleporter->SetTrigger("continue");
     npc->GetNpcAnimator()->CrossFade("Cling1");
     gramps->GetNpcAnimator()->CrossFade("TeleporterBreak");
@@ -77,6 +82,8 @@ Routine StudentFoxMachine2Scene::MoveToNewCave() {
     HapticsController::PerformCustomHaptic(0.4f, 3.5f, 0.3f);
     co_await Seconds(timeBeforeSceneChange);
 
+    ScreenEffects::FlashScreen();
+    AudioManager::PlaySound(shakeSound);
     const Vector3 before = GetPlayer()->Position();
     ScenePlayer::player->SetPosition(movePlayerToPoint->Position());
     PartnerManager::JumpPartnersImmediately(before);
@@ -89,4 +96,5 @@ Routine StudentFoxMachine2Scene::MoveToNewCave() {
 }
 
 REGISTER_COMPONENT(StudentFoxMachine2Scene, FIELDS(gramps, grampsPath1, teleporter, junkAnim, joxxiGrabPoint, cameraTarget, timeBeforeSceneChange,
-                                                   enableContainersOnEnd, postWarpContainer, newCaveWarp, movePlayerToPoint, smoke))
+                                                   runSound, shakeSound, breakSound, enableContainersOnEnd, postWarpContainer, newCaveWarp,
+                                                   movePlayerToPoint, smoke))

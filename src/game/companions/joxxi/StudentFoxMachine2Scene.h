@@ -2,6 +2,7 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
+class AudioClip;
 class DisableContainer;
 class NPC;
 class ParticleSystem;
@@ -21,6 +22,11 @@ public:
     /// From here the whole machine is seen, upright too, and everybody round it, from wherever the player has come.
     Ref<Object> cameraTarget;
     float timeBeforeSceneChange = 3.1f;
+    Ref<AudioClip> runSound;
+    /// When the ground shakes, and again when the roof falls.
+    Ref<AudioClip> shakeSound;
+    /// Rises until the roof falls.
+    Ref<AudioClip> breakSound;
     // The cave as it is afterwards, and where the player wakes in it.
     std::vector<Ref<DisableContainer>> enableContainersOnEnd;
     Ref<WarpEnabler> postWarpContainer;

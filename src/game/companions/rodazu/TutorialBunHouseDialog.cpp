@@ -205,7 +205,8 @@ bool TutorialBunHouseDialog::CanTalkAboutAxe() { return GetNPC() && !HasSaid("in
 Routine TutorialBunHouseDialog::TalkAboutAxe() {
     DialogManager::CancelAllDialog();
     talkingAboutAxeThisFrame = true;
-    SayDialog("interactWithAxe");
+    // Only in passing: what she has to tell goes on where it was, or he would never hear who she is.
+    npc->SayDialog("interactWithAxe");
     co_await EndOfFrame();
     co_await EndOfFrame();
     talkingAboutAxeThisFrame = false;

@@ -31,6 +31,8 @@ void SadMachineDialogDeckScene::ReplayExistingTape() {
 void SadMachineDialogDeckScene::SetMachineActive() {
     isActive = true;
     GetNPC()->GetNpcAnimator()->SetInt("face", 0);
+    // No line has given a face yet to one that has just been woken.
+    GetNPC()->GetNpcAnimator()->CrossFade("NoFace");
     // Nobody can talk to what is in his bag.
     if (Story::postGame) GetNPC()->OnInteract();
 }

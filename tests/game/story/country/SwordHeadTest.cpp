@@ -7,6 +7,7 @@
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/core/entities/Hittable.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/enemies/creatures/RollerGolem.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AchievementController.h"
@@ -53,6 +54,12 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
     CHECK(SwordHead().noticeDialogGroup == "rollerGolemNoticeDialogs");
     CHECK(Find<RollerGolem>("RollerGolem").hittable);
+    // He greets an old guest, who can't see him yet from the edge of the stage.
+    MovePlayer(SwordHead().Position() + Vector3(-6, -10));
+    game.RunSeconds(1);
+    REQUIRE(SwordHead().noticeBubble);
+    CHECK_FALSE(SceneCamera::IsPointInCamera(SwordHead().Position()));
+    CHECK(SceneCamera::IsPointInCamera(SwordHead().noticeBubble->Position()));
 
     SaveManager::SetInt("SwordGolemsKilled", 3);
     Story::rivizTalkedAboutDark = true;
@@ -106,7 +113,7 @@ TEST_CASE("Whoever leaves before the sword head has thanked him doesn't fight th
     CHECK(Story::defeatedRollerBoss);
 }
 
-TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage") {
+TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage, by the golem or its music") {
     Game game(GameScene());
     Enter(game);
     Hear(game);
@@ -120,6 +127,11 @@ TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its 
         REQUIRE(golem->Position().y > edge.y);
     }
     CHECK(golem->Position().y < edge.y + 3);
+    // Nor do the drums follow him, until he is back.
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/relics"));
+    MovePlayer(edge + Vector2(0, 3));
+    game.RunFrames(5);
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/roller_fight"));
 }
 
 TEST_CASE("The sword head comes to town when his golem is gone, leaves his cliffs for it, and moves on when he has been heard") {

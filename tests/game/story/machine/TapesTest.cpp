@@ -1,3 +1,5 @@
+#include "engine/graphics/Sprite.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
@@ -130,6 +132,21 @@ TEST_CASE("The machine in the cave wakes only once nobody else has anything to s
     CHECK(Story::joxxiMachineSaidYes);
     CHECK_FALSE(cave.Machine()->HasSaidDialogLine("noTapeDialog"));
     CHECK(cave.Comes(10, [&cave] { return cave.Machine()->HasSaidDialogLine("noTapeDialog"); }));
+}
+
+TEST_CASE("The machine's screen goes dark for its first tape, also if nobody has talked to it on this visit") {
+    CaveVisit cave;
+    cave.Machine()->SetCharacterInt("HasSeenScaryFlicker", 1);
+    Scenes::Load("MachineCave");
+    cave.RunSeconds(0.5f);
+    cave.RemoveEnemies();
+    cave.corner = Object::Find("MachineCorner");
+    const Ref<SpriteRenderer> screen = cave.Machine()->object->Child("Sprite/Screen")->Get<SpriteRenderer>();
+    cave.PutHero({36.5f, 52});
+    cave.RunSeconds(3);
+    REQUIRE(screen->sprite != Sprite::Load("sadmachine/face_none"));
+    cave.Insert(1);
+    CHECK(screen->sprite == Sprite::Load("sadmachine/face_none"));
 }
 
 TEST_CASE("Who walks away from a tape can hear on, and it ends with him") {
