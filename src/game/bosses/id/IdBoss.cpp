@@ -203,9 +203,8 @@ void IdBoss::ClearProps() {
 
 // Without Base::Kill(): he isn't gone before he has said his last words.
 void IdBoss::Kill() {
-    DisableFight();
+    StandStill();
     StopFightMusic();
-    StopMovement();
     SpawnLoot();
     Projectile::DestroyAll(despawnOnDefeat);
     ScenePlayer::EnablePlayerControl(false, this);
@@ -236,8 +235,8 @@ void IdBoss::SitDown() {
     if (npc) npc->dialogOverrideTarget = nullptr;
 }
 
-// Ends everything that would make Id hop, attack or stand up after he was beaten.
-void IdBoss::StopMovement() {
+void IdBoss::StandStill() {
+    DisableFight();
     CancelPostHitDash();
     currentCoroutine.Stop();
     CancelTired();

@@ -89,6 +89,8 @@ public:
     void StartFightAfterScene();
     void EnableFight() override;
     void DisableFight() override;
+    /// Breaks off the fight and whatever would make him hop, attack or stand up again.
+    void StandStill();
     void Kill() override;
     void IdBattleOver();
 
@@ -108,7 +110,6 @@ private:
     Routine Rest();
     void CancelTired();
     Routine DashAfterHit();
-    void StopMovement();
     /// The last blow throws him out of the arms of whoever struck it.
     void FallBack();
     void SitDown();

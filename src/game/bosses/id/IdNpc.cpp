@@ -77,6 +77,9 @@ void IdNpc::ListenForResult() {
 void IdNpc::OnKilledPlayer() {
     SetPlayerLastFightResult(LAST_FIGHT_PLAYER_DIED);
     IncrementPlayerDeathCount();
+    // His words would hop about with him.
+    idBoss->StandStill();
+    SetExpression("happy");
     if (GetFightNumber() == 1) SayDialogAsynchSequence("firstFightWin");
 }
 

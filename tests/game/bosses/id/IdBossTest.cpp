@@ -182,6 +182,23 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     CHECK(Object::Find("Crown"));
 }
 
+TEST_CASE("Id stands still while he says that he has won") {
+    Ring ring;
+    ring.Fight();
+    ring.RunSeconds(1);
+    // He has just been caught, and would hop away in a second.
+    ring.boss->TakeDamage(1);
+    ScenePlayer::player->SetHitBy(ring.boss->GetEnemyName());
+    ScenePlayer::player->TakeDamage(100);
+    ring.RunFrames(2);
+    const Vector3 place = ring.boss->Position();
+    for (int i = 0; i < 100; ++i) {
+        ring.RunFrames(1);
+        REQUIRE(ring.boss);
+        CHECK(Distance(ring.boss->Position(), place) < 0.1f);
+    }
+}
+
 TEST_CASE("Id asks again until he hears yes") {
     Ring ring;
     CHECK(Object::FindAny<IdSimpleScene>()->GetNextDialogKey("crossroadsMeeting", false) == "firstFight");
