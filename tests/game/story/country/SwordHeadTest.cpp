@@ -111,6 +111,8 @@ TEST_CASE("Whoever leaves before the sword head has thanked him doesn't fight th
     game.RunSeconds(6);
     Hear(game);
     CHECK(Story::defeatedRollerBoss);
+    // Nor does he hear that fight.
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/relics"));
 }
 
 TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage, by the golem or its music") {
