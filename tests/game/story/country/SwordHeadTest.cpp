@@ -102,7 +102,7 @@ TEST_CASE("Whoever leaves before the sword head has thanked him doesn't fight th
     game.RunSeconds(4);
     Scenes::Load("RelicCliffs");
     game.RunSeconds(2);
-    CHECK_FALSE(Object::Find("RollerGolem"));
+    for (const char* gone : {"RollerGolem", "Curtain", "Rope"}) CHECK_FALSE(Object::Find(gone));
     CHECK(ScenePlayer::PlayerControlEnabled());
 
     MovePlayer(SwordHead().Position() + Vector3(-6, -5));
