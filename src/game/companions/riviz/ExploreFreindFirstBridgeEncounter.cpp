@@ -66,6 +66,7 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     SetCharacterInt("FirstTimeMeet", 0);
     ListenToFight(true);
     calling.Stop();
+    if (stage == 2) FacePlayer();
     if (jumpedOffBridge) WayDownFound();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     // Once they have talked about it, his death is no news.
