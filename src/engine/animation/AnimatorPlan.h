@@ -38,8 +38,8 @@ struct Property;
 /// `anytime` leads from every state that isn't `closed: true` and shows no way of its own. Only a trigger makes it
 /// restart the state it leads to.
 ///
-/// Clips of different directions are blended by how near the two parameters are to each: sprites, switches and events
-/// come from the nearest. A state may have `directions` of its own.
+/// Of the clips for different directions the one plays that the two parameters are nearest to. A state may have
+/// `directions` of its own.
 class AnimatorPlan : public Asset {
 public:
     static Ref<AnimatorPlan> Load(const std::string& file);

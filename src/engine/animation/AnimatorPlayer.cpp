@@ -83,7 +83,7 @@ const AnimatorPlan::State& AnimatorPlayer::CurrentState() const { return plan->S
 
 Ref<AnimationClip> AnimatorPlayer::Clip() {
     const AnimatorPlan::State& current = CurrentState();
-    Weigh(current);
+    ChooseClip(current);
     return current.clips[nearest];
 }
 
@@ -228,7 +228,7 @@ double AnimatorPlayer::RoundsASecond() const {
 
 void AnimatorPlayer::Advance(const Stretch& stretch) {
     const AnimatorPlan::State& current = plan->States()[state];
-    Weigh(current);
+    ChooseClip(current);
     // What doesn't loop waits at its start when played backwards.
     const double until = current.clips[nearest]->Loops() ? stretch.until : std::max(stretch.until, 0.0);
     RaiseEvents(until, stretch.way != nullptr);
@@ -286,61 +286,36 @@ void AnimatorPlayer::Raise(const ClipEvent& event) {
 
 // What is seen
 
-void AnimatorPlayer::Weigh(const AnimatorPlan::State& current) {
-    weights.assign(current.clips.size(), 1);
-    if (weights.size() == 1) {
+void AnimatorPlayer::ChooseClip(const AnimatorPlan::State& current) {
+    if (current.clips.size() == 1) {
         nearest = 0;
         return;
     }
     const AnimatorPlan::Directions& directions = current.directions;
     const Vector2 place(static_cast<float>(values[directions.x]), static_cast<float>(values[directions.y]));
-    // Each clip counts fully at its own point and not at all from the next one on.
-    float sum = 0;
-    for (size_t i = 0; i < weights.size(); ++i) {
-        const Vector2 point = directions.points[i];
-        for (size_t j = 0; j < weights.size(); ++j) {
-            const Vector2 way = directions.points[j] - point;
-            if (i != j) weights[i] = std::min(weights[i], Clamp01(1 - Dot(place - point, way) / std::max(way.SquaredLength(), 1e-6f)));
-        }
-        sum += weights[i];
-    }
+    const auto isNearer = [place](Vector2 a, Vector2 b) { return Distance(place, a) < Distance(place, b); };
+    const auto best = std::min_element(directions.points.begin(), directions.points.end(), isNearer);
     // If two directions are equally near, the one shown before stays, so that a diagonal walk doesn't flicker between them.
-    const auto most = std::max_element(weights.begin(), weights.end());
-    if (nearest >= weights.size() || weights[nearest] < *most - 1e-3f) nearest = static_cast<size_t>(most - weights.begin());
-    for (float& each : weights) each = sum > 0 ? each / sum : 1.0f / static_cast<float>(weights.size());
+    if (nearest >= current.clips.size() || Distance(place, *best) < Distance(place, directions.points[nearest]) - 1e-3f) {
+        nearest = static_cast<size_t>(best - directions.points.begin());
+    }
 }
 
 void AnimatorPlayer::Show() {
     const AnimatorPlan::State& current = plan->States()[state];
-    Weigh(current);
-    const Ref<AnimationClip> main = current.clips[nearest];
-    const double round = main->Loops() ? rounds - std::floor(rounds) : std::clamp(rounds, 0.0, 1.0);
-
-    static std::vector<std::pair<size_t, std::pair<Numbers, float>>> blended;
-    blended.clear();
-    for (size_t i = 0; i < current.clips.size(); ++i) {
-        if (weights[i] <= 0) continue;
-        const std::vector<Track>& tracks = current.clips[i]->Tracks();
-        for (size_t j = 0; j < tracks.size(); ++j) {
-            if (tracks[j].curves.empty()) continue;
-            const size_t property = current.properties[i][j];
-            auto sum = std::find_if(blended.begin(), blended.end(), [=](const auto& each) { return each.first == property; });
-            if (sum == blended.end()) sum = blended.insert(sum, {property, {Numbers{}, 0.0f}});
-            const Numbers numbers = tracks[j].NumbersAt(static_cast<float>(round) * current.clips[i]->Length());
-            for (size_t k = 0; k < numbers.size(); ++k) sum->second.first[k] += numbers[k] * weights[i];
-            sum->second.second += weights[i];
-        }
+    ChooseClip(current);
+    const Ref<AnimationClip> clip = current.clips[nearest];
+    const double round = clip->Loops() ? rounds - std::floor(rounds) : std::clamp(rounds, 0.0, 1.0);
+    const float time = static_cast<float>(round) * clip->Length();
+    const std::vector<Track>& tracks = clip->Tracks();
+    const std::vector<size_t>& properties = current.properties[nearest];
+    for (size_t i = 0; i < tracks.size(); ++i) {
+        if (!tracks[i].curves.empty() && Find(properties[i])) Write(properties[i], tracks[i].NumbersAt(time));
     }
-    for (auto& [property, sum] : blended) {
-        for (float& each : sum.first) each /= sum.second;
-        if (Find(property)) Write(property, sum.first);
-    }
-
     // Switches come last: they may start calls that end this.
-    const std::vector<Track>& tracks = main->Tracks();
-    for (size_t j = 0; j < tracks.size(); ++j) {
-        if (!tracks[j].curves.empty() || !Find(current.properties[nearest][j])) continue;
-        Write(current.properties[nearest][j], tracks[j].ValueAt(static_cast<float>(round) * main->Length()));
+    for (size_t i = 0; i < tracks.size(); ++i) {
+        if (!tracks[i].curves.empty() || !Find(properties[i])) continue;
+        Write(properties[i], tracks[i].ValueAt(time));
         if (IsStopped()) return;
     }
 }

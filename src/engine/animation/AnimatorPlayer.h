@@ -74,7 +74,7 @@ private:
     bool IsStopped() const { return isInterrupted || !animator.IsRunning(); }
 
     double RoundsASecond() const;
-    void Weigh(const AnimatorPlan::State& state);
+    void ChooseClip(const AnimatorPlan::State& state);
     void Show();
     bool Find(size_t property);
     Numbers Read(size_t property) const;
@@ -100,7 +100,6 @@ private:
     float fade = 0;
     float faded = 0;
 
-    // How much each clip of the state counts, and the one that counts most.
-    std::vector<float> weights;
+    /// The clip of the direction that is shown.
     size_t nearest = 0;
 };

@@ -363,7 +363,7 @@ states:
     CHECK(animator.IsIn("Dead"));
 }
 
-TEST_CASE("Two parameters choose among the directions and blend between them") {
+TEST_CASE("Two parameters choose among the directions") {
     Stage stage(R"(
 parameters: {x: 0, y: -1}
 directions: {by: [x, y], down: [0, -1], up: [0, 1], right: [1, 0]}
@@ -394,8 +394,9 @@ states:
     CHECK(stage.animator->CurrentStateLength() == doctest::Approx(6 / 9.0f));
 
     stage.animator->CrossFade("Lean");
-    CHECK(spriteAt(0.7f, 0.3f) == "hero/idle_right_1");
-    CHECK(stage.puppet->object->Angle() == doctest::Approx(63));
+    // However slowly he goes, and askew too: what belongs to a picture, such as a face, stays with it.
+    CHECK(spriteAt(0.02f, 0.01f) == "hero/idle_right_1");
+    CHECK(stage.puppet->object->Angle() == doctest::Approx(90));
 }
 
 TEST_CASE("Going inactive starts anew unless the state is kept, and calls count at any time") {

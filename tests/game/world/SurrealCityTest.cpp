@@ -76,6 +76,19 @@ TEST_CASE("The street before the gate is quiet but for the blob's fight") {
     CHECK_FALSE(AudioManager::me->currentMusic);
 }
 
+TEST_CASE("Nobody gets past the companions' goodbye at the sealed door") {
+    for (const float wall : {35.2f, 48.0f}) {
+        City city;
+        PartnerManager::AddPartner("ExploreFriend");
+        Scenes::Load("SurrealShatteredArea");
+        city.RunSeconds(0.5f);
+        city.PutHero({42, 91});
+        for (const Vector2& place : {Vector2(wall, 92), Vector2(wall, 97.3f), Vector2(41.5f, 97.3f)}) city.WalkTo(place, 200);
+        CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
+        CHECK(PartnerManager::GetCurrentPartners().empty());
+    }
+}
+
 TEST_CASE("However far one has come in the surreal city, Riviz waits where one wakes") {
     const std::pair<Vector2, Vector2> ways[]{{{21, 56}, {21, 51}}, {{48, 21.5f}, {52, 21.5f}}, {{46, 76}, {45.5f, 81}}};
     for (const auto& [from, to] : ways) {

@@ -21,6 +21,7 @@
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubbleItem.h"
 #include "game/interface/items/Armor.h"
+#include "game/interface/items/DocumentItem.h"
 #include "game/interface/items/GivableItem.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/AnalyticsSystem.h"
@@ -94,6 +95,8 @@ bool InventoryItemUI::IsItemUnusable() const {
     const Ref<Interactive> receiver = Surroundings::GetGiveItemInteractive(item);
     if (item->ForceIsUsable()) return false;
     if (item->IsAutoUse()) return true;
+    // Where the bag can't tell anything there is nothing to read either.
+    if (!shouldShowDialog && item.As<DocumentItem>()) return true;
     return item.As<GivableItem>() && !receiver;
 }
 

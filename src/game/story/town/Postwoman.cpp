@@ -8,7 +8,8 @@
 
 NextPoint Postwoman::GetNextPoint(const std::string& point) {
     const int answer = GetCharacterOptionResult("hello");
-    if (point == DIALOG_KEY_INITIAL_VALUE || (point == "hello" && answer < 0)) return "hello";
+    // What she says among the voters doesn't count: whoever hasn't answered her greeting has yet to meet her.
+    if (point == DIALOG_KEY_INITIAL_VALUE || answer < 0) return "hello";
     if (point == "hello") return answer == 0 ? "expectsLetter" : "expectsNothing";
     if (GetCharacterInt(knowsPlayerNameKey) != 1) return AskName("askName", "showHome");
     if (!HasLedPlayerHome()) return IsWaypointing() ? "onTheWay" : "showHomeAgain";

@@ -1,6 +1,7 @@
 #include "game/world/scenery/ProximitySpawnPool.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
@@ -21,6 +22,7 @@ static constexpr int MostTries = 99;
 
 void ProximitySpawnPool::FirstFrame() {
     if (ScenePlayer::player) target = ScenePlayer::player->object;
+    if (target) lastCenter = target->Position();
     if (useScreenSizeRange) SceneEvents::AddScreenReorientListener({this, &ProximitySpawnPool::UpdateRadius});
     UpdateRadius();
 }
@@ -35,6 +37,7 @@ void ProximitySpawnPool::Frame() {
     RemoveFarObjects();
     ActivatePreviousPoints();
     FillRadiusToDensity(true);
+    lastCenter = target->Position();
 }
 
 template <class Condition>
@@ -80,13 +83,21 @@ void ProximitySpawnPool::FillRadiusToDensity(bool edge) {
 
 bool ProximitySpawnPool::SpawnNewPoints(bool edge) {
     for (int i = 0; i < MostTries; ++i) {
-        const Vector2 point = Random::Shared().PointInCircle();
-        const Vector3 place = target->Position() + Vector3((edge ? point.Normalized() : point) * radius);
+        const Vector3 place = target->Position() + Vector3(edge ? PointComingIntoSight() : Random::Shared().PointInCircle() * radius);
         if (!IsWithinArea(place) || IsTooCloseToOtherObjects(place)) continue;
         Place(RandomTools::RandomIntExclusive(0, static_cast<int>(prefabPool.size())), place);
         return true;
     }
     return false;
+}
+
+Vector2 ProximitySpawnPool::PointComingIntoSight() const {
+    const Vector2 moved = Vector2(target->Position() - lastCenter), way = moved.Normalized();
+    if (way == Vector2()) return Random::Shared().PointInCircle().Normalized() * radius;
+    // What stood on the rim behind him would be left behind at once, and would be a thicket when he comes back.
+    const float aside = Random::Shared().Range(-radius, radius), rim = std::sqrt(radius * radius - aside * aside);
+    const float ahead = rim - Random::Shared().Range(0.0f, std::min(moved.Length(), 2 * rim));
+    return way * ahead + Vector2(-way.y, way.x) * aside;
 }
 
 bool ProximitySpawnPool::IsWithinArea(const Vector3& position) const { return !spawnArea || spawnArea->Contains(position); }

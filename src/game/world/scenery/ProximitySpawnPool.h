@@ -46,7 +46,7 @@ public:
     bool is3d = false;
 
     void UpdateRadius();
-    /// Adds things until there are `density`: on the rim of the circle round the player, or anywhere inside it.
+    /// Adds things until there are `density`: on that side of the rim to which the player moves, or anywhere in the circle round him.
     void FillRadiusToDensity(bool edge);
     void RemoveFarObjects();
     void ActivatePreviousPoints();
@@ -65,6 +65,11 @@ public:
     void Frame() override;
 
 private:
+    /// Where the player was a frame ago.
+    Vector3 lastCenter;
+
+    /// Anywhere in the land that he has come to since then, seen from him.
+    Vector2 PointComingIntoSight() const;
     void Place(int index, const Vector3& position);
     template <class Condition>
     void PutAway(Condition condition);

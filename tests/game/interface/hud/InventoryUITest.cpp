@@ -123,6 +123,22 @@ TEST_CASE("The first tap tells what an item is, the second uses it, and leaving 
     CHECK_FALSE(Object::Find("InventoryCloseTrigger"));
 }
 
+TEST_CASE("Where the bag can't tell what is in it, nothing in it can be read") {
+    Bag game({"Bagel", "NightmareMap"});
+    const Ref<HudController> hud = Object::FindAny<HudController>();
+    game.panel->SetShouldShowDialog(false);
+    hud->ShowInventory();
+    game.RunSeconds(2);
+    game.TapSlot(0);
+    CHECK(game.ShowsVerb());
+    game.TapSlot(1);
+    CHECK(game.Selected() == "NightmareMap");
+    CHECK_FALSE(game.ShowsVerb());
+    game.TapSlot(1);
+    CHECK(hud->IsShowInventory());
+    CHECK_FALSE(DialogManager::IsDialogRunning());
+}
+
 TEST_CASE("The bag closes when its owner dies") {
     Bag game({"Bagel"});
     game.Press("e");

@@ -41,3 +41,24 @@ TEST_CASE("A land is strewn with things wherever the player goes, and they are s
         if (each.Length() < 9.99f) CHECK(isStill(after, each));
     }
 }
+
+TEST_CASE("What a land is strewn with stays even, however long the player runs to and fro in it") {
+    Game game(GameScene(R"(
+- {object: Land, ProximitySpawnPool: {density: 400, radius: 30, useScreenSizeRange: false, objectSpread: 0.3, prefabPool: [props/flowers-red.template]}}
+)"));
+    game.RunFrames(1);
+    const Ref<ProximitySpawnPool> pool = Object::FindAny<ProximitySpawnPool>();
+    const Ref<Object> player = ScenePlayer::player->object;
+    for (const Vector2& goal : {Vector2(40, 0), Vector2(-30, 10), Vector2(30, -20), Vector2(0, 30), Vector2(0, 0)}) {
+        for (Vector2 way; (way = goal - Vector2(player->Position())).Length() > 0.2f;) {
+            player->SetPosition(Vector2(player->Position()) + way.Normalized() * 0.15f);
+            game.RunFrames(1);
+        }
+        CAPTURE(goal.x);
+        for (const Vector2& side : {Vector2(1, 0), Vector2(-1, 0), Vector2(0, 1), Vector2(0, -1)}) {
+            const auto there = std::ranges::count_if(pool->activePool, [&](const auto& each) { return Dot(Vector2(each.obj->Position() - player->Position()), side) > 0; });
+            CHECK(there > 140);
+            CHECK(there < 260);
+        }
+    }
+}
