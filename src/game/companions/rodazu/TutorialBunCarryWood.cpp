@@ -24,6 +24,8 @@ void TutorialBunCarryWood::FirstFrame() {
 void TutorialBunCarryWood::Frame() {
     Base::Frame();
     KeepToRow();
+    // On her way nobody is to see where she turns round.
+    if (seenThroughLeaves) seenThroughLeaves->SetActive(IsNoticedPlayer());
     if (inSecretClearing || !forestEdge || Position().x <= forestEdge->Position().x) return;
     SetPosition({forestEdge->Position().x - 0.01f, Position().y, 0});
     IsPlayerInSecretClearing() ? EnterSecretArea() : EnterMainArea();
@@ -118,5 +120,5 @@ void TutorialBunCarryWood::OnWanderOff() {
 
 REGISTER_COMPONENT(TutorialBunCarryWood,
                    FIELDS(woodPile, secretWoodPile, forestEdge, secretForestEdge, mainBunContainer, secretBunContainer, inClearingCheck, talkToNPCTutorial,
-                          insideHouseCheck, wanderOffCheck, pickupWoodAC),
+                          insideHouseCheck, wanderOffCheck, pickupWoodAC, seenThroughLeaves),
                    OPERATIONS(WalkLeft, WalkRight))

@@ -29,6 +29,8 @@ public:
     /// Her animations in the clearing.
     Ref<AnimatorPlan> pickupWoodAC;
     Ref<AnimatorPlan> carryWoodAC;
+    /// Shows her to whoever stands so near the forest's edge that she can't step out from behind the leaves.
+    Ref<Object> seenThroughLeaves;
     bool inSecretClearing = false;
 
     bool IsPlayerInSecretClearing() const;

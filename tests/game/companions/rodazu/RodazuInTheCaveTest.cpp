@@ -64,3 +64,15 @@ TEST_CASE("Rodazu gives her lunch away in the dark, once") {
     cave.RunFrames(3);
     CHECK_FALSE(Object::FindAny<TutorialBun>());
 }
+
+TEST_CASE("Whoever wakes under the fallen roof hears those who were there first, and meets Rodazu on his way out") {
+    Cave cave(true);
+    Story::joxxiMachine = JoxxiMachine::Broken;
+    SaveManager::SetSpawnPointByName("BrokenCaveAwakening");
+    Scenes::Load("MachineCave");
+    cave.RunSeconds(2);
+    cave.RemoveEnemies();
+    CHECK_FALSE(Story::rodazuFoundTapes);
+    cave.WalkTo({226.3f, 23}, 300);
+    CHECK(Story::rodazuFoundTapes);
+}

@@ -61,6 +61,19 @@ TEST_CASE("Rodazu comes out from behind the leaves before she stops for somebody
     CHECK(yard.bun->Position().x < 48.2f);
 }
 
+TEST_CASE("Whoever waits for Rodazu where she comes out of the woods sees her through the leaves") {
+    Yard yard;
+    yard.PutHero({20, 14});
+    REQUIRE(yard.Comes(30, [&yard] { return yard.bun->Position().x > 48.9f; }));
+    const Ref<Object> outline = yard.bun->seenThroughLeaves;
+    REQUIRE(outline);
+    CHECK_FALSE(outline->IsActiveInScene());
+    yard.PutHero({48.2f, 24.2f});
+    yard.RunSeconds(3);
+    CHECK(yard.bun->IsNoticedPlayer());
+    CHECK(outline->IsActiveInScene());
+}
+
 TEST_CASE("Whoever has found the clearing meets Rodazu there") {
     Yard yard;
     yard.PutHero({58, 33});
