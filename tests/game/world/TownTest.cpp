@@ -19,15 +19,20 @@ template <class T>
 Ref<T> Person() {
     return Object::FindAny<T>();
 }
+
+/// From his left.
+void SpeakTo(Play& play, const NPC& person) {
+    play.PutHero(person.Position() + Vector3(-1.2f, 0));
+    play.Hold("d", 0.04f);
+    play.RunSeconds(0.5f);
+    Address();
+}
 }
 
 TEST_CASE("The postwoman asks who the player is, leads him home, and knows him on another day") {
     Play play("Town");
     const Ref<Postwoman> postwoman = Person<Postwoman>();
-    play.PutHero(postwoman->Position() + Vector3(-1.2f, 0));
-    play.Hold("d", 0.04f);
-    play.RunSeconds(0.5f);
-    Address();
+    SpeakTo(play, *postwoman);
     CHECK(Read(play).size() == 3);
     Answer(0);
     CHECK(Read(play).back().ends_with(DialogManager::GetFormattedDialog("npc.Postwoman.dialogPoint.askName")));
@@ -73,10 +78,7 @@ TEST_CASE("The postwoman asks who the player is, leads him home, and knows him o
 TEST_CASE("Whoever follows the postwoman home can read all that she calls to him") {
     Play play("Town");
     const Ref<Postwoman> postwoman = Person<Postwoman>();
-    play.PutHero(postwoman->Position() + Vector3(-1.2f, 0));
-    play.Hold("d", 0.04f);
-    play.RunSeconds(0.5f);
-    Address();
+    SpeakTo(play, *postwoman);
     Read(play);
     Answer(0);
     Read(play);
