@@ -262,6 +262,8 @@ void ExploreFreindFirstBridgeEncounter::Frame() {
     Base::Frame();
     if (!ScenePlayer::player) return;
     if (hasLanded && ScenePlayer::PlayerControlEnabled() && std::exchange(moveFromBridgeOnce, false)) WaitBelow();
+    // He may have jumped over her head.
+    if (jumpedOffBridge && walkedAway && IsNoticedPlayer()) FacePlayer();
     const Vector3 player = ScenePlayer::player->Position();
     if (turningToLead && player.y > Position().y + 1) return ChangeToLeadPrefab();
     if (!lowerForgetRangeIfClose || Distance(player, Position()) >= postFightLooseDistance) return;

@@ -14,6 +14,19 @@
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/creatures/RollerGolem.h"
 
+void SwordHeadRollerGolemScene::FirstFrame() {
+    Base::FirstFrame();
+    ClearStageOfBeatenGolem();
+}
+
+Routine SwordHeadRollerGolemScene::ClearStageOfBeatenGolem() {
+    // A golem that was beaten before goes in its own first frame.
+    co_await EndOfFrame();
+    if (rollerGolem) co_return;
+    if (curtainAnimator) curtainAnimator->object->Destroy();
+    Objects::Destroy(deleteAtBossStart);
+}
+
 // There is no second half once the golem has been cut up.
 bool SwordHeadRollerGolemScene::CanPlayScene() { return Base::CanPlayScene() && rollerGolem; }
 

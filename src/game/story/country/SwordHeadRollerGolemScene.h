@@ -23,6 +23,7 @@ public:
     std::string secondAttemptNoticeDialogs = "rollerGolemNoticeDialogs";
     int attempt = 1;
 
+    void FirstFrame() override;
     bool CanPlayScene() override;
     void StartScene() override;
     void PerformCustomAction(const std::string& anAction) override;
@@ -33,4 +34,6 @@ private:
     bool StillTalks() const { return attempt <= 2; }
     void OpenCurtain();
     void StartFight();
+    /// Whoever left right after his victory finds the stage as he left it.
+    Routine ClearStageOfBeatenGolem();
 };

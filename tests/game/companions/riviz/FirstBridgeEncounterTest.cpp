@@ -1,5 +1,6 @@
 #include "../../characters/Talk.h"
 #include "../../world/Play.h"
+#include "engine/animation/Animator.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/companions/riviz/ExploreFreindFirstBridgeEncounter.h"
@@ -91,8 +92,12 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     // Who runs past her has found the way down, but not her.
     bridge.PutHero(riviz->Position() + Vector3(11, 0));
     CHECK(bridge.Comes(12, [&] { return isCalled("Here I am"); }));
-    bridge.PutHero(riviz->Position() - Vector3(2, 0));
+    // Whoever jumps comes down behind her.
+    bridge.PutHero(riviz->Position() + Vector3(0, 2));
     bridge.RunSeconds(0.5f);
+    bridge.PutHero(riviz->Position() - Vector3(0, 2));
+    bridge.RunSeconds(0.5f);
+    CHECK(riviz->anim->GetFloat("ySpeed") < 0);
     CHECK(riviz->GetNextDialogKey(false) == "offBridgeWalkBack");
     riviz->OnInteract();
     bridge.RunSeconds(4);

@@ -102,7 +102,7 @@ TEST_CASE("Whoever leaves before the sword head has thanked him doesn't fight th
     game.RunSeconds(4);
     Scenes::Load("RelicCliffs");
     game.RunSeconds(2);
-    CHECK_FALSE(Object::Find("RollerGolem"));
+    for (const char* gone : {"RollerGolem", "Curtain", "Rope"}) CHECK_FALSE(Object::Find(gone));
     CHECK(ScenePlayer::PlayerControlEnabled());
 
     MovePlayer(SwordHead().Position() + Vector3(-6, -5));
@@ -111,6 +111,8 @@ TEST_CASE("Whoever leaves before the sword head has thanked him doesn't fight th
     game.RunSeconds(6);
     Hear(game);
     CHECK(Story::defeatedRollerBoss);
+    // Nor does he hear that fight.
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/relics"));
 }
 
 TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its stage, by the golem or its music") {
