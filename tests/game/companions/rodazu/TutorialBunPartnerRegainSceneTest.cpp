@@ -5,6 +5,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/Play.h"
+#include "game/world/things/DescriptionText.h"
 
 namespace {
 
@@ -42,6 +43,14 @@ TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along 
     CHECK(SaveManager::GetInt("PartnerRegain.ExploreFriend") == 0);
     CHECK(SaveManager::GetInt("PartnerRegain.StudentFox") == 0);
     CHECK(ScenePlayer::PlayerControlEnabled());
+}
+
+TEST_CASE("Whoever stops a step before the fence, and is seen there, isn't taken for a thief of carrots") {
+    Loss loss(true, true);
+    loss.PutHero({32, 19.8f});
+    loss.RunSeconds(1);
+    loss.ActOn("Rodazu");
+    CHECK_FALSE(Object::Find("HerCarrots")->Get<DescriptionText>()->isMyDialog);
 }
 
 TEST_CASE("Whoever walks off without a word has them running after him") {
