@@ -73,6 +73,18 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
     }
 }
 
+TEST_CASE("Whoever walks off and turns back at once hears Rodazu out, and not what she still had to call after him") {
+    Loss loss(true, true);
+    loss.PutHero({31, 19});
+    loss.WalkTo({31, 17.5f});
+    REQUIRE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    loss.PutHero({31.5f, 20.9f});
+    loss.ActOn("Rodazu");
+    REQUIRE(DialogManager::IsDialogQueued());
+    loss.RunSeconds(6);
+    CHECK(DialogManager::IsDialogQueued());
+}
+
 TEST_CASE("Nobody waits on the fence when nobody was lost") {
     Loss loss(false, false);
     CHECK_FALSE(Object::FindAny<TutorialBunPartnerRegainScene>());
