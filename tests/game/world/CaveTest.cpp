@@ -49,7 +49,7 @@ TEST_CASE("Nobody goes into the dark without a lantern, and a lantern lights its
     CHECK_FALSE(ScenePlayer::player->IsLanternEnabled());
 }
 
-TEST_CASE("The cart takes everybody from the machine to the entrance and back, and then waits wherever one comes") {
+TEST_CASE("The cart takes everybody from the machine to the entrance and back, and waits wherever one comes") {
     Play play("MachineCave");
     TakeLantern();
     for (const char* companion : {"ExploreFriend", "StudentFox"}) PartnerManager::AddPartner(companion);
@@ -60,6 +60,10 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
     // It isn't at the entrance before somebody has been at its other end.
     play.PutHero(bottom - Vector2(0, 1.5f));
     CHECK(Vector2(cart->Position()) == top);
+    // Then it is, before its place comes into view.
+    play.PutHero(Place("Teleporter") - Vector2(0, 2));
+    play.PutHero(Place("MachineCaveRest"));
+    CHECK(Vector2(cart->Position()) == bottom);
 
     const auto ride = [&](Vector2 from, Vector2 to) {
         play.PutHero(from - Vector2(0, 1.2f));
@@ -79,10 +83,6 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TakeJoxxiAndRivizInMinecart));
     CHECK(PlayerGear::GetMoney() > money);
     ride(bottom, top);
-
-    play.PutHero(Place("MachineCaveRest"));
-    play.PutHero(bottom - Vector2(0, 1.5f));
-    CHECK(Vector2(cart->Position()) == bottom);
 }
 
 TEST_CASE("Once the machine has broken, the hole in the ravine leads to what is left of its cave") {

@@ -234,6 +234,8 @@ TEST_CASE("Whoever has beaten every Id fights to other music, also after a death
 TEST_CASE("Who has none is seen lying there when he has fallen") {
     LastFight game;
     game.BeginFight();
+    // The camera has come down by the time that the boss can strike.
+    game.RunSeconds(3);
     ScenePlayer::player->TakeDamage(99);
     game.RunSeconds(0.5f);
     // Up is -z here, and the camera looks down at him a little.
