@@ -8,8 +8,8 @@
 
 TEST_CASE("Once nobody bites any more one may jump off the bridge, and a friend comes after") {
     Play play("River");
-    // With all who live there, but for Riviz, who comes along
-    Story::nightmareFollowComplete = true;
+    // With all who live there, but for Riviz: after the game she comes along, even if he never met her here.
+    Story::postGame = true;
     Scenes::Load("River");
     play.RunFrames(5);
     PartnerManager::AddPartner("ExploreFriend");

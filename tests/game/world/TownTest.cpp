@@ -1,3 +1,5 @@
+#include <map>
+
 #include "Play.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
@@ -17,15 +19,20 @@ template <class T>
 Ref<T> Person() {
     return Object::FindAny<T>();
 }
+
+/// From his left.
+void SpeakTo(Play& play, const NPC& person) {
+    play.PutHero(person.Position() + Vector3(-1.2f, 0));
+    play.Hold("d", 0.04f);
+    play.RunSeconds(0.5f);
+    Address();
+}
 }
 
 TEST_CASE("The postwoman asks who the player is, leads him home, and knows him on another day") {
     Play play("Town");
     const Ref<Postwoman> postwoman = Person<Postwoman>();
-    play.PutHero(postwoman->Position() + Vector3(-1.2f, 0));
-    play.Hold("d", 0.04f);
-    play.RunSeconds(0.5f);
-    Address();
+    SpeakTo(play, *postwoman);
     CHECK(Read(play).size() == 3);
     Answer(0);
     CHECK(Read(play).back().ends_with(DialogManager::GetFormattedDialog("npc.Postwoman.dialogPoint.askName")));
@@ -66,6 +73,29 @@ TEST_CASE("The postwoman asks who the player is, leads him home, and knows him o
     CHECK(says() == "sameDay");
     SaveManager::IncrementTimePeriod();
     CHECK(says() == "anotherDayLetter");
+}
+
+TEST_CASE("Whoever follows the postwoman home can read all that she calls to him") {
+    Play play("Town");
+    const Ref<Postwoman> postwoman = Person<Postwoman>();
+    SpeakTo(play, *postwoman);
+    Read(play);
+    Answer(0);
+    Read(play);
+    Answer(0);
+    Read(play);
+    // He looks after her for a moment.
+    play.RunSeconds(1.5f);
+    std::map<std::string, int> calls;
+    for (int i = 0; i < 1500; ++i) {
+        play.WalkTo(postwoman->Position() - Vector3(0, 1.5f), 1);
+        if (!postwoman->IsWaypointing()) break;
+        for (const Ref<TextBubble>& each : DialogManager::GetCurrentAsynchTextBubbles()) {
+            if (each && each->target && each->target->IsInside(postwoman->object)) ++calls[each->GetText()];
+        }
+    }
+    CHECK_FALSE(postwoman->IsWaypointing());
+    for (const auto& [text, frames] : calls) CHECK_MESSAGE(frames > 60, text);
 }
 
 TEST_CASE("The postwoman tells whoever reads something at the end of the way which house is his, once he has read it") {

@@ -11,6 +11,8 @@ void ExploreFriendPostgameTownRegain::FirstFrame() {
 
 // Without Base::GainPartner() at first: she joins when she has landed.
 void ExploreFriendPostgameTownRegain::GainPartner() {
+    // Who was sent away again down here has nowhere to jump to.
+    if (GetNPC()->currentEntityLayer == 0) return Join();
     GetNPC()->SetExpression("idle");
     SetAnimState("StandAndPutAway");
     JumpToPlayer();

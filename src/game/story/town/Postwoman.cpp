@@ -6,6 +6,14 @@
 #include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
 
+/// While she leads him she waits for the player long before she gives him up: one call after the other.
+static constexpr float LeadingForgetRange = WaypointDialog::LEAD_WAIT_DISTANCE + 5;
+
+void Postwoman::FirstFrame() {
+    Base::FirstFrame();
+    usualForgetRange = forgetRange;
+}
+
 NextPoint Postwoman::GetNextPoint(const std::string& point) {
     const int answer = GetCharacterOptionResult("hello");
     // What she says among the voters doesn't count: whoever hasn't answered her greeting has yet to meet her.
@@ -22,7 +30,9 @@ NextPoint Postwoman::GetNextPoint(const std::string& point) {
 
 void Postwoman::OnDialogCompletion() {
     Base::OnDialogCompletion();
-    if (GetCharacterString(DIALOG_KEY).starts_with("showHome") && wayHome && !IsWaypointing()) NavigatePath(wayHome);
+    if (!GetCharacterString(DIALOG_KEY).starts_with("showHome") || !wayHome || IsWaypointing()) return;
+    forgetRange = LeadingForgetRange;
+    NavigatePath(wayHome);
 }
 
 void Postwoman::OnPathComplete(Ref<WaypointNodePath> aPath) {
@@ -32,6 +42,7 @@ void Postwoman::OnPathComplete(Ref<WaypointNodePath> aPath) {
 
 Routine Postwoman::ShowHouse() {
     co_await Until([this] { return TextBubble::IsNoticeable(object) && !DialogManager::IsDialogQueued(); });
+    forgetRange = usualForgetRange;
     if (HasLedPlayerHome()) co_return;
     SetCharacterInt("LedPlayerHome", 1);
     SayDialogAsynchSequence("atHome");

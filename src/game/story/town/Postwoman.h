@@ -10,6 +10,7 @@ public:
     Ref<WaypointNodePath> wayHome;
 
     std::string GetCharacterName() override { return "Postwoman"; }
+    void FirstFrame() override;
     NextPoint GetNextPoint(const std::string& point) override;
     void OnDialogCompletion() override;
     void OnWaitForPlayer() override { SayDialogAsynch("waiting"); }
@@ -18,5 +19,6 @@ public:
 private:
     /// Whoever is still reading something on the way is told only when he has finished.
     Routine ShowHouse();
+    float usualForgetRange = 0;
     bool HasLedPlayerHome() { return GetCharacterInt("LedPlayerHome") == 1; }
 };

@@ -212,6 +212,16 @@ TEST_CASE("Riviz jumps down from the roofs after the game, and a warp may bring 
         CHECK(riviz.currentEntityLayer == 0);
         CHECK(riviz.Position().y < 3);
         CHECK(SaveManager::GetInt("PartnerRegain.ExploreFriend") == 0);
+
+        // Sent away and asked again, she comes along at once from where she stands.
+        for (const bool comes : {false, true}) {
+            riviz.OnInteract();
+            Read(game);
+            Answer(0);
+            game.RunFrames(3);
+            CHECK(riviz.isPartner == comes);
+            Read(game);
+        }
     }
     SUBCASE("by a warp, once") {
         for (int i = 0; i < 2; ++i) {
