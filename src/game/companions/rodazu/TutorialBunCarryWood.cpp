@@ -98,6 +98,8 @@ void TutorialBunCarryWood::Notice() {
 
 void TutorialBunCarryWood::OnInteract() {
     if (talkToNPCTutorial) talkToNPCTutorial->EndTutorial(true);
+    // Else the next line that she calls after somebody who walked off would end their talk.
+    StopAsynchDialogs();
     Base::OnInteract();
 }
 

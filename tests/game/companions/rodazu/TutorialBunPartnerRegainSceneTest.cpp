@@ -5,6 +5,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/Play.h"
+#include "game/world/things/DescriptionText.h"
 
 namespace {
 
@@ -44,6 +45,14 @@ TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along 
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
+TEST_CASE("Whoever stops a step before the fence, and is seen there, isn't taken for a thief of carrots") {
+    Loss loss(true, true);
+    loss.PutHero({32, 19.8f});
+    loss.RunSeconds(1);
+    loss.ActOn("Rodazu");
+    CHECK_FALSE(Object::Find("HerCarrots")->Get<DescriptionText>()->isMyDialog);
+}
+
 TEST_CASE("Whoever walks off without a word has them running after him") {
     Loss loss(true, true);
     Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
@@ -62,6 +71,18 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
         CHECK(friendOfHis->lastDialogKey.ends_with("chat1"));
         loss.Listen();
     }
+}
+
+TEST_CASE("Whoever walks off and turns back at once hears Rodazu out, and not what she still had to call after him") {
+    Loss loss(true, true);
+    loss.PutHero({31, 19});
+    loss.WalkTo({31, 17.5f});
+    REQUIRE(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    loss.PutHero({31.5f, 20.9f});
+    loss.ActOn("Rodazu");
+    REQUIRE(DialogManager::IsDialogQueued());
+    loss.RunSeconds(6);
+    CHECK(DialogManager::IsDialogQueued());
 }
 
 TEST_CASE("Nobody waits on the fence when nobody was lost") {
