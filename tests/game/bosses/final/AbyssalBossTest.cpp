@@ -159,6 +159,29 @@ TEST_CASE("The boss does what fits where the player is, and hardly ever twice th
     CHECK(boss->DetermineNextAttack() == charge);
 }
 
+TEST_CASE("Where the boss has leapt to, the hero can run round it as anywhere else") {
+    LastFight game;
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBoss> boss = game.Boss();
+    boss->DisableFight();
+    for (const Ref<Object>& place : boss->jumpAwayPoints) {
+        CAPTURE(place->GetName());
+        const Vector2 out = Vector2(place->Position() - place->Parent()->Position()).Normalized();
+        boss->SetPosition(place->Position());
+        ScenePlayer::player->SetPosition(place->Position() - Vector3(out * 5));
+        game.RunSeconds(0.5f);
+        Input::InjectKey("keyboard/d", true);
+        float farthest = -5;
+        for (int i = 0; i < 300; ++i) {
+            game.RunFrames(1);
+            farthest = std::max(farthest, Dot(Vector2(ScenePlayer::player->Position() - boss->Position()), out));
+        }
+        Input::InjectKey("keyboard/d", false);
+        CHECK(farthest > 4);
+    }
+}
+
 TEST_CASE("Far hands fall where the player is going, hurt like all else, and leave with the boss") {
     for (const bool isDark : {false, true}) {
         LastFight game;

@@ -1,3 +1,4 @@
+#include "game/bosses/bun/BunAxe.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
@@ -60,6 +61,23 @@ TEST_CASE("Rodazu gives her lunch away in the dark, once") {
     CHECK(cave.Comes(6, [&bun] { return ScenePlayer::PlayerControlEnabled() && bun->canInteract; }));
     bun->OnInteract();
     CHECK(bun->lastDialogKey.ends_with("nothingNew"));
+    Scenes::Load("MachineCave");
+    cave.RunFrames(3);
+    CHECK_FALSE(Object::FindAny<TutorialBun>());
+}
+
+TEST_CASE("Rodazu doesn't stand by in silence while her sister speaks on a tape") {
+    Cave cave(false);
+    cave.MeetHer();
+    // The cart uncovers the tape, and she is gone when he comes back for it.
+    const Vector3 cart = Object::Find("RailTop")->Position();
+    cave.PutHero(cart - Vector3(0, 1.2f));
+    cave.RunSeconds(0.3f);
+    cave.ActOn(cart);
+    REQUIRE(cave.Comes(20, [] { return Object::Find("FourthTape") && ScenePlayer::PlayerControlEnabled(); }));
+    CHECK_FALSE(Object::FindAny<TutorialBun>());
+    CHECK_FALSE(Object::FindAny<BunAxe>());
+    SaveManager::SetInt("FoundDialogDeck4", 1);
     Scenes::Load("MachineCave");
     cave.RunFrames(3);
     CHECK_FALSE(Object::FindAny<TutorialBun>());
