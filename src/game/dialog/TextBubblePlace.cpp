@@ -14,6 +14,7 @@
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/camera/RoomView.h"
 #include "game/core/entities/Entity.h"
+#include "game/core/player/FallenHero.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
@@ -217,9 +218,16 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     around.isSpeakerNear = HasFarVoice(target) || (isNear && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y));
 }
 
+/// The player, or where he has fallen.
+static Ref<Object> FindHero() {
+    if (ScenePlayer::player) return ScenePlayer::player->object;
+    const Ref<FallenHero> fallen = Object::FindAny<FallenHero>();
+    return fallen ? fallen->object : nullptr;
+}
+
 void TextBubble::LookAtOthers(BubblePlace& around) {
     const Ref<Object> speaker = WhoIs(target);
-    const Ref<Object> hero = ScenePlayer::player ? ScenePlayer::player->object : nullptr;
+    const Ref<Object> hero = FindHero();
     const auto body = [](const Ref<Object>& person) { return BodyOf(person, OthersHeight); };
     // If he speaks himself, or something unseen that he carries does, he is the speaker, and not also somebody to make room for.
     if (hero && !(speaker->IsInside(hero) && (speaker == hero || !CanBeSeen(speaker)))) around.hero = body(hero);

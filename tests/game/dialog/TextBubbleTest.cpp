@@ -5,6 +5,8 @@
 #include "../characters/Talk.h"
 #include "Bubbles.h"
 #include "engine/canvas/CanvasRect.h"
+#include "engine/core/Instantiate.h"
+#include "engine/data/Template.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/Sprite.h"
@@ -333,6 +335,20 @@ TEST_CASE("What somebody has called out doesn't hang under the player who walks 
         call->AsynchCloseEarly();
         game.RunSeconds(1);
     }
+}
+
+TEST_CASE("What the victor calls out doesn't cover the fallen player") {
+    Game game(BubbleScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Vector2 hero = ScenePlayer::player->Position();
+    Object::Find("Miller")->SetPosition(hero - Vector2(0, 2));
+    ScenePlayer::player->object->Destroy();
+    Instantiate(Template::Load("hero/fallen-hero.template"), Vector3(hero));
+    game.RunFrames(3);
+    const Ref<TextBubble> bubble = DialogManager::AddAsynchTextBubble("Got you! Now you're it. Hello?", Object::Find("Miller"), 3, nullptr);
+    game.RunSeconds(1);
+    const Box frame = Frame(bubble);
+    CHECK((frame.Highest().y < hero.y - 0.3f || frame.Lowest().y > hero.y + 0.5f));
 }
 
 TEST_CASE("What is called out lies still while the screen shakes") {

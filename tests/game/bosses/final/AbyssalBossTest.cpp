@@ -357,15 +357,15 @@ TEST_CASE("Who runs on where he has fallen passes the place where the boss was, 
     game.BeginFight();
     game.RunSeconds(8);
     Object::FindAny<AbyssalBossDeathScene>()->deathCount = 3;
-    game.Boss()->SetPosition(Vector2(0, 40));
+    game.Boss()->SetPosition(Vector2(0, 49));
     const Ref<Player> hero = ScenePlayer::player;
-    hero->SetPosition(Vector2(0, 36.5f));
+    hero->SetPosition(Vector2(0, 45.5f));
     hero->ResetBlinkAndFlash();
     hero->TakeDamage(99);
     Input::InjectKey("keyboard/w", true);
     game.RunSeconds(4);
-    CHECK(hero->Position().y > 49);
-    CHECK(hero->Position().y < 51.5f);
+    CHECK(hero->Position().y > 58);
+    CHECK(hero->Position().y < 60.5f);
 }
 
 TEST_CASE("Who quits while death slows time down doesn't wait longer for the title, and takes neither that world's words nor its light along") {
