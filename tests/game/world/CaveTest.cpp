@@ -86,6 +86,14 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
     ride(bottom, top, {0, 1.5f}, "s");
 }
 
+TEST_CASE("Who comes to the box of maps from its side looks into it") {
+    Play play("MachineCave");
+    play.PutHero(Place("MapBox") + Vector2(1.6f, 0.2f));
+    play.Hold("a", 0.5f);
+    play.Tap("space");
+    CHECK(DialogManager::IsDialogQueued());
+}
+
 TEST_CASE("Once the machine has broken, the hole in the ravine leads to what is left of its cave") {
     Play play("Crossroads");
     SaveManager::SetInt("JoxxiShowMachine1", 5);
