@@ -266,8 +266,10 @@ TEST_CASE("All of Id remember how the last fight ended") {
     }
 }
 
-TEST_CASE("Id's places sound as before when the player is done with him, whether they have fought or not") {
-    for (const char* place : {"Crossroads", "Lighthouse", "Beach", "SurrealShatteredArea"}) {
+TEST_CASE("Each of Id's fights has its own music, and his places sound as before when the player is done with him") {
+    struct Case { const char* place; const char* fightMusic; };
+    for (const auto& [place, fightMusic] : {Case{"Crossroads", "music/id1_fight"}, {"Lighthouse", "music/id2_fight"}, {"Beach", "music/id3_fight"},
+                                            {"SurrealShatteredArea", "music/id3_fight"}}) {
         CAPTURE(place);
         Game game(" []");
         const auto put = [&game](const Vector3& where) {
@@ -293,7 +295,7 @@ TEST_CASE("Id's places sound as before when the player is done with him, whether
         put(ring + Vector3(0, -2));
         Object::FindAny<IdNpc>()->StartIdFight();
         game.RunSeconds(1);
-        CHECK(music() != before);
+        CHECK(music() == AudioClip::Load(fightMusic));
         Object::FindAny<IdBoss>()->TakeDamage(100);
         game.RunSeconds(1);
         CHECK(music() == before);
