@@ -35,6 +35,8 @@ void IdNpc::SetExpression(const std::string& expression) {
 
 void IdNpc::PerformCustomAction(const std::string& anAction) {
     if (anAction == "startBossFightOnDialogEnd" && canInteract) {
+        // His last words close before he is somewhere else, or they would go along.
+        DialogManager::AddPause(0.3f);
         DialogManager::AddActionTrigger({this, &IdNpc::StartIdFight});
         canInteract = false;
         // Whoever has walked off before the fight can come back for it.

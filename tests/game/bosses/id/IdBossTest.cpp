@@ -158,7 +158,7 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     ring.boss->defeatDialogKey = "firstFightDefeat";
     ring.RunSeconds(3.5f);
     REQUIRE(Object::FindAny<IdBossFloorHand>());
-    ScenePlayer::player->SetPosition(ring.boss->Position() - Vector3(0, 0.8f));
+    ScenePlayer::player->SetPosition(ring.boss->Position() - Vector3(0.8f, 0));
     ring.boss->TakeDamage(100);
     ring.RunSeconds(1);
     CHECK_FALSE(Object::FindAny<IdBossFloorHand>());
@@ -173,6 +173,7 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     CHECK(ScenePlayer::PlayerControlEnabled());
     REQUIRE(Object::Find("FallenCrown"));
     CHECK(Distance(Object::Find("FallenCrown")->Position(), place) < 0.1f);
+    CHECK(Distance(Object::Find("BesideHim")->Position(), ScenePlayer::player->Position()) > 1.5f);
     CHECK(Story::idDefeatCount == 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatAllIds));
     CHECK(IdNpc::GetIdFightResult("CrossroadsFight") == IdNpc::LAST_FIGHT_PLAYER_WON);
