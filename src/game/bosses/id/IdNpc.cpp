@@ -50,7 +50,7 @@ void IdNpc::PerformCustomAction(const std::string& anAction) {
 void IdNpc::StartIdFight() {
     idFightStarted = true;
     forgetRange = 15;
-    if (noSlashArea) noSlashArea->Destroy();
+    if (noSlashArea) noSlashArea->object->Destroy();
     DialogManager::CancelAllDialog();
     DisableIdArea();
     if (const Ref<Body> body = GetRigidbody()) body->kind = Body::Kind::Dynamic;
