@@ -159,6 +159,20 @@ TEST_CASE("The boss does what fits where the player is, and hardly ever twice th
     CHECK(boss->DetermineNextAttack() == charge);
 }
 
+TEST_CASE("The boss charges up to the hero from wherever it has leapt to, and doesn't beat the ground out of his reach") {
+    LastFight game;
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBoss> boss = game.Boss();
+    boss->DisableFight();
+    ScenePlayer::player->SetPosition(Vector2(0, -38));
+    boss->SetPosition(boss->GetJumpAwayPosition());
+    REQUIRE(Distance(boss->Position(), ScenePlayer::player->Position()) > 80);
+    boss->ChargeAttack();
+    game.RunSeconds(8);
+    CHECK(Distance(boss->Position(), ScenePlayer::player->Position()) < 5);
+}
+
 TEST_CASE("Where the boss has leapt to, the hero can run round it as anywhere else") {
     LastFight game;
     game.BeginFight();
