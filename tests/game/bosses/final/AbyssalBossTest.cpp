@@ -94,6 +94,18 @@ TEST_CASE("Neither does the world tip over nor the fight begin before Id's words
     CHECK(game.Boss()->object->IsActiveInScene());
 }
 
+TEST_CASE("Who has come up from behind and still presses on doesn't make Id talk while he flies past") {
+    LastFight game;
+    ScenePlayer::player->SetPosition(Vector2(0, 5));
+    Input::InjectKey("keyboard/s", true);
+    game.RunSeconds(0.5f);
+    Input::InjectKey("keyboard/s", false);
+    for (int i = 0; i < 60 && SceneCamera::mainCamera->isOrthographic; ++i) game.ReadOn(0.4f);
+    REQUIRE_FALSE(SceneCamera::mainCamera->isOrthographic);
+    game.ReadOn(2);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+}
+
 TEST_CASE("The player stays on his feet as the world tips over") {
     LastFight game;
     ScenePlayer::player->SetPosition(Vector2(0, -3));
