@@ -64,7 +64,6 @@ public:
     explicit Fingers(Game& game) : Hands(game) {}
 
     void Steer(Vector2 way) override {
-        const float height = static_cast<float>(Screen::Height());
         if (way == Vector2()) {
             // One that hasn't moved yet would have tapped.
             if (isDragging) Input::InjectTouch(Thumb, thumb == home ? Touch::Phase::Canceled : Touch::Phase::Ended, thumb);
@@ -72,12 +71,12 @@ public:
             return;
         }
         if (!std::exchange(isDragging, true)) {
-            thumb = home = Vector2(0.4f, 0.35f) * height;
+            thumb = home = Vector2(0.4f, 0.35f) * static_cast<float>(Screen::Height());
             return Input::InjectTouch(Thumb, Touch::Phase::Began, thumb);
         }
-        // Faster would be a swipe.
-        const Vector2 rest = home + way.Normalized() * (0.17f * height) - thumb;
-        thumb += rest.Normalized() * std::min(rest.Length(), 0.07f * height);
+        // Far enough to push the stick fully on any screen, in pixels as the game counts them. Faster would be a swipe.
+        const Vector2 rest = home + way.Normalized() * 180 - thumb;
+        thumb += rest.Normalized() * std::min(rest.Length(), 50.0f);
         Input::InjectTouch(Thumb, Touch::Phase::Moved, thumb);
     }
     void Act(Vector2 place) override {

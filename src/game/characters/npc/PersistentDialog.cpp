@@ -80,6 +80,8 @@ void PersistentDialog::StartDialog() {
 }
 
 void PersistentDialog::BeginTalk() {
+    // The next line of what he is calling out would end this talk.
+    asynchDialogSequenceCoroutine.Stop();
     openPoint.clear();
     isMyDialogRunning = true;
     DialogManager::AddDialogOverListener({this, &PersistentDialog::InteractionDone});

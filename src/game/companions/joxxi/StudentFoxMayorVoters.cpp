@@ -14,12 +14,6 @@
 /// From one end of their row he still sees the other one there.
 static constexpr float TALK_RANGE = 14;
 
-static bool IsOutOfView(const Ref<NPC>& somebody) {
-    OffCameraArea area;
-    area.Init(*somebody->object);
-    return area.IsOutOfView();
-}
-
 /// He may want a word with each of them, though the view has gone back to him. The houses lie behind them.
 static bool IsBeforeThePlayer(const Ref<NPC>& voter) {
     if (!ScenePlayer::player) return false;
@@ -45,7 +39,7 @@ void StudentFoxMayorVoters::Frame() {
     if (!isOver) return;
     std::vector<Ref<NPC>> voters = object->GetAllBelow<NPC>();
     std::erase_if(voters, [](const Ref<NPC>& each) {
-        if (ComesAlong(each) || !IsOutOfView(each) || (!Story::townsfolkInLibrary && IsBeforeThePlayer(each))) return false;
+        if (ComesAlong(each) || !OffCameraArea::IsOutOfView(*each->object) || (!Story::townsfolkInLibrary && IsBeforeThePlayer(each))) return false;
         each->object->Destroy();
         return true;
     });
@@ -57,7 +51,7 @@ void StudentFoxMayorVoters::Frame() {
         const bool mustWait = std::ranges::any_of(voters, [&](const Ref<NPC>& voter) {
             return voter->GetCharacterName() == each->GetCharacterName() || Distance(voter->Position(), each->Position()) < 1;
         });
-        if (mustWait || !IsOutOfView(each)) return false;
+        if (mustWait || !OffCameraArea::IsOutOfView(*each->object)) return false;
         each->object->SetActive(true);
         return true;
     });

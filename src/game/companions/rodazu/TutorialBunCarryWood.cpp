@@ -98,8 +98,6 @@ void TutorialBunCarryWood::Notice() {
 
 void TutorialBunCarryWood::OnInteract() {
     if (talkToNPCTutorial) talkToNPCTutorial->EndTutorial(true);
-    // Else the next line that she calls after somebody who walked off would end their talk.
-    StopAsynchDialogs();
     Base::OnInteract();
 }
 

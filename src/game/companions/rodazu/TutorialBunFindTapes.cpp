@@ -1,6 +1,7 @@
 #include "game/companions/rodazu/TutorialBunFindTapes.h"
 
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/SceneCapableDialog.h"
@@ -9,6 +10,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/nightmares/NightmareController.h"
+#include "game/world/conditions/EnableWhenOffCamera.h"
 
 void TutorialBunFindTapes::AuthoringDefaults() {
     Base::AuthoringDefaults();
@@ -40,7 +42,9 @@ Routine TutorialBunFindTapes::WaitToStartWalking() {
     // As a trigger she walks through everything: who has come up from below would be pushed back before her.
     if (const Ref<Collider> body = npc->GetCollider()) body->isTrigger = true;
     npc->Move(Direction::Down);
-    co_await Seconds(waitToMovePlayer);
+    // Whoever stands above her has long lost sight of her by then.
+    const float latest = Clock::Time() + waitToMovePlayer;
+    co_await Until([this, latest] { return Clock::Time() >= latest || OffCameraArea::IsOutOfView(*npc->object); });
     ScenePlayer::EnablePlayerControl(true, this);
     npc->CancelMyDialogs();
     npc->object->Destroy();

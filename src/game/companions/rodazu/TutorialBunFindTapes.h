@@ -10,7 +10,7 @@ class TutorialBunFindTapes : public NpcScene {
     COMPONENT(TutorialBunFindTapes, NpcScene)
 public:
     Ref<AudioClip> riser;
-    // Seconds until she goes, and from then until the player may.
+    // Seconds until she goes, and from then until the player may at the latest.
     float waitToMoveBun = 2;
     float waitToMovePlayer = 6;
 

@@ -68,6 +68,8 @@ void SwordHeadRollerGolemScene::EndScene() {
     if (StillTalks()) npc->SayDialogAsynchSequence(duringFightDialogKey);
     npc->SetAnimTrigger("fiddleWithRemote");
     if (attempt >= 2) npc->SetNoticeDialogGroup(secondAttemptNoticeDialogs);
+    // He usually waits until somebody has time to listen, and that would be after the fight.
+    if (!StillTalks()) npc->PerformNoticeDialog();
     npc->canInteract = false;
     Base::EndScene();
 }

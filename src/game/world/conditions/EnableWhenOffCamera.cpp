@@ -30,6 +30,12 @@ bool OffCameraArea::IsOutOfView() const {
            areAll([](const Vector3& place) { return place.y >= 1; });
 }
 
+bool OffCameraArea::IsOutOfView(const Object& object) {
+    OffCameraArea area;
+    area.Init(object);
+    return area.IsOutOfView();
+}
+
 bool OffCameraArea::CanMoveUnseen(const Object& object, const Vector3& place) {
     OffCameraArea area;
     area.Init(object);

@@ -12,6 +12,7 @@ public:
     /// Takes the area of the object's BoxCollider, or else that of its picture.
     void Init(const Object& object);
     bool IsOutOfView() const;
+    static bool IsOutOfView(const Object& object);
     /// Whether nobody would see the object vanish here and appear at `place`.
     static bool CanMoveUnseen(const Object& object, const Vector3& place);
 };

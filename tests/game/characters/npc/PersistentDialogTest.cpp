@@ -382,6 +382,12 @@ npc.Ferryman.dialogPoint.song.2 = Two.
     game.RunSeconds(1.5f);
     CHECK_FALSE(ferryman->currentAsynchBubble);
     CHECK_FALSE(DialogManager::IsDialogQueued());
+
+    // Who is spoken to stops calling out, and so doesn't cut himself short.
+    ferryman->SayDialogAsynchSequence("song");
+    ferryman->SayDialog("song");
+    game.RunSeconds(1.5f);
+    CHECK(ferryman->IsMyDialogRunning());
 }
 
 TEST_CASE("Someone to look at only has a name") {

@@ -52,12 +52,12 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     Enter(game);
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK_FALSE(SceneCamera::CameraTargetNotPlayer());
-    CHECK(SwordHead().noticeDialogGroup == "rollerGolemNoticeDialogs");
     CHECK(Find<RollerGolem>("RollerGolem").hittable);
-    // He greets an old guest, who can't see him yet from the edge of the stage.
-    MovePlayer(SwordHead().Position() + Vector3(-6, -10));
-    game.RunSeconds(1);
+    // He greets an old guest at once, who can't see him yet from the edge of the stage.
     REQUIRE(SwordHead().noticeBubble);
+    CHECK(SwordHead().noticeBubble->GetText() == "Back for the second half?");
+    MovePlayer(SwordHead().Position() + Vector3(-6, -10));
+    game.RunSeconds(0.5f);
     CHECK_FALSE(SceneCamera::IsPointInCamera(SwordHead().Position()));
     CHECK(SceneCamera::IsPointInCamera(SwordHead().noticeBubble->Position()));
 
