@@ -207,6 +207,8 @@ TEST_CASE("Id asks again until he hears yes") {
     ring.id->SetCharacterInt("firstFight.result", 1);
     CHECK(talk->GetNextDialogKey("firstFight", true) == "firstFightNo");
     CHECK(talk->GetNextDialogKey("firstFightNo", true) == "firstFightNoAfter");
+    // Also if the player has been away, or meets him somewhere else.
+    CHECK(talk->GetNextDialogKey("crossroadsMeeting", true) == "firstFightNoAfter");
     ring.id->SetCharacterInt("firstFightNoAfter.result", 0);
     CHECK(talk->GetNextDialogKey("firstFightNoAfter", true) == "firstFightYes");
     talk->StartScene();
