@@ -200,6 +200,18 @@ TEST_CASE("Id stands still while he says that he has won") {
     }
 }
 
+TEST_CASE("Id makes room for the player whom he has beaten") {
+    Ring ring;
+    ring.Fight();
+    ring.RunSeconds(1);
+    const Vector3 fallen = ring.boss->Position() - Vector3(0.8f, 0);
+    ScenePlayer::player->SetPosition(fallen);
+    ScenePlayer::player->SetHitBy(ring.boss->GetEnemyName());
+    ScenePlayer::player->TakeDamage(100);
+    ring.RunSeconds(1);
+    CHECK(Distance(ring.boss->Position(), fallen) > 2);
+}
+
 TEST_CASE("Id asks again until he hears yes") {
     Ring ring;
     CHECK(Object::FindAny<IdSimpleScene>()->GetNextDialogKey("crossroadsMeeting", false) == "firstFight");
