@@ -118,7 +118,7 @@ Rect BubblePlace::SeenWith(const Rect& place, Side side) const {
 
 int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // Answers would hang between the speaker and his question.
-    if (side == Side::Under && answers.y > 0) return 4;
+    if (side == Side::Under && answers.y > 0) return 5;
     const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y});
     const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
     const Vector2 way = end - tail;
@@ -126,7 +126,8 @@ int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // It can't lean towards somebody far away.
     const bool isVertical = side == Side::Over || side == Side::Under;
     const bool leadsAside = way.Length() > Far && (std::abs(way.x) > std::abs(way.y)) == isVertical;
-    if (leadsBack || leadsAside) return 4;
+    if (leadsBack) return 5;
+    if (leadsAside) return 4;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
     // It leads to the nearest face.
     const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };
@@ -189,8 +190,9 @@ std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
     const Rect usual = Lay({side, {}});
     const bool isBeside = side == Side::Right || side == Side::Left;
     const float reach = std::max(0.0f, (isBeside ? size.y : size.x) / 2 - (isBeside ? tailMarginBeside : tailMargin));
-    // To somebody outside the view the tail only shows the way: his words needn't lie level with him.
-    const bool isOutside = speaker.Center().x < view.x || speaker.Center().x > view.x + view.width;
+    // To somebody outside the view the tail only shows the way: his words may lie anywhere along its edge. Further in they would be taken for those of
+    // whoever is there.
+    const bool isOutside = !view.Contains(speaker.Center());
     std::vector<float> asides{0}, ups{0};
     if (!isBeside) asides.insert(asides.end(), {-reach, reach});
     std::vector<Rect> things = people;
@@ -202,8 +204,10 @@ std::vector<BubblePlace::Spot> BubblePlace::SpotsOn(Side side) const {
             for (const float way : {above, below}) ups.push_back(isOutside ? way : std::clamp(way, -reach, reach));
             continue;
         }
-        for (const float way : {each.x - Gap - usual.width - usual.x, each.x + each.width + Gap - usual.x}) asides.push_back(std::clamp(way, -reach, reach));
-        ups.push_back(side == Side::Over ? std::max(0.0f, above) : std::min(0.0f, below));
+        for (const float way : {each.x - Gap - usual.width - usual.x, each.x + each.width + Gap - usual.x}) {
+            asides.push_back(isOutside ? way : std::clamp(way, -reach, reach));
+        }
+        if (!isOutside) ups.push_back(side == Side::Over ? std::max(0.0f, above) : std::min(0.0f, below));
     }
     std::vector<Spot> spots;
     for (const float y : ups) {

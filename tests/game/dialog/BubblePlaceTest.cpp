@@ -133,6 +133,17 @@ TEST_CASE("Words from outside a narrow view don't fly up when somebody comes bet
     CHECK(std::abs(around.Keep(around.Lay(spot), spot.side).Center().y - around.speaker.Center().y) < 4);
 }
 
+TEST_CASE("Words from beyond the corner of a narrow view stay at its edge when somebody comes between speaker and hero") {
+    BubblePlace around = SpeakerBesideNarrowView({6.5f, 10});
+    around.size = {5.7f, 1.2f};
+    around.hero = BodyAt({0, 0});
+    const BubblePlace::Spot before = around.Find();
+    around.people = {BodyAt({4, 8})};
+    const BubblePlace::Spot spot = around.Find(&before);
+    CHECK(around.Keep(around.Lay(spot), spot.side).Center().y > 6.5f);
+    CHECK(spot.side != BubblePlace::Side::Over);
+}
+
 TEST_CASE("Low down in a crowd, words lie rather over somebody who is silent than over who says them") {
     BubblePlace around = Speaker({0, -3.4f});
     around.canStandBeside = false;
