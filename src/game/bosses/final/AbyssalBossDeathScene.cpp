@@ -19,6 +19,7 @@
 #include "game/core/camera/Follow3D.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/player/PlayerSlash.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -171,7 +172,8 @@ void AbyssalBossDeathScene::StageAlice() {
     lookat->MoveInstantly();
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
-    // Nobody sees him stand before she finds him.
+    // Nobody sees him stand before she finds him, nor his last slash go through her.
+    for (const Ref<PlayerSlash>& each : Object::FindAll<PlayerSlash>()) each->DestroyEarly();
     PoseBoth(*bunSister);
     AudioManager::MuteMusic(0.2f);
     ScreenEffects::ChangeBloom(0.25f, 0.3f);

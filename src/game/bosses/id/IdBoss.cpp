@@ -179,6 +179,8 @@ bool IdBoss::IsGoodPoint(const Vector3& point) const {
 void IdBoss::StartDashToPoint(const Vector3& point, const Listener<>& endAction) {
     if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
     SetPosition(point);
+    // Before this frame is drawn, or he flickers as if he stood behind himself.
+    updateZRendering();
     postDashAction = endAction;
     AudioManager::PlaySound(dashSound);
     anim->SetTrigger("dash");
@@ -231,6 +233,10 @@ void IdBoss::FallBack() {
 void IdBoss::SitDown() {
     isHovering = hittable = false;
     anim->SetTrigger("defeat");
+    // His crown lies on the left of him, or the player would stand in it.
+    const bool isPlayerLeft = GetTargetPosition().x < Position().x;
+    if (GetSpriteRenderer()) spriteRenderer->flipX = isPlayerLeft;
+    if (enableOnDefeat) enableOnDefeat->SetScale({isPlayerLeft ? -1.0f : 1.0f, 1, 1});
     // His words come from where his head is now.
     if (npc) npc->dialogOverrideTarget = nullptr;
 }

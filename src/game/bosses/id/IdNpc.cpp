@@ -35,6 +35,8 @@ void IdNpc::SetExpression(const std::string& expression) {
 
 void IdNpc::PerformCustomAction(const std::string& anAction) {
     if (anAction == "startBossFightOnDialogEnd" && canInteract) {
+        // His last words close before he is somewhere else, or they would go along.
+        DialogManager::AddPause(0.3f);
         DialogManager::AddActionTrigger({this, &IdNpc::StartIdFight});
         canInteract = false;
         // Whoever has walked off before the fight can come back for it.
@@ -48,7 +50,7 @@ void IdNpc::PerformCustomAction(const std::string& anAction) {
 void IdNpc::StartIdFight() {
     idFightStarted = true;
     forgetRange = 15;
-    if (noSlashArea) noSlashArea->Destroy();
+    if (noSlashArea) noSlashArea->object->Destroy();
     DialogManager::CancelAllDialog();
     DisableIdArea();
     if (const Ref<Body> body = GetRigidbody()) body->kind = Body::Kind::Dynamic;

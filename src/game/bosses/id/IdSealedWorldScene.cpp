@@ -132,6 +132,8 @@ void IdSealedWorldScene::DarkenSprites() {
 }
 
 Routine IdSealedWorldScene::BossIntroEnumerator() {
+    // He flies past whoever stands behind him, and isn't to be spoken to on his way.
+    GetNPC()->canInteract = false;
     co_await Seconds(0.35f);
     const Vector3 outOfSight(0, -0.45f, 9999);
     const float seconds = transitionDampTime;

@@ -94,6 +94,18 @@ TEST_CASE("Neither does the world tip over nor the fight begin before Id's words
     CHECK(game.Boss()->object->IsActiveInScene());
 }
 
+TEST_CASE("Who has come up from behind and still presses on doesn't make Id talk while he flies past") {
+    LastFight game;
+    ScenePlayer::player->SetPosition(Vector2(0, 5));
+    Input::InjectKey("keyboard/s", true);
+    game.RunSeconds(0.5f);
+    Input::InjectKey("keyboard/s", false);
+    for (int i = 0; i < 60 && SceneCamera::mainCamera->isOrthographic; ++i) game.ReadOn(0.4f);
+    REQUIRE_FALSE(SceneCamera::mainCamera->isOrthographic);
+    game.ReadOn(2);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+}
+
 TEST_CASE("The player stays on his feet as the world tips over") {
     LastFight game;
     ScenePlayer::player->SetPosition(Vector2(0, -3));
@@ -157,6 +169,20 @@ TEST_CASE("The boss does what fits where the player is, and hardly ever twice th
     stand(boss->Position() - Vector3(0, 32));
     boss->lastAttack = reachFar;
     CHECK(boss->DetermineNextAttack() == charge);
+}
+
+TEST_CASE("The boss charges up to the hero from wherever it has leapt to, and doesn't beat the ground out of his reach") {
+    LastFight game;
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBoss> boss = game.Boss();
+    boss->DisableFight();
+    ScenePlayer::player->SetPosition(Vector2(0, -38));
+    boss->SetPosition(boss->GetJumpAwayPosition());
+    REQUIRE(Distance(boss->Position(), ScenePlayer::player->Position()) > 80);
+    boss->ChargeAttack();
+    game.RunSeconds(8);
+    CHECK(Distance(boss->Position(), ScenePlayer::player->Position()) < 5);
 }
 
 TEST_CASE("Where the boss has leapt to, the hero can run round it as anywhere else") {

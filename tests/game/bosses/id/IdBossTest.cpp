@@ -158,7 +158,7 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     ring.boss->defeatDialogKey = "firstFightDefeat";
     ring.RunSeconds(3.5f);
     REQUIRE(Object::FindAny<IdBossFloorHand>());
-    ScenePlayer::player->SetPosition(ring.boss->Position() - Vector3(0, 0.8f));
+    ScenePlayer::player->SetPosition(ring.boss->Position() - Vector3(0.8f, 0));
     ring.boss->TakeDamage(100);
     ring.RunSeconds(1);
     CHECK_FALSE(Object::FindAny<IdBossFloorHand>());
@@ -173,6 +173,7 @@ TEST_CASE("A beaten Id takes back all that he threw, says his last words and lea
     CHECK(ScenePlayer::PlayerControlEnabled());
     REQUIRE(Object::Find("FallenCrown"));
     CHECK(Distance(Object::Find("FallenCrown")->Position(), place) < 0.1f);
+    CHECK(Distance(Object::Find("BesideHim")->Position(), ScenePlayer::player->Position()) > 1.5f);
     CHECK(Story::idDefeatCount == 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::BeatAllIds));
     CHECK(IdNpc::GetIdFightResult("CrossroadsFight") == IdNpc::LAST_FIGHT_PLAYER_WON);
@@ -266,8 +267,10 @@ TEST_CASE("All of Id remember how the last fight ended") {
     }
 }
 
-TEST_CASE("Id's places sound as before when the player is done with him, whether they have fought or not") {
-    for (const char* place : {"Crossroads", "Lighthouse", "Beach", "SurrealShatteredArea"}) {
+TEST_CASE("Each of Id's fights has its own music, and his places sound as before when the player is done with him") {
+    struct Case { const char* place; const char* fightMusic; };
+    for (const auto& [place, fightMusic] : {Case{"Crossroads", "music/id1_fight"}, {"Lighthouse", "music/id2_fight"}, {"Beach", "music/id3_fight"},
+                                            {"SurrealShatteredArea", "music/id3_fight"}}) {
         CAPTURE(place);
         Game game(" []");
         const auto put = [&game](const Vector3& where) {
@@ -293,7 +296,7 @@ TEST_CASE("Id's places sound as before when the player is done with him, whether
         put(ring + Vector3(0, -2));
         Object::FindAny<IdNpc>()->StartIdFight();
         game.RunSeconds(1);
-        CHECK(music() != before);
+        CHECK(music() == AudioClip::Load(fightMusic));
         Object::FindAny<IdBoss>()->TakeDamage(100);
         game.RunSeconds(1);
         CHECK(music() == before);
