@@ -31,10 +31,13 @@ TEST_CASE("Journey: the first hour goes from the title to a bowl of soup, and on
     play.RunSeconds(0.5f);
     CHECK(play.Hero().x < before - 2);
 
-    // Brambles are bad for whoever doesn't give up.
+    // Brambles are bad for whoever runs into them again and again. Leaning on them does no harm.
     play.Go({{44, 22}, {46, 28}, {47, 30}});
     const Vector2 brambles = play.Nearest<Hazard>(20)->Position();
-    for (int i = 0; i < 60 && ScenePlayer::player; ++i) play.WalkTo(brambles, 20);
+    for (int i = 0; i < 60 && ScenePlayer::player; ++i) {
+        play.WalkTo(brambles - Vector2(2, 0));
+        play.WalkTo(brambles);
+    }
     play.WakeAt("BunShedRespawn");
 
     // The fight by the river may be lost once, or more often. Whoever does wakes by the same shed.

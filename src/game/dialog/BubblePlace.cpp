@@ -44,7 +44,7 @@ int Covered(const Rect& thing, const Rect& place) {
     return 1 + static_cast<int>(3 * width * height / std::min(place.width * place.height, thing.width * thing.height));
 }
 
-float Way(Vector2 from, const Rect& to) { return Distance(from, {std::clamp(from.x, to.x, to.x + to.width), std::clamp(from.y, to.y, to.y + to.height)}); }
+Vector2 Way(Vector2 from, const Rect& to) { return Vector2(std::clamp(from.x, to.x, to.x + to.width), std::clamp(from.y, to.y, to.y + to.height)) - from; }
 
 /// Back into from...to, or to its middle where there isn't room enough.
 float Fit(float start, float length, float from, float to) { return length > to - from ? (from + to - length) / 2 : std::clamp(start, from, to - length); }
@@ -119,17 +119,20 @@ Rect BubblePlace::SeenWith(const Rect& place, Side side) const {
 int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // Answers would hang between the speaker and his question.
     if (side == Side::Under && answers.y > 0) return 4;
-    const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y});
-    const Vector2 end(std::clamp(tail.x, speaker.x, speaker.x + speaker.width), std::clamp(tail.y, speaker.y, speaker.y + speaker.height));
-    const Vector2 way = end - tail;
-    const bool leadsBack = side == Side::Over ? way.y > 0 : side == Side::Under ? way.y < 0 : side == Side::Right ? way.x > 0 : way.x < 0;
-    // It can't lean towards somebody far away.
     const bool isVertical = side == Side::Over || side == Side::Under;
-    const bool leadsAside = way.Length() > Far && (std::abs(way.x) > std::abs(way.y)) == isVertical;
+    const Vector2 ahead = isVertical ? Vector2(0, side == Side::Over ? -1 : 1) : Vector2(side == Side::Right ? -1 : 1, 0);
+    const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y}), way = Way(tail, speaker), end = tail + way;
+    const bool leadsBack = Dot(way, ahead) < 0;
+    // It can't lean towards somebody far away, not even from higher up.
+    const Vector2 unraised = way + Vector2(0, isVertical ? place.y - Keep(Lay({side, {}}), side).y : 0);
+    const bool leadsAside = unraised.Length() > Far && (std::abs(unraised.x) > std::abs(unraised.y)) == isVertical;
     if (leadsBack || leadsAside) return 4;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
-    // It leads to the nearest face.
-    const auto isNearer = [&](const Rect& each) { return Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2}) < way.Length(); };
+    // It leads to the nearest face ahead of it.
+    const auto isNearer = [&](const Rect& each) {
+        const Vector2 other = Way(tail, {each.x, each.y + each.height / 2, each.width, each.height / 2});
+        return Dot(other, ahead) >= 0 && other.Length() < way.Length();
+    };
     const bool leadsElsewhere = (hero.width > 0 && isNearer(hero)) || std::ranges::any_of(people, isNearer) ||
                                 std::ranges::any_of(words, [&](const Rect& each) { return Covered(each, line) > 0; });
     const bool isFromAfar = way.Length() > (isWalking ? Far : Lost);
@@ -160,7 +163,7 @@ BubblePlace::Faults BubblePlace::Judge(const Spot& spot) const {
     for (const Rect& each : people) faults.inTheWay += Covers(each, place, spot.side);
     faults.misleads = hasTail ? HowMisleading(spot.side, place) : 0;
     // Words without a tail belong to nobody whom one would have to find.
-    faults.isFar = hasTail && Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker) > Far;
+    faults.isFar = hasTail && Way(Tail(spot.side, {place.x, place.y, size.x, size.y}), speaker).Length() > Far;
     faults.side = spot.side;
     faults.way = std::abs(place.x - usual.x) + std::abs(place.y - usual.y);
     return faults;

@@ -1,5 +1,6 @@
 #include "game/dialog/BubblePlace.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
 
@@ -131,6 +132,37 @@ TEST_CASE("Words from outside a narrow view don't fly up when somebody comes bet
     const BubblePlace::Spot spot = around.Find(&before);
     CHECK(spot.side == BubblePlace::Side::Left);
     CHECK(std::abs(around.Keep(around.Lay(spot), spot.side).Center().y - around.speaker.Center().y) < 4);
+}
+
+TEST_CASE("Words from outside the view stay at its edge while the hero walks on") {
+    struct Case {
+        std::string where;
+        /// Of the speaker, seen from the hero.
+        Vector2 from, to;
+        /// Of somebody who stands near him, seen from the speaker.
+        Vector2 neighbour;
+    };
+    const std::vector<Case> cases{
+        {"away from who calls from below", {-8, -14}, {-22, -14}, {0, 5}},
+        {"towards who calls from behind somebody", {12.5f, 0.3f}, {9.5f, 0.3f}, {-3, 0}},
+    };
+    for (const Case& each : cases) {
+        CAPTURE(each.where);
+        BubblePlace::Spot spot;
+        float lowest = 100, highest = -100;
+        constexpr int steps = 100;
+        for (int i = 0; i <= steps; ++i) {
+            const Vector2 speaker = each.from + (each.to - each.from) * (static_cast<float>(i) / steps);
+            BubblePlace around = Speaker(speaker);
+            around.hero = BodyAt({0, 0});
+            around.people = {BodyAt(speaker + each.neighbour)};
+            spot = i == 0 ? around.Find() : around.Find(&spot, false);
+            const float height = around.Keep(around.Lay(spot), spot.side).y;
+            lowest = std::min(lowest, height);
+            highest = std::max(highest, height);
+        }
+        CHECK(highest - lowest < 0.5f);
+    }
 }
 
 TEST_CASE("Low down in a crowd, words lie rather over somebody who is silent than over who says them") {
