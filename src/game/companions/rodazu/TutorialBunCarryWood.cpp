@@ -28,6 +28,8 @@ void TutorialBunCarryWood::Frame() {
     if (seenThroughLeaves) seenThroughLeaves->SetActive(IsNoticedPlayer());
     if (inSecretClearing || !forestEdge || Position().x <= forestEdge->Position().x) return;
     SetPosition({forestEdge->Position().x - 0.01f, Position().y, 0});
+    // Who only stands there was pushed by the player, and stays with him.
+    if (currentMoveVector.x == 0) return;
     IsPlayerInSecretClearing() ? EnterSecretArea() : EnterMainArea();
 }
 

@@ -51,6 +51,22 @@ TEST_CASE("Rodazu goes on fetching wood after the player has pushed her aside") 
     CHECK(yard.Comes(30, [&yard] { return yard.bun->Position().x > 48; }));
 }
 
+TEST_CASE("Rodazu stays with the player who has pushed her against the woods, and then goes on fetching wood") {
+    Yard yard;
+    yard.PutHero({20, 14});
+    REQUIRE(yard.Comes(30, [&yard] { return yard.bun->Position().x > 47.5f; }));
+    yard.PutHero(Vector2(yard.bun->Position()) - Vector2(1, 0));
+    yard.RunSeconds(0.5f);
+    yard.Hold("d", 5);
+    const Vector3 stands = yard.bun->Position();
+    CHECK(stands.x > 49);
+    yard.RunSeconds(3);
+    CHECK(Distance(yard.bun->Position(), stands) < 0.1f);
+
+    yard.PutHero({20, 14});
+    CHECK(yard.Comes(30, [&yard] { return yard.bun->Position().x < 42; }));
+}
+
 TEST_CASE("Rodazu comes out from behind the leaves before she stops for somebody") {
     Yard yard;
     yard.PutHero({20, 14});
