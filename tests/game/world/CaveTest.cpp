@@ -65,10 +65,10 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
     play.PutHero(Place("MachineCaveRest"));
     CHECK(Vector2(cart->Position()) == bottom);
 
-    const auto ride = [&](Vector2 from, Vector2 to) {
-        play.PutHero(from - Vector2(0, 1.2f));
+    const auto ride = [&](Vector2 from, Vector2 to, Vector2 side, const char* towardsIt) {
+        play.PutHero(from + side);
         play.RunSeconds(0.3f);
-        play.Hold("w", 0.1f);
+        play.Hold(towardsIt, 0.1f);
         play.hands->Act({});
         REQUIRE(play.Comes(20, [] { return ScenePlayer::PlayerControlEnabled() && !ScenePlayer::player->object->Parent(); }));
         CHECK(Distance(Vector2(cart->Position()), to) < 0.01f);
@@ -79,10 +79,19 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
         for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) CHECK(Distance(each->Position(), play.Hero()) < 4);
     };
     const int money = PlayerGear::GetMoney();
-    ride(top, bottom);
+    ride(top, bottom, {0, -1.2f}, "w");
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TakeJoxxiAndRivizInMinecart));
     CHECK(PlayerGear::GetMoney() > money);
-    ride(bottom, top);
+    // From behind, too, where its wall keeps him off.
+    ride(bottom, top, {0, 1.5f}, "s");
+}
+
+TEST_CASE("Who comes to the box of maps from its side looks into it") {
+    Play play("MachineCave");
+    play.PutHero(Place("MapBox") + Vector2(1.6f, 0.2f));
+    play.Hold("a", 0.5f);
+    play.Tap("space");
+    CHECK(DialogManager::IsDialogQueued());
 }
 
 TEST_CASE("Once the machine has broken, the hole in the ravine leads to what is left of its cave") {

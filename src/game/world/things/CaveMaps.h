@@ -23,4 +23,6 @@ public:
     void TakeMap(int aResult);
 
     void OnInteract() override;
+    /// Unlike a shelf the box stands free: one looks into it from any side.
+    bool IsPlayerFacingThis() override { return Interactive::IsPlayerFacingThis(); }
 };
