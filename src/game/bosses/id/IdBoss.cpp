@@ -213,7 +213,7 @@ void IdBoss::Kill() {
     if (npc) npc->SetPlayerLastFightResult(IdNpc::LAST_FIGHT_PLAYER_WON);
     if (phaseChangeParticle) phaseChangeParticle->Play();
     AudioManager::PlaySound(deathSoundEffect);
-    FallBack();
+    FallBack(1.6f);
     SitDown();
     if (std::exchange(incrementKillOnce, false)) SaveManager::IncrementIdDefeatCount();
     if (!npc || defeatDialogKey.empty()) return IdBattleOver();
@@ -223,11 +223,9 @@ void IdBoss::Kill() {
     DialogManager::AddActionTrigger({this, &IdBoss::IdBattleOver});
 }
 
-// They would sit in one another while he says his last words.
-void IdBoss::FallBack() {
-    constexpr float Room = 1.6f;
+void IdBoss::FallBack(float room) {
     const Vector3 away = Position() - GetTargetPosition();
-    if (myBody && away.Length() < Room) myBody->velocity = Vector2(away.Normalized() * ((Room - away.Length()) * myBody->drag));
+    if (myBody && away.Length() < room) myBody->velocity = Vector2(away.Normalized() * ((room - away.Length()) * myBody->drag));
 }
 
 void IdBoss::SitDown() {

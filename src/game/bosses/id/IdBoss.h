@@ -91,6 +91,8 @@ public:
     void DisableFight() override;
     /// Breaks off the fight and whatever would make him hop, attack or stand up again.
     void StandStill();
+    /// Throws him as far as that out of the player's arms, or they would hide each other while he says how it ended.
+    void FallBack(float room);
     void Kill() override;
     void IdBattleOver();
 
@@ -110,7 +112,5 @@ private:
     Routine Rest();
     void CancelTired();
     Routine DashAfterHit();
-    /// The last blow throws him out of the arms of whoever struck it.
-    void FallBack();
     void SitDown();
 };

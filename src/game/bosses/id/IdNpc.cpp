@@ -81,6 +81,8 @@ void IdNpc::OnKilledPlayer() {
     IncrementPlayerDeathCount();
     // His words would hop about with him.
     idBoss->StandStill();
+    // He hovers as high as he is tall.
+    idBoss->FallBack(2.4f);
     SetExpression("happy");
     if (GetFightNumber() == 1) SayDialogAsynchSequence("firstFightWin");
 }

@@ -36,7 +36,8 @@ NextPoint IdSimpleScene::GetNextPoint(const std::string& point) {
 
 std::string IdSimpleScene::GetChronoDialog() {
     const int number = GetFightNumber();
-    if (number == 0) return "firstFight";
+    // Whoever has refused once is asked differently, as promised, wherever they meet next.
+    if (number == 0) return npc->GetCharacterOptionResult("firstFight") == 1 ? "firstFightNoAfter" : "firstFight";
     if (number == 2) return "thirdFight";
     if (number != 1) return "";
     switch (GetIdNpc()->GetPlayerLastFightResult()) {

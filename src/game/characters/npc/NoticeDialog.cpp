@@ -69,7 +69,8 @@ void NoticeDialog::NoticePlayer() {
     hadDialogWhenNotice = HasDialog();
     if (facePlayerOnNotice) FacePlayer();
     OnNoticePlayer();
-    if (DialogManager::IsDialogRunning()) return;
+    // A scene may have let him call already.
+    if (DialogManager::IsDialogRunning() || noticeDialogCooling) return;
     noticeDialogDelayCoroutine.Stop();
     noticeDialogDelayCoroutine = CallOut();
 }

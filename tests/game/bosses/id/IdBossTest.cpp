@@ -200,6 +200,18 @@ TEST_CASE("Id stands still while he says that he has won") {
     }
 }
 
+TEST_CASE("Id makes room for the player whom he has beaten") {
+    Ring ring;
+    ring.Fight();
+    ring.RunSeconds(1);
+    const Vector3 fallen = ring.boss->Position() - Vector3(0.8f, 0);
+    ScenePlayer::player->SetPosition(fallen);
+    ScenePlayer::player->SetHitBy(ring.boss->GetEnemyName());
+    ScenePlayer::player->TakeDamage(100);
+    ring.RunSeconds(1);
+    CHECK(Distance(ring.boss->Position(), fallen) > 2);
+}
+
 TEST_CASE("Id asks again until he hears yes") {
     Ring ring;
     CHECK(Object::FindAny<IdSimpleScene>()->GetNextDialogKey("crossroadsMeeting", false) == "firstFight");
@@ -207,6 +219,8 @@ TEST_CASE("Id asks again until he hears yes") {
     ring.id->SetCharacterInt("firstFight.result", 1);
     CHECK(talk->GetNextDialogKey("firstFight", true) == "firstFightNo");
     CHECK(talk->GetNextDialogKey("firstFightNo", true) == "firstFightNoAfter");
+    // Also if the player has been away, or meets him somewhere else.
+    CHECK(talk->GetNextDialogKey("crossroadsMeeting", true) == "firstFightNoAfter");
     ring.id->SetCharacterInt("firstFightNoAfter.result", 0);
     CHECK(talk->GetNextDialogKey("firstFightNoAfter", true) == "firstFightYes");
     talk->StartScene();
