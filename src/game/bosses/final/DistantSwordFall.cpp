@@ -1,5 +1,6 @@
 #include "game/bosses/final/DistantSwordFall.h"
 
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/maths/Maths.h"
@@ -16,6 +17,7 @@ void DistantSwordFall::Frame() {
     if (haveHitGround || Position().z <= HIT_GROUND_POS) return;
     haveHitGround = true;
     refVelocity *= 1.0f / 3;
+    if (const Ref<AudioSource> thud = Get<AudioSource>()) thud->Play();
 }
 
 REGISTER_COMPONENT(DistantSwordFall)
