@@ -274,7 +274,7 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         spot = around.Find();
     }
     if (addBubbleHeights.empty()) {
-        // He may walk up to a caller whose words are there already. Two who call make way for each other as they are.
+        // He may walk up to somebody who is calling already. Two who call make way for each other as they are.
         const bool isCalledUnderHero = isAsynch && !IsAnotherCalling(target) && IsUnderHero(around, spot);
         if (state == BubbleState::Opening || isCalledUnderHero) TryNarrower(around);
         // The player may only then have come so near that it went under him.
