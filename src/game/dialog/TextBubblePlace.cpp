@@ -279,8 +279,8 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         spot = around.Find();
     }
     if (addBubbleHeights.empty()) {
-        // He may walk up to a caller whose words are there already. Two who call make way for each other as they are.
-        const bool isCalledUnderHero = isAsynch && state == BubbleState::WaitingForInput && !IsAnotherCalling(target) && IsUnderHero(around, spot);
+        // He may walk up to somebody who is calling already. Two who call make way for each other as they are.
+        const bool isCalledUnderHero = isAsynch && !IsAnotherCalling(target) && IsUnderHero(around, spot);
         if (state == BubbleState::Opening || isCalledUnderHero) TryNarrower(around);
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
@@ -309,6 +309,8 @@ bool TextBubble::HasRoom() {
 void TextBubble::TryNarrower(BubblePlace& around) {
     if (hasTriedNarrower || around.IsGood(spot)) return;
     hasTriedNarrower = true;
+    // Rows can't change while they are being typed.
+    if (state == BubbleState::DrawingText) textObject->CompleteText();
     const Vector2 wholeRoom = room;
     const size_t usual = textObject->lineContainers.size();
     size_t best = usual;
