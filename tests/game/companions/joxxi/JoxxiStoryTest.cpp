@@ -408,6 +408,9 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
 
     Story::joxxiMachine = JoxxiMachine::GrampsCame;
     visit({36.5f, 48.6f});
+    // His lantern burns in the dark that he comes out of, and not in the daylight after the roof has fallen.
+    InventoryManager::GainItem(Template::Load("items/TinLantern.template")->Get<Item>());
+    ScenePlayer::player->EnableLantern(true, false);
     REQUIRE(Play::IsAsked());
     play.hands->Choose(0);
     play.Listen();
@@ -415,6 +418,7 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
     CHECK(Story::joxxiMachine == JoxxiMachine::Broken);
     REQUIRE(play.Comes(15, [] { return HasControl(); }));
     CHECK(Distance(play.Hero(), Object::Find("BrokenCaveAwakening")->Position()) < 1);
+    CHECK_FALSE(ScenePlayer::player->IsLanternEnabled());
     play.Leave("BrokenCaveSouth");
     CHECK(play.Arrives("Crossroads"));
 }

@@ -47,18 +47,17 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     CHECK(riviz->stage == 2);
     CHECK(riviz->enemyKilledCounter == 5);
 
+    bool isHit = false;
+    SUBCASE("which he misses") { bridge.PutHero(riviz->Position() + Vector3(-3, 1)); }
+    SUBCASE("which he catches with his face, where most of them have won") {
+        isHit = true;
+        bridge.PutHero(riviz->Position() + Vector3(3.4f, -0.7f));
+    }
     std::vector<std::string> said = Read(bridge);
     CHECK(bridge.Point() == "fightOver2");
     CHECK(Object::FindAll<LandOnFaceSandwich>().size() == 3);
-    bool isHit = false;
-    SUBCASE("which he misses") {}
-    SUBCASE("which he catches with his face") {
-        isHit = true;
-        bridge.PutHero(Object::FindAny<LandOnFaceSandwich>()->Position());
-        Object::FindAny<LandOnFaceSandwich>()->OnBounce();
-        bridge.RunSeconds(0.5f);
-        CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
-    }
+    bridge.RunSeconds(1);
+    CHECK(ScenePlayer::PlayerControlEnabled() != isHit);
     bridge.RunSeconds(6);
     CHECK(ScenePlayer::PlayerControlEnabled());
     CHECK(riviz->HasSaidDialogLine("fightOver2hit") == isHit);

@@ -73,6 +73,8 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     Hear(game);
     CHECK(Story::defeatedRollerBoss);
     CHECK(InventoryManager::GetLanternLevel() == 3);
+    // He won far from the pipe, and was there to catch it all the same.
+    CHECK(Distance(ScenePlayer::player->Position(), SwordHead().Position()) < 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetBestLantern));
     game.RunSeconds(2);
     CHECK(ScenePlayer::PlayerControlEnabled());
@@ -129,6 +131,12 @@ TEST_CASE("Whoever runs away from the sword head's golem isn't followed off its 
         REQUIRE(golem->Position().y > edge.y);
     }
     CHECK(golem->Position().y < edge.y + 3);
+    // It doesn't strike down at who is with the merchant, either.
+    MovePlayer(Object::Find("TravelingMerchant")->Position() + Vector3(1.3f, -0.2f));
+    for (int i = 0; i < 500; ++i) {
+        game.RunFrames(1);
+        REQUIRE_FALSE(Find<RollerGolem>("RollerGolem").PlayerInAttackRange());
+    }
     // Nor do the drums follow him, until he is back.
     CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/relics"));
     MovePlayer(edge + Vector2(0, 3));

@@ -129,10 +129,18 @@ TEST_CASE("Whoever has met Riviz elsewhere finds the merchant at home, and his b
     Game game(GameScene());
     SUBCASE("she is beside him") { SaveManager::SetPartners("ExploreFriend"); }
     SUBCASE("she waits for him at Rodazu's") { SaveManager::SetInt("PartnerRegain.ExploreFriend", 1); }
+    SUBCASE("she was lost, and is back in the mended world") {
+        Story::postGame = true;
+        Story::rivizGrabbed = true;
+        SUBCASE("beside him") { SaveManager::SetPartners("ExploreFriend"); }
+        SUBCASE("at Rodazu's") { SaveManager::SetInt("PartnerRegain.ExploreFriend", 1); }
+        SUBCASE("in town") {}
+    }
     Scenes::Load("BlueWoods");
     game.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("LonelyPads"));
     CHECK_FALSE(Object::Find("SquareWithCreak"));
-    CHECK(Object::Find("AtHomeToTwo")->GetBelow<NPC>());
+    CHECK(Object::Find("AtHomeToTwo")->GetAllBelow<NPC>().size() == 1);
     CHECK(Object::Find("Pads"));
     MovePlayer(Object::Find("MerchantHouseExit")->Position() + Vector3(0, 1.5f));
     game.RunSeconds(0.2f);
