@@ -337,6 +337,20 @@ TEST_CASE("What somebody has called out doesn't hang under the player who walks 
     }
 }
 
+TEST_CASE("What is being called out doesn't go under the player who walks up meanwhile") {
+    Game game(TalkScene("- {object: Miller, SpriteRenderer: {sprite: folk/idle_down_clerk_0}}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller"), hero = ScenePlayer::player->object;
+    miller->SetPosition(hero->Position() + Vector3(2, 2.8f));
+    const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Ninety-four! Ninety-five!", miller, 6, nullptr);
+    for (int i = 0; i < 80; ++i) {
+        hero->Get<Body>()->velocity = {hero->Position().x < miller->Position().x ? 5.0f : 0, 0};
+        game.RunFrames(1);
+        REQUIRE(call);
+        CHECK(call->Position().y > hero->Position().y);
+    }
+}
+
 TEST_CASE("What the victor calls out doesn't cover the fallen player") {
     Game game(BubbleScene("- {object: Miller}\n"));
     game.RunFrames(1);

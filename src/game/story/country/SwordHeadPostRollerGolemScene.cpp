@@ -6,6 +6,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -81,8 +82,16 @@ void SwordHeadPostRollerGolemScene::PerformCustomAction(const std::string& anAct
 void SwordHeadPostRollerGolemScene::Rummage() {
     rummageContainer->EnableChildren();
     npc->SetPosition(rummageJumpPoint->Position());
+    BringPlayer();
     ScenePlayer::playerControl->FacePosition(npc->Position());
     SetAnimTrigger("rummage");
+}
+
+void SwordHeadPostRollerGolemScene::BringPlayer() {
+    if (!playerPoint) return;
+    const Vector3 before = GetPlayer()->Position();
+    GetPlayer()->SetPosition(playerPoint->Position());
+    PartnerManager::JumpPartnersImmediately(before, 1.2f);
 }
 
 void SwordHeadPostRollerGolemScene::HoldInHand(Ref<Sprite> sprite) {
@@ -113,4 +122,5 @@ void SwordHeadPostRollerGolemScene::FinishGiving() {
 }
 
 REGISTER_COMPONENT(SwordHeadPostRollerGolemScene,
-                   FIELDS(rollerGolem, getDownFromPipe, lightbulbItem, pickupSound, rummageContainer, cameraTarget, rummageJumpPoint, bulbSprite, noSlashArea))
+                   FIELDS(rollerGolem, getDownFromPipe, lightbulbItem, pickupSound, rummageContainer, cameraTarget, rummageJumpPoint, playerPoint, bulbSprite,
+                          noSlashArea))
