@@ -77,3 +77,26 @@ TEST_CASE("East of the camp in the blue woods is west of the merchant's house, a
     play.Hold("a", 2.5f);
     CHECK(Distance(play.Hero(), Object::Find("LostMap")->Position()) < 10);
 }
+
+TEST_CASE("When an answer is chosen in a room, the camera glides to the next words and doesn't jump") {
+    Play play("Town");
+    play.PutHero(Object::Find("RamenClerk")->Position() - Vector3(0, 1.6f, 0));
+    play.RunSeconds(2);
+    play.ActOn("RamenClerk");
+    float fastest = 0;
+    // Into his shop, and for something that the hero can't pay
+    for (int answer = 0; answer < 2; ++answer) {
+        play.Listen();
+        REQUIRE(Play::IsAsked());
+        play.RunSeconds(1);
+        play.Tap("down");
+        Input::InjectKey("keyboard/space", true);
+        for (int i = 0; i < 50; ++i) {
+            const Vector2 last = SceneCamera::mainCamera->Position();
+            play.RunFrames(1);
+            Input::InjectKey("keyboard/space", false);
+            fastest = std::max(fastest, Distance(last, Vector2(SceneCamera::mainCamera->Position())));
+        }
+    }
+    CHECK(fastest < 2);
+}

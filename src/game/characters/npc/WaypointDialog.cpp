@@ -11,6 +11,7 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/characters/paths/WaypointNodeSet.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/world/ways/Warp.h"
 
@@ -184,7 +185,9 @@ void WaypointDialog::LeadOn() {
 void WaypointDialog::CheckIfWaitForPlayer() {
     if (!shouldWaitForPlayer) return;
     if (waitingOnPlayer) {
-        if (!IsPlayerTooFarBehind(LEAD_RESUME_DISTANCE)) LeadOn();
+        // Who leads on before he can be seen is followed by nobody.
+        const bool isSeen = SceneCamera::IsPointInCamera(Position(), 0.1f);
+        if (!IsPlayerTooFarBehind(isSeen ? LEAD_RESUME_DISTANCE : 0)) LeadOn();
     } else if (IsPlayerTooFarBehind(LEAD_WAIT_DISTANCE)) {
         WalkThenStop(false);
         OnWaitForPlayer();

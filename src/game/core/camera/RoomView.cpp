@@ -19,7 +19,8 @@ float Held(float followed, float from, float length, float reach) {
 
 void RoomView::Frame() {
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
-    if (!rig || !SceneCamera::mainCamera || !ScenePlayer::player) return;
+    // Between two sentences nothing may lead the view for a moment. The room holds it as before.
+    if (!rig || !rig->target || !SceneCamera::mainCamera || !ScenePlayer::player) return;
     const Rect area = Get<TileMap>()->Area();
     const Vector2 player = ScenePlayer::player->Position(), corner = Position();
     const Ref<Object> other = SceneCamera::CameraTargetNotPlayer() ? rig->target : nullptr;

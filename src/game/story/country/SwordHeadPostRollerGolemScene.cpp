@@ -6,6 +6,7 @@
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/NPC.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -46,6 +47,8 @@ void SwordHeadPostRollerGolemScene::StartScene() {
     npc->ClearNoticeDialogGroup();
     DialogManager::ClearOverrideBubbleOffscreenDistance();
     ScenePlayer::EnablePlayerControl(false, this);
+    // The player may still look where the golem fell.
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->FacePosition(npc->Position());
     SceneCamera::SetCameraTarget(cameraTarget);
     if (noSlashArea) Instantiate(noSlashArea, npc->Position(), {}, npc->object);
     Base::StartScene();
@@ -81,8 +84,16 @@ void SwordHeadPostRollerGolemScene::PerformCustomAction(const std::string& anAct
 void SwordHeadPostRollerGolemScene::Rummage() {
     rummageContainer->EnableChildren();
     npc->SetPosition(rummageJumpPoint->Position());
+    BringPlayer();
     ScenePlayer::playerControl->FacePosition(npc->Position());
     SetAnimTrigger("rummage");
+}
+
+void SwordHeadPostRollerGolemScene::BringPlayer() {
+    if (!playerPoint) return;
+    const Vector3 before = GetPlayer()->Position();
+    GetPlayer()->SetPosition(playerPoint->Position());
+    PartnerManager::JumpPartnersImmediately(before, 1.2f);
 }
 
 void SwordHeadPostRollerGolemScene::HoldInHand(Ref<Sprite> sprite) {
@@ -113,4 +124,5 @@ void SwordHeadPostRollerGolemScene::FinishGiving() {
 }
 
 REGISTER_COMPONENT(SwordHeadPostRollerGolemScene,
-                   FIELDS(rollerGolem, getDownFromPipe, lightbulbItem, pickupSound, rummageContainer, cameraTarget, rummageJumpPoint, bulbSprite, noSlashArea))
+                   FIELDS(rollerGolem, getDownFromPipe, lightbulbItem, pickupSound, rummageContainer, cameraTarget, rummageJumpPoint, playerPoint, bulbSprite,
+                          noSlashArea))

@@ -20,6 +20,8 @@ public:
     Ref<DisableContainer> rummageContainer;
     Ref<Object> cameraTarget;
     Ref<Object> rummageJumpPoint;
+    /// Where the player stands from then on, however far off he has won. He stays where he is if this is missing.
+    Ref<Object> playerPoint;
     Ref<Sprite> bulbSprite;
     Ref<Object> noSlashArea;
 
@@ -33,6 +35,7 @@ public:
 private:
     Routine AwaitGolemsEnd();
     void Rummage();
+    void BringPlayer();
     void HoldInHand(Ref<Sprite> sprite);
     void GiveBulb();
     void FinishGiving();

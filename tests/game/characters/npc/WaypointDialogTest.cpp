@@ -2,6 +2,7 @@
 
 #include "../Talk.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/Screen.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/paths/DynamicWaypointNodeSet.h"
 #include "game/characters/paths/WaypointLogic.h"
@@ -197,6 +198,23 @@ TEST_CASE("A character who leads the player waits for one who falls behind") {
     game.RunSeconds(1);
     CHECK(TakeCalls() == "leads ");
     CHECK(walker->Position().x > place);
+}
+
+TEST_CASE("Who waits for the player goes on once he can be seen, however narrow the picture is") {
+    Game game(Road("leadPlayer: true"));
+    game.RunFrames(2);
+    Screen::SetOrientation(Screen::Orientation::Portrait);
+    const Ref<TestWalker> walker = Object::FindAny<TestWalker>();
+    ScenePlayer::player->SetPosition(Vector2(0, 30));
+    walker->NavigatePath(Object::FindAny<WaypointNodePath>());
+    game.RunSeconds(6);
+    CHECK(TakeCalls() == "waits ");
+    ScenePlayer::player->SetPosition(walker->Position() - Vector3(5.8f, 0));
+    game.RunSeconds(1);
+    CHECK(TakeCalls().empty());
+    ScenePlayer::player->SetPosition(walker->Position() - Vector3(3, 0));
+    game.RunSeconds(1);
+    CHECK(TakeCalls() == "leads ");
 }
 
 TEST_CASE("A trail laid behind someone leads from its oldest point to the newest") {

@@ -73,6 +73,8 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     Hear(game);
     CHECK(Story::defeatedRollerBoss);
     CHECK(InventoryManager::GetLanternLevel() == 3);
+    // He won far from the pipe, and was there to catch it all the same.
+    CHECK(Distance(ScenePlayer::player->Position(), SwordHead().Position()) < 3);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GetBestLantern));
     game.RunSeconds(2);
     CHECK(ScenePlayer::PlayerControlEnabled());
