@@ -16,6 +16,7 @@
 #include "game/core/entities/Entity.h"
 #include "game/core/player/FallenHero.h"
 #include "game/core/player/Player.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -35,7 +36,8 @@ static constexpr size_t MostRows = 4;
 /// Seconds for which it stays on a side of its speaker: in the middle of a fight it would be thrown to and fro.
 static constexpr float TurnPause = 1;
 static constexpr float SideArrowMargin = 0.5f;
-static constexpr float HouseHeight = 3.5f;
+/// All houses are higher, and all that has a face is lower.
+static constexpr float HouseHeight = 4.6f;
 /// A speaker keeps so far from the sides of the view, and so far with his feet from its upper and lower edge.
 static constexpr float RoomForSpeaker = 1, RoomForHead = 1.4f, RoomForFeet = 0.6f;
 /// Between the topmost answer and the hearts.
@@ -145,8 +147,11 @@ static Rect PlaceOf(const Ref<Object>& topic) {
     return {picture.Lowest().x, picture.Lowest().y, 2 * picture.extents.x, 2 * picture.extents.y};
 }
 
-/// What the player is using, or whom he is talking to, is what a description is about. Some things, such as signs, count as used until he uses them anew.
+/// A description is about what the player holds up, or else what he is using or whom he is talking to. Some things, such as signs, count as used until he
+/// uses them anew.
 static Rect FindTopic() {
+    const Ref<PlayerControl> hands = ScenePlayer::playerControl;
+    if (hands && hands->IsHoldingItem() && hands->prop) return PlaceOf(hands->prop);
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
         if (each->isInteracting && !each->playerLeftInteraction) return PlaceOf(each->object);
     }

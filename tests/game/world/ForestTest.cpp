@@ -3,6 +3,7 @@
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/npc/NPC.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
@@ -273,6 +274,37 @@ TEST_CASE("The great squirrel doesn't appear before his eyes") {
     REQUIRE(squirrel());
     const Box body = squirrel()->GetBelow<SpriteRenderer>()->Bounds();
     CHECK_FALSE(SceneCamera::IsPointInCamera({body.Lowest().x, body.Highest().y, 0}));
+}
+
+TEST_CASE("The great squirrel's face can be seen while one reads that it smiles") {
+    Play play("ForestArea");
+    play.PutHero({52.6f, 16.8f});
+    play.RunSeconds(1);
+    const Ref<Object> squirrel = Object::Find("GentleSquirrel");
+    play.ActOn(squirrel->Position());
+    play.RunSeconds(1);
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(words);
+    CHECK_FALSE(words->OnScreen().Contains(Play::OnScreen(squirrel->Position() + Vector3(0, 3.2f))));
+}
+
+TEST_CASE("What he has found can be seen while one reads about it, in a small window, too") {
+    Play play("ForestArea");
+    Screen::SetResolution(640, 360, false);
+    play.PutHero({34.6f, 24.3f});
+    play.RunSeconds(1);
+    play.ActOn("ChamomileOnTheFence");
+    play.Listen();
+    play.hands->Choose(0);
+    const Ref<PlayerControl> hands = ScenePlayer::playerControl;
+    // He looks at it first.
+    play.RunSeconds(4);
+    const Ref<TextBubble> told = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(told);
+    const Rect words = told->OnScreen();
+    const Box find = hands->propRenderer->Bounds();
+    CHECK_FALSE(words.Contains(Play::OnScreen(find.center)));
+    CHECK_FALSE(words.Contains(Play::OnScreen(find.Highest() - Vector3(find.extents.x, 0.1f))));
 }
 
 TEST_CASE("One can walk into Rodazu's house and out again") {
