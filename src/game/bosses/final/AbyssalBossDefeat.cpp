@@ -116,11 +116,12 @@ Routine AbyssalBoss::EndWithFriends() {
         SayDialog("abyssalDeathWithFriends1." + std::to_string(line.number));
         co_await Seconds(line.seconds);
     }
+    // They would hide the sky, from which the sword falls.
+    if (npc) npc->StopAsynchDialogs();
     if (anim) anim->CrossFade("DeathSword");
 }
 
 void AbyssalBoss::DeathSwordImpact() {
-    if (npc) npc->StopAsynchDialogs();
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
     hero->SetPlayerAnimState("Player3dFall");
     hero->SetForceMovement({1, 0, 5});

@@ -483,6 +483,10 @@ TEST_CASE("From the fatal blow on nobody is hurt any more, and the story goes on
             for (int i = 0; i < 100 && !Object::FindAny<DistantSwordFall>(); ++i) game.RunSeconds(0.1f);
             // They come from the sky.
             for (const Ref<DistantSwordFall>& sword : Object::FindAll<DistantSwordFall>()) CHECK(sword->Position().z < sword->HIT_GROUND_POS - 50);
+            // Nor do its words hide the one that falls on the boss.
+            for (int i = 0; i < 300 && !boss->anim->IsIn("DeathSword"); ++i) game.RunSeconds(0.1f);
+            game.RunSeconds(0.5f);
+            CHECK_FALSE(boss->npc->currentAsynchBubble);
         }
         game.RunSeconds(isAlone ? 70 : 45);
         CHECK(Scenes::ActiveName() == next);
