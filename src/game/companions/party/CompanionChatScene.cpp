@@ -10,6 +10,13 @@ void CompanionChatScene::AuthoringDefaults() {
     repeatLastDialog = true;
 }
 
+void CompanionChatScene::FirstFrame() {
+    Base::FirstFrame();
+    if (!Story::postGame || !GetNPC() || !HasScenePlayed()) return;
+    const auto last = GetPersistentSequentialDialogStringAndIndex();
+    for (int i = 1; last && i <= last->index; ++i) npc->SetCharacterInt("said." + last->str + std::to_string(i), 0);
+}
+
 std::string CompanionChatScene::GetStartingDialogKey() {
     if (Story::postGame) return "postgameChat1";
     // In the city she is through the library's odd door already, and on the last grass there is only one door left.

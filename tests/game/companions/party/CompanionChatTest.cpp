@@ -35,6 +35,25 @@ TEST_CASE("Friends on the way always have something to say, and other things in 
     CHECK(heard.size() == 19);
 }
 
+TEST_CASE("In the mended world friends begin anew with the next road once they have said all") {
+    Game game(TalkScene(R"(
+- {object: Party, PartnerManager: {partners: [{partnerKey: ExploreFriend, partnerPrefab: people/riviz-companion.template}]}}
+- {use: people/riviz-companion.template, at: [-1, 0]})"));
+    Story::postGame = true;
+    const std::string road = Scenes::ActiveName();
+    std::vector<std::string> heard;
+    for (int talk = 0; talk < 6; ++talk) {
+        Scenes::Load(road);
+        game.RunFrames(10);
+        Object::FindAny<ExploreFriend>()->OnInteract();
+        const std::vector<std::string> lines = Read(game);
+        REQUIRE_FALSE(lines.empty());
+        heard.push_back(lines.back());
+    }
+    CHECK(heard[0] != heard[2]);
+    CHECK(std::vector(heard.begin(), heard.begin() + 3) == std::vector(heard.begin() + 3, heard.end()));
+}
+
 TEST_CASE("A friend who leaves a scene behind on the way doesn't go back to the one he was found in") {
     Game game(TalkScene(R"(
 - {object: Party, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: people/joxxi-companion.template}]}}
