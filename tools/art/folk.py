@@ -250,6 +250,20 @@ TUFT = Canvas.of("""
 .aaRaaRa
 aaaaaaaa
 """)
+PALM = Canvas.of("""
+ppp
+ppp
+.pO
+""")
+SLEEVE = Canvas.of("""
+aRr
+aRr
+RRr
+RRr
+RRr
+RRr
+RRr
+""")
 
 
 def everywhere(picture, x, y):
@@ -338,6 +352,16 @@ def body(direction, step=None, squash=0, wide=0, sway=0, person=Person(CLOTH)):
     return cut(out.outlined(), 8)
 
 
+def raised_hand(person):
+    """It is laid beside the head, and its sleeve ends in the cloak."""
+    out = Canvas(5, 12)
+    out.paste(PALM.recoloured(person.head), 1, 1)
+    out.paste(SLEEVE.recoloured(person.cloth), 1, 4)
+    out = out.outlined()
+    out.rect(0, 11, 5, 1, '.')
+    return out
+
+
 def frames(direction, person):
     yield 'idle_%s%s_0', body(direction, person=person)
     yield 'idle_%s%s_1', body(direction, sway=1 if direction != 'right' else -1, person=person)
@@ -349,7 +373,8 @@ def frames(direction, person):
 
 def build(folder):
     sheet = Sheet('folk', (0.5, 0.125), 512, 'Faces have their place on the head by their middle.')
-    for suffix, person in [('', Person(CLOTH))] + [('_' + name, person) for name, person in PEOPLE.items()]:
+    everybody = [('', Person(CLOTH))] + [('_' + name, person) for name, person in PEOPLE.items()]
+    for suffix, person in everybody:
         for direction in ('down', 'up', 'right', 'left'):
             for name, picture in frames('right' if direction == 'left' else direction, person):
                 sheet.add(name % (direction, suffix), picture.mirrored() if direction == 'left' else picture)
@@ -361,4 +386,6 @@ def build(folder):
         for look in (-1, 0, 1):
             sheet.add('face_%d' % number, face(pixels, look, lift), (0.5, 0.5))
             number += 1
+    for suffix, person in everybody:
+        sheet.add('raised_hand' + suffix, raised_hand(person), (0.5, 0))
     sheet.write(folder)

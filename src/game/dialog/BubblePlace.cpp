@@ -99,10 +99,11 @@ Vector2 BubblePlace::Tail(Side side, const Rect& bubble) const {
 
 Rect BubblePlace::AnswersOn(const Rect& place, Side side) const {
     float start = place.Center().x - answers.x / 2;
-    // Beside the speaker they stick out on the side away from him.
+    // Beside the speaker they stick out on the side away from him, and the view moves after them if it can.
     if (side == Side::Right) start = std::max(start, place.x);
     else if (side == Side::Left) start = std::min(start, place.x + place.width - answers.x);
-    else start = Fit(start, answers.x, view.x, view.x + view.width);
+    const bool isBeside = side == Side::Right || side == Side::Left;
+    if (!isBeside || !canViewMove) start = Fit(start, answers.x, view.x, view.x + view.width);
     return {start, place.y + size.y, answers.x, answers.y};
 }
 

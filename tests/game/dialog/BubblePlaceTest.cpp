@@ -184,6 +184,18 @@ TEST_CASE("Answers that are wider than their question cover nobody, either") {
     CHECK_FALSE(Meet({question.Center().x - 3, question.y + 1, 6, 2}, around.hero));
 }
 
+TEST_CASE("Answers stay in a narrow view that can't move after them") {
+    BubblePlace around = SpeakerBesideNarrowView({1, 0});
+    around.size = {4, 2};
+    around.answers = {6.5f, 2.6f};
+    around.hero = BodyAt({2.3f, -3.4f});
+    around.people = {BodyAt({2.5f, 4})};
+    const BubblePlace::Spot spot = around.Find();
+    CHECK(spot.side == BubblePlace::Side::Left);
+    CHECK(around.IsGood(spot));
+    CHECK(around.AnswersOn(around.Keep(around.Lay(spot), spot.side), spot.side).x >= around.view.x);
+}
+
 TEST_CASE("Answers raise the view if they may, and a speaker who has gone takes his words with him") {
     BubblePlace around = Speaker({0, 0});
     around.answers = {5, 6};

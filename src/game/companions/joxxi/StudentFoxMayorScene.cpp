@@ -100,9 +100,14 @@ void StudentFoxMayorScene::PerformCustomAction(const std::string& anAction) {
     }
 }
 
+static void RaiseHand(const PersistentDialog& voter, bool isUp) {
+    if (const Ref<Object> hand = voter.object->Child("RaisedHand")) hand->SetActive(isUp);
+}
+
 void StudentFoxMayorScene::VoteForJoxxi() {
     const std::string vote = "npc.StudentFox.dialogPoint.mayorGrampsInterludeTownsfolkVote";
     for (const Ref<PersistentDialog>& each : otherSubjects) {
+        RaiseHand(*each, true);
         // In an upright picture there is only room for the words of those who are in it.
         if (!TextBubble::IsNoticeable(each->object)) continue;
         const std::string& name = each->object->GetName();
@@ -173,6 +178,7 @@ void StudentFoxMayorScene::GoOnTogether() {
 void StudentFoxMayorScene::LetTownsfolkGo() {
     for (const Ref<PersistentDialog>& each : otherSubjects) {
         each->canInteract = true;
+        RaiseHand(*each, false);
         if (const Ref<ExpressionDialog> face = each.As<ExpressionDialog>()) face->SetLookTarget("player");
     }
     GetNPC()->canInteract = true;

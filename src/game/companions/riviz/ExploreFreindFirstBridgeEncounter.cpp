@@ -67,7 +67,8 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     ListenToFight(true);
     calling.Stop();
     if (stage == 2) FacePlayer();
-    if (jumpedOffBridge) WayDownFound();
+    // While she falls she sees him wherever he stands.
+    if (jumpedOffBridge && !moveFromBridgeOnce) WayDownFound();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     // Once they have talked about it, his death is no news.
     if (stage == 0 && HasSeenDeath() && !HasSaidDialogLine("showYouSomething")) StandUp("bridgeNoticePostPlayerDeath");

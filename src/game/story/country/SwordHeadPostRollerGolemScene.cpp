@@ -47,6 +47,8 @@ void SwordHeadPostRollerGolemScene::StartScene() {
     npc->ClearNoticeDialogGroup();
     DialogManager::ClearOverrideBubbleOffscreenDistance();
     ScenePlayer::EnablePlayerControl(false, this);
+    // The player may still look where the golem fell.
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->FacePosition(npc->Position());
     SceneCamera::SetCameraTarget(cameraTarget);
     if (noSlashArea) Instantiate(noSlashArea, npc->Position(), {}, npc->object);
     Base::StartScene();

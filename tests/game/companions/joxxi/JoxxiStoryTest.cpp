@@ -614,7 +614,13 @@ TEST_CASE("The town elects Joxxi, who stays: but where the world has broken, she
     CHECK(Object::Find("ShadyDoctor"));
     // He stays to see it.
     CHECK_FALSE(HasControl());
+    for (int frame = 0; !isBroken && frame < 3000 && !Object::Find("RaisedHand"); ++frame) {
+        DialogManager::Next();
+        game.RunFrames(1);
+    }
+    CHECK((Object::Find("RaisedHand") != nullptr) != isBroken);
     std::vector<std::string> heard = Read(game);
+    CHECK_FALSE(Object::Find("RaisedHand"));
     if (isBroken) {
         Answer(0);
         heard = Read(game);

@@ -34,6 +34,11 @@ public:
     }
     std::string Point() { return Riviz()->GetCharacterString("dialogPoint"); }
 };
+
+bool IsCalled(const char* words) {
+    const std::vector<Ref<TextBubble>>& calls = DialogManager::GetCurrentAsynchTextBubbles();
+    return std::ranges::any_of(calls, [words](const Ref<TextBubble>& each) { return each && each->GetText().find(words) != std::string::npos; });
+}
 }
 
 TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads the player on") {
@@ -75,22 +80,18 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
     CHECK(riviz->Position().y < before.y - 12);
     CHECK(gate->opened);
     // Who stays up there is called again.
-    const auto isCalled = [](const char* words) {
-        const std::vector<Ref<TextBubble>>& calls = DialogManager::GetCurrentAsynchTextBubbles();
-        return std::ranges::any_of(calls, [words](const Ref<TextBubble>& each) { return each && each->GetText().find(words) != std::string::npos; });
-    };
-    CHECK(bridge.Comes(12, [&] { return isCalled("gate"); }));
+    CHECK(bridge.Comes(12, [&] { return IsCalled("gate"); }));
     // Nobody is told to jump on his way down the steps.
     bridge.PutHero({59.5f, 29});
     bridge.RunSeconds(0.5f);
-    CHECK_FALSE(isCalled("gate"));
-    CHECK(bridge.Comes(20, [&] { return isCalled("Here I am"); }));
+    CHECK_FALSE(IsCalled("gate"));
+    CHECK(bridge.Comes(20, [&] { return IsCalled("Here I am"); }));
     bridge.PutHero(riviz->Position() - Vector3(2, 0));
     bridge.RunSeconds(0.5f);
-    CHECK_FALSE(isCalled("Here I am"));
+    CHECK_FALSE(IsCalled("Here I am"));
     // Who runs past her has found the way down, but not her.
     bridge.PutHero(riviz->Position() + Vector3(11, 0));
-    CHECK(bridge.Comes(12, [&] { return isCalled("Here I am"); }));
+    CHECK(bridge.Comes(12, [&] { return IsCalled("Here I am"); }));
     // Whoever jumps comes down behind her.
     bridge.PutHero(riviz->Position() + Vector3(0, 2));
     bridge.RunSeconds(0.5f);
@@ -122,6 +123,19 @@ TEST_CASE("Riviz watches the fight on her bridge, throws lunch, jumps, and leads
         bridge.RunFrames(10);
     }
     CHECK_FALSE(lead);
+}
+
+TEST_CASE("Who steps off the bridge while lunch flies is told the way down all the same") {
+    Bridge bridge;
+    SceneEvents::enemyHitEvent.Raise();
+    bridge.Win();
+    Read(bridge);
+    REQUIRE(bridge.Point() == "fightOver2");
+    bridge.PutHero(bridge.Riviz()->Position() + Vector3(9.5f, 0));
+    bridge.RunSeconds(4);
+    Read(bridge);
+    REQUIRE(bridge.Riviz()->jumpedOffBridge);
+    CHECK(bridge.Comes(15, [] { return IsCalled("gate"); }));
 }
 
 TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and never stuck") {
