@@ -1,9 +1,11 @@
 #include "game/bosses/lesser/SquirrelBoss.h"
 
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/bosses/BossGround.h"
 #include "game/bosses/lesser/TattleSquirrel.h"
 #include "game/save/AchievementController.h"
 #include "game/save/StoryValues.h"
+#include "game/world/looks/SeenThroughFigure.h"
 
 namespace {
 
@@ -68,6 +70,27 @@ TEST_CASE("A squirrel that loses sight of him in the middle of a punch gets up a
     ground.RunSeconds(0.3f);
     CHECK_FALSE(Boss()->canMove);
     CHECK(waitForPunch());
+}
+
+TEST_CASE("The big squirrel isn't drawn as if it stood behind itself while it walks down to him") {
+    BossGround ground({21, 14});
+    Story::attackedSquirrel = true;
+    Story::squirrelTattled = true;
+    ground.PutHero(EdgeOfTheClearing);
+    ground.RunSeconds(0.2f);
+    REQUIRE(Boss());
+    ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(1.7f, 4));
+    for (int i = 0; i < 200 && !Boss()->canMove; ++i) ground.RunFrames(1);
+    const Ref<SeenThroughFigure> itself = Boss()->object->GetBelow<SeenThroughFigure>();
+    REQUIRE(itself);
+    const float before = Boss()->Position().y;
+    int darkFrames = 0;
+    for (int i = 0; i < 50; ++i) {
+        ground.RunFrames(1);
+        darkFrames += itself->frontOrder >= itself->picture->order;
+    }
+    CHECK(Boss()->Position().y < before - 0.5f);
+    CHECK(darkFrames == 0);
 }
 
 TEST_CASE("A plain player beats the big squirrel without many mistakes") {
