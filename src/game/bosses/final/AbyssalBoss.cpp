@@ -112,7 +112,10 @@ void AbyssalBoss::PhysicsStep() {
     const float step = Clock::PhysicsStepTime;
     if (isCharging && myBody) {
         myBody->AddForce(Vector2(chargeDirection) * chargeSpeed);
-        if (Distance(Position(), startChargePosition) > targetChargeDistance) EndCharge();
+        const float way = Distance(Position(), startChargePosition);
+        // The player may stand with his back to the rim, and can't give way there.
+        const bool isHeldUp = way > 1 && myBody->velocity.Length() < 1;
+        if (way > targetChargeDistance || isHeldUp) EndCharge();
     }
     if (facePlayer && facePlayerTransform) {
         facePlayerTransform->SetLocalRotation(SphericalBlend(facePlayerTransform->LocalRotation(), targetRotation, facePlayerTime));

@@ -185,6 +185,20 @@ TEST_CASE("The boss charges up to the hero from wherever it has leapt to, and do
     CHECK(Distance(boss->Position(), ScenePlayer::player->Position()) < 5);
 }
 
+TEST_CASE("The boss ends its charge when it has run against a hero who stands with his back to the rim") {
+    LastFight game;
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBoss> boss = game.Boss();
+    boss->DisableFight();
+    ScenePlayer::player->SetPosition(Vector2(0, -39.6f));
+    boss->SetPosition({0, -12, 0});
+    boss->ChargeAttack();
+    game.RunSeconds(boss->chargeWarmupTime + 2.5f);
+    CHECK_FALSE(boss->isCharging);
+    CHECK(ScenePlayer::player->health < ScenePlayer::player->maxHealth);
+}
+
 TEST_CASE("Where the boss has leapt to, the hero can run round it as anywhere else") {
     LastFight game;
     game.BeginFight();
