@@ -13,6 +13,8 @@
 
 void SealedDoorPartnerScene::FirstFrame() {
     Base::FirstFrame();
+    // Whoever waited here has long gone home.
+    if (Story::postGame) return;
     if (Story::rivizAtSealedDoor) exploreFriend = PlaceWhoStayed<ExploreFriend>(exploreFriendPrefab, exploreFriendPosition, exploreFriendPostScene);
     if (Story::joxxiAtSealedDoor) studentFox = PlaceWhoStayed<StudentFox>(studentFoxPrefab, studentFoxPosition, studentFoxPostScene);
 }

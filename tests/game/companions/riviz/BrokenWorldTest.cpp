@@ -172,6 +172,12 @@ TEST_CASE("The companions stay at the sealed door for good, and are there when o
     REQUIRE(Object::FindAny<ExploreFriend>()->CanGiveItem(lunch));
     Object::FindAny<ExploreFriend>()->OnGiveItem(lunch);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GiveRivizSandwichAtEndgame));
+
+    // After the story they are somewhere else.
+    Story::postGame = true;
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    CHECK_FALSE(Object::FindAny<ExploreFriend>());
 }
 
 TEST_CASE("Riviz is at home only while she is nowhere else") {
