@@ -12,6 +12,13 @@ namespace {
 constexpr Vector2 EdgeOfTheClearing{21, 19.5f};
 
 Ref<SquirrelBoss> Boss() { return Object::FindAny<SquirrelBoss>(); }
+
+/// It has been told already who hits squirrels.
+void MeetAngryOne(BossGround& ground) {
+    Story::attackedSquirrel = true;
+    Story::squirrelTattled = true;
+    ground.PutHero(EdgeOfTheClearing);
+}
 }
 
 TEST_CASE("Whoever has hit a squirrel is told on, and meets a larger one") {
@@ -54,9 +61,7 @@ TEST_CASE("Who has never hit a squirrel finds them at peace, and who has the cha
 
 TEST_CASE("A squirrel that loses sight of him in the middle of a punch gets up again for the next") {
     BossGround ground({21, 14});
-    Story::attackedSquirrel = true;
-    Story::squirrelTattled = true;
-    ground.PutHero(EdgeOfTheClearing);
+    MeetAngryOne(ground);
     ground.RunSeconds(0.1f);
     REQUIRE(Boss());
     ScenePlayer::player->hittable = false;
@@ -74,9 +79,7 @@ TEST_CASE("A squirrel that loses sight of him in the middle of a punch gets up a
 
 TEST_CASE("The big squirrel isn't drawn as if it stood behind itself while it walks down to him") {
     BossGround ground({21, 14});
-    Story::attackedSquirrel = true;
-    Story::squirrelTattled = true;
-    ground.PutHero(EdgeOfTheClearing);
+    MeetAngryOne(ground);
     ground.RunSeconds(0.2f);
     REQUIRE(Boss());
     ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(1.7f, 4));
@@ -95,9 +98,7 @@ TEST_CASE("The big squirrel isn't drawn as if it stood behind itself while it wa
 
 TEST_CASE("A plain player beats the big squirrel without many mistakes") {
     BossGround ground({21, 14});
-    Story::attackedSquirrel = true;
-    Story::squirrelTattled = true;
-    ground.PutHero(EdgeOfTheClearing);
+    MeetAngryOne(ground);
     ground.RunSeconds(0.2f);
     ScenePlayer::player->SetPosition(Boss()->Position() - Vector3(2, 3));
     ground.RunSeconds(1);
