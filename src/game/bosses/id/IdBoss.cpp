@@ -179,8 +179,6 @@ bool IdBoss::IsGoodPoint(const Vector3& point) const {
 void IdBoss::StartDashToPoint(const Vector3& point, const Listener<>& endAction) {
     if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
     SetPosition(point);
-    // Before this frame is drawn, or he flickers as if he stood behind himself.
-    updateZRendering();
     postDashAction = endAction;
     AudioManager::PlaySound(dashSound);
     anim->SetTrigger("dash");
