@@ -227,7 +227,7 @@ void IdBoss::FallBack(float room) {
 }
 
 void IdBoss::SitDown() {
-    isHovering = hittable = false;
+    isHovering = false;
     anim->SetTrigger("defeat");
     // His crown lies on the left of him, or the player would stand in it.
     const bool isPlayerLeft = GetTargetPosition().x < Position().x;
@@ -239,6 +239,7 @@ void IdBoss::SitDown() {
 
 void IdBoss::StandStill() {
     DisableFight();
+    hittable = false;
     CancelPostHitDash();
     currentCoroutine.Stop();
     CancelTired();
