@@ -280,8 +280,10 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     }
     if (addBubbleHeights.empty()) {
         // He may walk up to somebody who is calling already. Two who call make way for each other as they are.
-        const bool isCalledUnderHero = isAsynch && !IsAnotherCalling(target) && IsUnderHero(around, spot);
-        if (state == BubbleState::Opening || isCalledUnderHero) TryNarrower(around);
+        const auto isCalledUnderHero = [&] { return isAsynch && !IsAnotherCalling(target) && IsUnderHero(around, spot); };
+        if (state == BubbleState::Opening || isCalledUnderHero()) TryNarrower(around);
+        // Somebody who walks on ahead of him leaves it no other place: it is over once all of it is there to be read.
+        if (state == BubbleState::WaitingForInput && isCalledUnderHero()) return AsynchCloseEarly();
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }
