@@ -351,6 +351,21 @@ TEST_CASE("What is being called out doesn't go under the player who walks up mea
     }
 }
 
+TEST_CASE("What somebody calls back while he walks on doesn't hang under the player who follows him") {
+    Game game(TalkScene("- {object: Miller, SpriteRenderer: {sprite: folk/idle_down_clerk_0}, Body: {}}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller"), hero = ScenePlayer::player->object;
+    miller->SetPosition(hero->Position() + Vector3(0, 5));
+    const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Left foot! Then the other one!", miller, 3, nullptr);
+    game.RunSeconds(1);
+    for (int i = 0; i < 100 && call; ++i) {
+        miller->Get<Body>()->velocity = {0, 2};
+        hero->Get<Body>()->velocity = {0, hero->Position().y < miller->Position().y - 2 ? 5.0f : 2.0f};
+        game.RunFrames(1);
+        CHECK((!call || call->state == TextBubble::BubbleState::Closing || call->Position().y > hero->Position().y));
+    }
+}
+
 TEST_CASE("What the victor calls out doesn't cover the fallen player") {
     Game game(BubbleScene("- {object: Miller}\n"));
     game.RunFrames(1);
@@ -437,6 +452,17 @@ TEST_CASE("What is written on a sign lies beside it, also for who stands at its 
     game.RunSeconds(1);
     const Box words = Frame(CurrentBubble()), board = sign->Get<SpriteRenderer>()->Bounds();
     CHECK((words.Highest().y < board.center.y || words.Lowest().y > board.center.y || words.Highest().x < board.center.x));
+}
+
+TEST_CASE("What is written on a sign doesn't hang under the player who stands right before it") {
+    Game game(TalkScene("- {use: props/sign.template}\n"));
+    game.RunFrames(1);
+    const Ref<Object> sign = Object::Find("Sign"), hero = ScenePlayer::player->object;
+    sign->SetPosition(hero->Position() + Vector3(0.05f, 0.25f));
+    const Ref<TextBubble> words = DialogManager::AddAsynchTextBubble("Please queue on the left. There's no left any more.", sign, 6, nullptr);
+    game.RunSeconds(1);
+    REQUIRE(words);
+    CHECK(words->Position().y > hero->Position().y);
 }
 
 TEST_CASE("A description leaves free what it describes, also for who has read a sign elsewhere") {

@@ -179,8 +179,6 @@ bool IdBoss::IsGoodPoint(const Vector3& point) const {
 void IdBoss::StartDashToPoint(const Vector3& point, const Listener<>& endAction) {
     if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
     SetPosition(point);
-    // Before this frame is drawn, or he flickers as if he stood behind himself.
-    updateZRendering();
     postDashAction = endAction;
     AudioManager::PlaySound(dashSound);
     anim->SetTrigger("dash");
@@ -229,7 +227,7 @@ void IdBoss::FallBack(float room) {
 }
 
 void IdBoss::SitDown() {
-    isHovering = hittable = false;
+    isHovering = false;
     anim->SetTrigger("defeat");
     // His crown lies on the left of him, or the player would stand in it.
     const bool isPlayerLeft = GetTargetPosition().x < Position().x;
@@ -241,6 +239,7 @@ void IdBoss::SitDown() {
 
 void IdBoss::StandStill() {
     DisableFight();
+    hittable = false;
     CancelPostHitDash();
     currentCoroutine.Stop();
     CancelTired();

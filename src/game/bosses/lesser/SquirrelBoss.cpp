@@ -47,8 +47,6 @@ void SquirrelBoss::MoveTowardPlayer() {
     if (!target) return;
     const Vector3 fist = GetClosestAttackAreaPos();
     SetPosition(Position() + MoveTowards(fist, target->Position(), walkSpeed * Clock::FrameTime()) - fist);
-    // Before this frame is drawn, or it flickers as if it stood behind itself.
-    updateZRendering();
     FlipHorizontal(IsPlayerToRight());
 }
 

@@ -6,7 +6,6 @@
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
-#include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/tools/GameTools.h"
 #include "game/dialog/DialogManager.h"
@@ -34,8 +33,8 @@ bool Surroundings::SystemTriggerInteraction(Ref<Interactive> aPointedAt) {
     isPressTaken = false;
     pointedAt = aPointedAt;
     const bool readsOn = IsPlayerListening();
-    // While the player holds up an item he has found, he can't use anything.
-    if (canTriggerInteractions && !PlayerGear::IsPlayerHoldingItem()) interactEvent.Raise();
+    // While a scene leads the player, or he holds up an item he has found, he can't use anything.
+    if (canTriggerInteractions && ScenePlayer::PlayerControlEnabled()) interactEvent.Raise();
     return std::exchange(isPressTaken, false) || readsOn;
 }
 

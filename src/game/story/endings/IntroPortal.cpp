@@ -57,8 +57,8 @@ void IntroPortal::EndOfAnimation() {
     if (!isPostgamePortal && joystickTutorialPrefab) Instantiate(joystickTutorialPrefab, Position() + playerOffset);
     SetPermenantGroundScuff();
     SetHealthbar();
-    if (isPostgamePortal && postgameExploreFriend) {
-        postgameExploreFriend->object->SetParent(object->Parent());
+    if (isPostgamePortal) {
+        if (postgameExploreFriend) postgameExploreFriend->object->SetParent(object->Parent());
         PlayPostgameScene();
     }
     object->Destroy();
@@ -97,12 +97,6 @@ void IntroPortal::BeginPortal() {
 void IntroPortal::EndPortal() {
     if (std::exchange(isSaved, true)) return;
     Story::introPortal = true;
-    if (isPostgamePortal) {
-        Story::postgamePortal = PostgamePortal::Passed;
-        // Riviz already stands here: no other is to be made for her.
-        if (postgameExploreFriend) PartnerManager::AddPartner("ExploreFriend", postgameExploreFriend->object);
-        else PartnerManager::AddPartner("ExploreFriend");
-    }
     Close();
 }
 
@@ -124,6 +118,11 @@ Routine IntroPortal::SpawnPostgameRiviz() {
 }
 
 void IntroPortal::PlayPostgameScene() {
+    // Not before she speaks: whoever quits until then comes out of the portal again, and hears her.
+    Story::postgamePortal = PostgamePortal::Passed;
+    // Riviz already stands here: no other is to be made for her.
+    if (postgameExploreFriend) PartnerManager::AddPartner("ExploreFriend", postgameExploreFriend->object);
+    else PartnerManager::AddPartner("ExploreFriend");
     if (HasPostgameScene() && !postgamePortalScene->hasPlayedOnce) postgameExploreFriend->PlayScene(postgamePortalScene);
 }
 

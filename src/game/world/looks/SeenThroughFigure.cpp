@@ -23,6 +23,8 @@ void SeenThroughFigure::LateFrame() {
     if (!sprite) return;
     object->SetScale({picture->flipX ? -1.0f : 1.0f, 1, 1});
     if (!figure) return;
+    // He may have moved since he took his place among the others: he would stand behind himself.
+    figure->updateZRendering();
     backLayer = frontLayer = Silhouette::LayerOf(figure->currentEntityLayer);
     // His own silhouette lies right before that.
     frontOrder = static_cast<int>(std::floor(-10 * figure->Position().y)) - 1;

@@ -40,8 +40,6 @@ void TalkingStone::OnOptionChoose(int aOption) {
 
 void TalkingStone::OpenMenu() {
     ScenePlayer::EnablePlayerControl(false, this);
-    // What presses its buttons also talks to whatever is near.
-    canInteract = false;
     menu->SetPosition(Vector2(SceneCamera::mainCamera->Position()));
     menu->SetActive(true);
 }
@@ -49,7 +47,6 @@ void TalkingStone::OpenMenu() {
 void TalkingStone::CloseMenu() {
     if (!menu || !menu->IsActive()) return;
     menu->SetActive(false);
-    canInteract = true;
     ScenePlayer::EnablePlayerControl(true, this);
 }
 

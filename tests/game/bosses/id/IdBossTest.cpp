@@ -187,11 +187,14 @@ TEST_CASE("Id stands still while he says that he has won") {
     Ring ring;
     ring.Fight();
     ring.RunSeconds(1);
-    // He has just been caught, and would hop away in a second.
-    ring.boss->TakeDamage(1);
+    // Whom somebody has caught hops away a second later, and what the player has thrown may still be flying.
+    bool isHitAfterwards = false;
+    SUBCASE("just after he was caught") { ring.boss->TakeDamage(1); }
+    SUBCASE("also when something hits him then") { isHitAfterwards = true; }
     ScenePlayer::player->SetHitBy(ring.boss->GetEnemyName());
     ScenePlayer::player->TakeDamage(100);
     ring.RunFrames(2);
+    if (isHitAfterwards) ring.boss->TakeDamage(1);
     const Vector3 place = ring.boss->Position();
     for (int i = 0; i < 100; ++i) {
         ring.RunFrames(1);

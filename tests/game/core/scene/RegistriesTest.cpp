@@ -70,6 +70,10 @@ TEST_CASE("The action button reaches what the player stands before, once per coo
     Surroundings::EnableCanTriggerInteractions(false);
     CHECK(press() == 0);
     Surroundings::EnableCanTriggerInteractions(true);
+    // A scene that moves him may be silent for a while.
+    ScenePlayer::EnablePlayerControl(false, &*sign);
+    CHECK(press() == 0);
+    ScenePlayer::EnablePlayerControl(true, &*sign);
     CHECK(press() == 1);
     sign->SetPosition(Vector2(0, -2.01f));
     CHECK(press() == 0);

@@ -60,7 +60,11 @@ TEST_CASE("Once all is mended, the portal brings Riviz back") {
         Story::postGame = true;
         SaveManager::SetInt("PostgamePortal", 0);
     });
-    REQUIRE(Object::FindAny<IntroPortal>());
+    const Ref<IntroPortal> portal = Object::FindAny<IntroPortal>();
+    REQUIRE(portal);
+    // Who quits before she has spoken to him hears her the next time.
+    REQUIRE(forest.Comes(15, [&portal] { return portal->canMoveEarly; }));
+    CHECK(Story::postgamePortal == PostgamePortal::Waits);
     forest.SeeItOut();
     forest.RunSeconds(1);
     forest.Listen();
