@@ -142,7 +142,7 @@ static Rect BodyOf(const Ref<Object>& speaker, float hair) {
 /// People have room around them in their pictures, but a thing fills its own. Of a house one sees enough anyway.
 static Rect PlaceOf(const Ref<Object>& topic) {
     const Ref<SpriteRenderer> looks = topic->GetBelow<SpriteRenderer>();
-    if (!looks || topic->Get<PersistentDialog>() || looks->Bounds().extents.y > HouseHeight / 2) return BodyOf(topic, 2);
+    if (!looks || topic->Get<PersistentDialog>() || topic->Get<Enemy>() || looks->Bounds().extents.y > HouseHeight / 2) return BodyOf(topic, 2);
     const Box picture = looks->Bounds();
     return {picture.Lowest().x, picture.Lowest().y, 2 * picture.extents.x, 2 * picture.extents.y};
 }
@@ -171,6 +171,12 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     around.size = SizeFor(room);
     around.answers = RoomForAnswers();
     around.speaker = BodyOf(target, targetAddedHeight - (ignoreTargetWhenKeepingBubbleInCamera ? BubblePlace::TailLength : 0));
+    // A sign sticks out on both sides of whoever reads it.
+    if (CanBeSeen(WhoIs(target))) {
+        const Rect whole = PlaceOf(WhoIs(target));
+        around.speaker.x = whole.x;
+        around.speaker.width = whole.width;
+    }
     around.over = speaker.y + targetAddedHeight;
     around.under = around.speaker.y - BubblePlace::TailLength;
     // A sign would be all legs.

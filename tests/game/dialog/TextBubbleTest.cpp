@@ -454,6 +454,17 @@ TEST_CASE("What is written on a sign lies beside it, also for who stands at its 
     CHECK((words.Highest().y < board.center.y || words.Lowest().y > board.center.y || words.Highest().x < board.center.x));
 }
 
+TEST_CASE("What is written on a sign doesn't hang under the player who stands right before it") {
+    Game game(TalkScene("- {use: props/sign.template}\n"));
+    game.RunFrames(1);
+    const Ref<Object> sign = Object::Find("Sign"), hero = ScenePlayer::player->object;
+    sign->SetPosition(hero->Position() + Vector3(0.05f, 0.25f));
+    const Ref<TextBubble> words = DialogManager::AddAsynchTextBubble("Please queue on the left. There's no left any more.", sign, 6, nullptr);
+    game.RunSeconds(1);
+    REQUIRE(words);
+    CHECK(words->Position().y > hero->Position().y);
+}
+
 TEST_CASE("A description leaves free what it describes, also for who has read a sign elsewhere") {
     Game game(TalkScene(R"(
 - {use: props/sign.template, at: [0, 1], Sign: {dialog: [Mind the crows.], intereactByFacing: Any}}

@@ -5,12 +5,18 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/entities/Entity.h"
 
-void Silhouette::FirstFrame() { figure = object->GetAbove<Entity>(); }
+void Silhouette::FirstFrame() {
+    figure = object->GetAbove<Entity>();
+    if (object->Parent()) picture = object->Parent()->Get<SpriteRenderer>();
+}
 
 void Silhouette::Frame() {
-    if (!figure || figure->currentEntityLayer == floor) return;
-    floor = figure->currentEntityLayer;
-    const SortingLayer layer = LayerOf(floor);
+    if (!figure) return;
+    const int place = picture && picture->sortingLayer.Index() < 0 ? InTheGround : figure->currentEntityLayer;
+    if (place == floor) return;
+    floor = place;
+    // Nothing there lets anybody through.
+    const SortingLayer layer = place == InTheGround ? picture->sortingLayer : LayerOf(floor);
     for (const Ref<SpriteRenderer>& each : object->GetAllBelow<SpriteRenderer>()) each->sortingLayer = layer;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/enemies/turrets/RelicTurret.h"
 
 TEST_CASE("Who stands behind a tree is seen through it, who stands before it isn't drawn twice") {
     Game game(GameScene("- {use: props/tree.template, at: [6, 5]}\n"));
@@ -43,4 +44,18 @@ TEST_CASE("One is seen through what stands on one's own floor") {
         game.RunFrames(2);
         CHECK(shelf->ActsOn(*silhouette) == (floor == 1));
     }
+}
+
+TEST_CASE("A turret is seen through what stands before it, but not while it lies under its tile") {
+    Game game(GameScene(R"(
+- {use: props/tree.template, at: [6, 5]}
+- {use: enemies/relic-turret.template, at: [6, 6.5], children: [{object: Sprite, children: [{use: effects/silhouette.template}]}]})"));
+    game.RunSeconds(0.1f);
+    const Ref<SpriteMask> treetop = Object::Find("Tree")->Get<SpriteMask>();
+    const Ref<RelicTurret> turret = Object::FindAny<RelicTurret>();
+    const Ref<SpriteRenderer> silhouette = turret->object->Child("Sprite/Silhouette")->Get<SpriteRenderer>();
+    CHECK_FALSE(treetop->ActsOn(*silhouette));
+    turret->SetSpriteLayerToDefault();
+    game.RunFrames(2);
+    CHECK(treetop->ActsOn(*silhouette));
 }
