@@ -304,6 +304,8 @@ private:
         FindTo(place, 1);
         if (helper && ScenePlayer::player) ActOn(helper->Position());
         RunFrames(20);
+        // Another press would send him back as he arrives.
+        Comes(30, [] { return !ScenePlayer::player || !ScenePlayer::player->object->Parent(); });
         Settle(0);
         return true;
     }

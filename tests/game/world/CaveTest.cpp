@@ -6,6 +6,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
@@ -125,4 +126,18 @@ TEST_CASE("Who quit where the roof came down goes on there with his companions")
     const std::vector<Ref<NPC>> companions = PartnerManager::GetCurrentPartnerNPCs();
     REQUIRE(companions.size() == 1);
     CHECK(Distance(companions[0]->Position(), play.Hero()) < 4);
+}
+
+TEST_CASE("After a tape or a talk has silenced the cave, its music is back for whoever goes on") {
+    Play play("MachineCave");
+    TakeLantern();
+    const auto leave = [&play](Vector2 from, const std::vector<Vector2>& way) {
+        play.PutHero(from);
+        AudioManager::StopMusic();
+        CHECK(play.Travel(way) == way.size());
+        CHECK(AudioManager::me->currentMusic);
+    };
+    SUBCASE("through the dark") { leave({43, 48.5f}, {{37, 48}, {37, 40}}); }
+    SUBCASE("by cart") { leave({44, 51.5f}, {{47.2f, 51.5f}}); }
+    SUBCASE("out of the ruins") { leave({218.4f, 29.5f}, {{226, 27}, {226, 20}}); }
 }

@@ -117,6 +117,8 @@ TEST_CASE("Nobody who has got through the hedge and past the toad is told again 
         CHECK_FALSE(isTaught(byTheToad));
         Scenes::Load("ForestArea");
         play.RunSeconds(0.5f);
+        // Nor does the crow send him after a squirrel that ran long ago.
+        CHECK_FALSE(Object::Find("FirstCrow"));
     }
 }
 

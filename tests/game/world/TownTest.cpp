@@ -227,13 +227,17 @@ TEST_CASE("Whoever comes to the election from the road goes on seeing Joxxi whil
     play.WalkTo({34.5f, 26});
     const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
     REQUIRE(words);
-    CHECK(words->target->GetAbove<NPC>() == PartnerManager::GetCurrentPartnerNPC("StudentFox"));
-    int unseen = 0;
+    const Ref<NPC> joxxi = PartnerManager::GetCurrentPartnerNPC("StudentFox");
+    CHECK(words->target->GetAbove<NPC>() == joxxi);
+    const Ref<Collider> stall = Object::Find("BlueStall")->Get<Collider>();
+    int unseen = 0, inStall = 0;
     for (int i = 0; i < 100; ++i) {
         play.RunSeconds(0.1f);
         if (!SceneCamera::IsPointInCamera(words->GetTargetPosition())) ++unseen;
+        if (stall->Contains(joxxi->Position())) ++inStall;
     }
     CHECK(unseen == 0);
+    CHECK(inStall == 0);
     // The view then goes to the voters, and he is in it.
     play.Tap("space");
     play.RunSeconds(4);

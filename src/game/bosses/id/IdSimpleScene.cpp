@@ -5,6 +5,7 @@
 #include "game/bosses/id/IdNpc.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/screens/PauseController.h"
+#include "game/save/StoryValues.h"
 
 void IdSimpleScene::AuthoringDefaults() {
     Base::AuthoringDefaults();
@@ -28,7 +29,8 @@ void IdSimpleScene::StartScene() {
 }
 
 NextPoint IdSimpleScene::GetNextPoint(const std::string& point) {
-    if (point == startingDialogKey) return GetChronoDialog();
+    // Whoever then refuses to fight has met him all the same.
+    if (point == startingDialogKey) return {GetChronoDialog(), [] { Story::hasSeenId = true; }};
     if (point == "firstFight" || point == "firstFightNoAfter") return npc->GetCharacterOptionResult(point) == 1 ? "firstFightNo" : "firstFightYes";
     if (point == "firstFightNo") return "firstFightNoAfter";
     return startingDialogKey;

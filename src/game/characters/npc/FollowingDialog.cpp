@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Clock.h"
 #include "engine/data/Register.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/maths/Maths.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
@@ -86,6 +87,12 @@ static constexpr float SidestepSpeed = 2;
 /// Those behind others stand before they come near the player: where his trail has led them.
 static bool IsWaiting(const FollowingDialog& who) { return who.nearPlayer || who.currentFollowVelocity.Length() < 1; }
 
+/// Whether he stands there for all to see. Who walks is soon gone, and some are only a voice.
+static bool StandsAbout(FollowingDialog& somebody) {
+    const Ref<SpriteRenderer> looks = somebody.GetMainSpriteRenderer();
+    return looks && looks->IsEnabled() && looks->object->IsActiveInScene() && !somebody.IsFollowing() && somebody.currentMoveVector == Vector2();
+}
+
 /// The places of those whom he would hide, or who would hide him, if he stood right before or behind them.
 static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     std::vector<Vector2> places;
@@ -98,6 +105,11 @@ static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
         for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) {
             if (each == who.object) break;
             add(each, BodyHeight);
+        }
+        // Nor does anybody wait in the people who are here.
+        for (const Ref<FollowingDialog>& each : Object::FindAll<FollowingDialog>()) {
+            const bool isBeside = std::abs(who.Position().y - each->Position().y) < SameSpot && each->currentEntityLayer == who.currentEntityLayer;
+            if (isBeside && StandsAbout(*each)) places.push_back(each->Position());
         }
     }
     const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
@@ -153,7 +165,10 @@ void FollowingDialog::UpdateFollowing() {
     Vector3 clearPlace = Position();
     // When following closely he doesn't step aside: he would have to come back at once.
     if (!useClosePosition && DistanceToTarget() <= currentStartFollowingDistance) {
-        clearPlace = FindClearPlace(Position(), FindWhomToClear(*this), [this](const Vector3& each) { return CanSee(each); });
+        clearPlace = FindClearPlace(Position(), FindWhomToClear(*this), [this](const Vector3& each) {
+            // From further away he would have to come back at once.
+            return Distance(Vector2(each), Vector2(followTarget->Position())) <= currentStartFollowingDistance && CanSee(each) && !IsBlocked(*this, each);
+        });
     }
     if (clearPlace != Position()) {
         const Vector3 step = ::MoveTowards(Position(), clearPlace, SidestepSpeed * Clock::FrameTime());

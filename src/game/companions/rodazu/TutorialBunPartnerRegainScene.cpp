@@ -131,6 +131,9 @@ void TutorialBunPartnerRegainScene::OnPlayerEnterArea() {
 
 void TutorialBunPartnerRegainScene::SayDialogOnSceneStart(bool) {
     if (!HasConversation() || std::exchange(scenePlayed, true)) return;
+    // They saw him come from his bed, and he may have walked round them since.
+    if (regainExploreFriend) exploreFriend->FacePlayer();
+    if (regainStudentFox) studentFox->FacePlayer();
     // Whoever of them was spoken to: Rodazu leads the conversation.
     SetNPC(bun);
     SayDialog(currentScene.GetPoint());

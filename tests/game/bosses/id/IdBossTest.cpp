@@ -224,6 +224,7 @@ TEST_CASE("Id asks again until he hears yes") {
     CHECK(talk->GetNextDialogKey("firstFightNo", true) == "firstFightNoAfter");
     // Also if the player has been away, or meets him somewhere else.
     CHECK(talk->GetNextDialogKey("crossroadsMeeting", true) == "firstFightNoAfter");
+    CHECK(Story::hasSeenId);
     ring.id->SetCharacterInt("firstFightNoAfter.result", 0);
     CHECK(talk->GetNextDialogKey("firstFightNoAfter", true) == "firstFightYes");
     talk->StartScene();
@@ -239,7 +240,6 @@ TEST_CASE("Id asks again until he hears yes") {
     ring.Listen(2);
     CHECK(ring.id->idFightStarted);
     CHECK(ring.boss->attackNumber == 1);
-    CHECK(Story::hasSeenId);
 }
 
 TEST_CASE("All of Id remember how the last fight ended") {

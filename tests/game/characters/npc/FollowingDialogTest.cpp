@@ -52,17 +52,25 @@ TEST_CASE("A follower comes after the player, stops near him, and only moves aga
     CHECK(companion->Get<Collider>()->IsEnabled());
 }
 
-TEST_CASE("A follower steps aside from whoever talks with the player") {
+TEST_CASE("A follower steps aside from whoever stands where he does, and from before whoever talks with the player") {
     Game game(TalkScene(Friend + "- {use: people/villager.template, object: Miller, at: [0, -1]}\n"));
     Write("npc.Miller.dialogPoint.1.1 = Mind the sacks.");
     game.RunSeconds(1);
-    Friendly()->SetPosition(Object::Find("Miller")->Position() + Vector3(0.1f, -0.2f));
+    const Vector3 miller = Object::Find("Miller")->Position();
+    const auto isAside = [&miller] { return std::abs(Friendly()->Position().x - miller.x) > 0.8f; };
     Friendly()->FollowTarget();
+    game.RunFrames(1);
+    Friendly()->SetPosition(miller + Vector3(0.1f, -0.2f));
     game.RunSeconds(1);
+    CHECK(isAside());
+
+    Friendly()->SetPosition(miller + Vector3(0.1f, -0.8f));
+    game.RunSeconds(1);
+    CHECK_FALSE(isAside());
     Address();
     game.RunSeconds(1.5f);
     REQUIRE(DialogManager::IsDialogRunning());
-    CHECK(std::abs(Friendly()->Position().x - Object::Find("Miller")->Position().x) > 0.8f);
+    CHECK(isAside());
 }
 
 TEST_CASE("Who follows closely stands still while the player talks") {

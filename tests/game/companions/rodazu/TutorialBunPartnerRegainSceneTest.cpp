@@ -1,3 +1,4 @@
+#include "engine/animation/Animator.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
@@ -83,6 +84,20 @@ TEST_CASE("Whoever walks off and turns back at once hears Rodazu out, and not wh
     REQUIRE(DialogManager::IsDialogQueued());
     loss.RunSeconds(6);
     CHECK(DialogManager::IsDialogQueued());
+}
+
+TEST_CASE("Whoever walks round his friends by the fence isn't spoken to over the shoulder") {
+    Loss loss(true, true);
+    const Ref<NPC> joxxi = Object::Find("Joxxi")->Get<NPC>();
+    const auto look = [&joxxi] { return Vector2(joxxi->GetNpcAnimator()->GetFloat("xSpeed"), joxxi->GetNpcAnimator()->GetFloat("ySpeed")); };
+    loss.PutHero(joxxi->Position() + Vector3(0, 1.2f));
+    loss.RunSeconds(0.5f);
+    REQUIRE(look() == Vector2(0, 1));
+    const Vector3 riviz = Object::Find("Riviz")->Position();
+    loss.PutHero(riviz - Vector3(0, 1));
+    loss.ActOn(riviz);
+    REQUIRE(DialogManager::IsDialogQueued());
+    CHECK(look() == Vector2(0, -1));
 }
 
 TEST_CASE("Nobody waits on the fence when nobody was lost") {

@@ -95,6 +95,20 @@ TEST_CASE("Soup that has been paid for stands on the counter until it is eaten, 
     CHECK_FALSE(hasSoupAfterReturn());
 }
 
+TEST_CASE("The chef answers from over his counter and from behind it") {
+    Play play("Town");
+    const Vector3 chef = Person<RamenChef>().Position();
+    Vector3 place;
+    std::string key;
+    SUBCASE("to a guest at the far end of the bar") { place = {2, -2.5f}, key = "w"; }
+    SUBCASE("to whoever has come round it") { place = {-1.2f, 0}, key = "d"; }
+    play.PutHero(chef + place);
+    play.Hold(key, 0.04f);
+    play.RunSeconds(0.5f);
+    Address();
+    CHECK(Person<RamenChef>().IsInteracting());
+}
+
 TEST_CASE("The chef has no soup for whoever pushes his stools out of the shop") {
     Play play("Town");
     RamenChef& chef = Person<RamenChef>();

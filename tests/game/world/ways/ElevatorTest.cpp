@@ -75,6 +75,19 @@ TEST_CASE("Whoever rides can walk about, but not off the lift") {
     CHECK(std::abs(place.y) < 0.5f);
 }
 
+TEST_CASE("Nobody starts a lift from beside it, to hang in the air") {
+    Game game(GameScene(Shaft + std::string("- {use: props/lift.template, Elevator: {topPoint: /Top, bottomPoint: /Bottom}}\n")));
+    const Ref<Elevator> lift = Object::FindAny<Elevator>();
+    const std::pair<Vector2, bool> places[]{{{0, 0}, true}, {{1.1f, -0.7f}, true}, {{0, -1.5f}, false}, {{0, 1.3f}, false}, {{1.8f, 0}, false}};
+    for (const auto& [place, isAboard] : places) {
+        CAPTURE(place.x);
+        CAPTURE(place.y);
+        Hero()->SetPosition(place);
+        game.RunFrames(3);
+        CHECK(lift->CanBeUsed() == isAboard);
+    }
+}
+
 TEST_CASE("A lift that is switched off or goes on the way leaves nobody in the shaft, and stands still with time") {
     Game game(GameScene(Shaft + std::string("- {use: props/lift.template, Elevator: {topPoint: /Top, bottomPoint: /Bottom}}\n")));
     game.RunFrames(2);
