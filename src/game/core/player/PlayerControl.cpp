@@ -252,6 +252,8 @@ PlayerControl::PlayerTrailPoint PlayerControl::GetTrailPoint(int position) const
 
 void PlayerControl::OnFloorChange(int newFloor) {
     currentFloor = newFloor;
+    // Who has just arrived was upstairs from the start.
+    if (trailData.size() == 1) trailData.front().floor = newFloor;
     if (jumpingDown) WearJumpLayer();
 }
 
