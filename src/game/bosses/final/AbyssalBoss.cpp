@@ -23,6 +23,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/core/tools/RandomTools.h"
@@ -115,7 +116,9 @@ void AbyssalBoss::PhysicsStep() {
         const float way = Distance(Position(), startChargePosition);
         // The player may stand with his back to the rim, and can't give way there.
         const bool isHeldUp = way > 1 && myBody->velocity.Length() < 1;
-        if (way > targetChargeDistance || isHeldUp) EndCharge();
+        // Who has fallen doesn't hold it up any more, and it would run on into the camera.
+        if (!ScenePlayer::player) myBody->velocity = {};
+        if (way > targetChargeDistance || isHeldUp || !ScenePlayer::player) EndCharge();
     }
     if (facePlayer && facePlayerTransform) {
         facePlayerTransform->SetLocalRotation(SphericalBlend(facePlayerTransform->LocalRotation(), targetRotation, facePlayerTime));

@@ -305,6 +305,17 @@ TEST_CASE("Who has none is seen lying there when he has fallen") {
     CHECK(Object::Find("FallenHero")->Child("Sprite")->World().up.z < -0.8f);
 }
 
+TEST_CASE("A charge that fells the hero ends before him, and not in the camera") {
+    LastFight game;
+    game.BeginFight();
+    game.RunSeconds(3);
+    ScenePlayer::player->health = 1;
+    for (int i = 0; i < 500 && ScenePlayer::player; ++i) game.RunFrames(1);
+    REQUIRE_FALSE(ScenePlayer::player);
+    game.RunSeconds(0.8f);
+    CHECK(game.Boss()->Position().y > Object::Find("FallenHero")->Position().y);
+}
+
 TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice, and then cheered") {
     LastFight game;
     MakeFriends();
