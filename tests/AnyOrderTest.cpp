@@ -531,6 +531,11 @@ void Wanderer::ComeToAnEnd() {
     if (Story::bunCrushed && !Story::befriendedRodazu && (random.Bool() || isFighting)) {
         REQUIRE(TravelTo("ShatteredArea"));
         Tell("wins Rodazu");
+        // Who has lost to her sits in a cage until the troll has opened it.
+        for (int tries = 0; tries < 8 && !CanFind({36, 66}); ++tries) {
+            if (!AskForHelp()) RunSeconds(8);
+            Settle(0);
+        }
         FightRodazu();
     }
     if (Story::joxxiMachine == JoxxiMachine::Broken && random.Bool()) {

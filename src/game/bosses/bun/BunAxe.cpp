@@ -16,7 +16,8 @@ void BunAxe::Frame() {
     if (followBun && bun) TrackToPoint(GetBunTrackPosition(), followBunSpeed, followBunSmooth);
 }
 
-Vector3 BunAxe::GetBunTrackPosition() { return bun->Position() + (Position() - bun->Position()).Normalized(); }
+// A little behind her, or its blades would cover the faces of those who stand beside her.
+Vector3 BunAxe::GetBunTrackPosition() { return bun->Position() + Vector3(Position().x < bun->Position().x ? -0.8f : 0.8f, 0.6f); }
 
 void BunAxe::TrackToPoint(const Vector3& pos, float trackSpeed, float smooth) {
     SetPosition(Smooth(Position(), pos, currentVelocity, smooth, trackSpeed, Clock::FrameTime()));

@@ -21,7 +21,7 @@ public:
     Vector3 currentVelocity;
 
     void TrackToPoint(const Vector3& pos, float trackSpeed, float smooth);
-    /// One unit from Rodazu, on the side where the axe is.
+    /// One unit from Rodazu, to the left or right as the axe is.
     Vector3 GetBunTrackPosition();
     void SetBun(Ref<TutorialBun> aBun) { bun = aBun; }
     void SetFollowBun(bool follow) { followBun = follow; }

@@ -31,6 +31,10 @@ TEST_CASE("Rodazu walks with the player, and her axe floats after her until she 
     game.RunSeconds(6);
     CHECK(Distance(bun->Position(), ScenePlayer::player->Position()) < 6);
     CHECK(Distance(axe->Position(), bun->Position()) < 3);
+    // It stays behind her, also when it comes after her from below: before her it would cover her friends' faces.
+    ScenePlayer::player->object->SetPosition(Vector2(14, 12));
+    game.RunSeconds(5);
+    CHECK(axe->Position().y > bun->Position().y);
     bun->object->Destroy();
     game.RunFrames(2);
     CHECK_FALSE(axe);
