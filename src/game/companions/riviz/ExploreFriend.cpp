@@ -11,6 +11,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "game/characters/npc/HittableNpc.h"
+#include "game/companions/party/CompanionChatScene.h"
 #include "game/companions/party/FriendlyProjectile.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/sound/AudioManager.h"
@@ -308,8 +309,8 @@ bool ExploreFriend::CanGiveItem(Ref<Item> item) {
     if (IsWaypointing()) return false;
     const bool isHers = item->itemNameKey == "BrokenSlingshot" || item->itemNameKey == "RivizGroundSandwich";
     if (!isHers) return Base::CanGiveItem(item);
-    // One that always plays, as in town, only answers questions.
-    return !GetScene() || !scene->isPlaying || CanSceneUseItem(item);
+    // A scene that always plays, as in town, only answers questions. And small talk on the way leaves her hands free.
+    return !GetScene() || !scene->isPlaying || scene.As<CompanionChatScene>() || CanSceneUseItem(item);
 }
 
 void ExploreFriend::OnGiveItem(Ref<Item> item) {

@@ -195,3 +195,23 @@ TEST_CASE("Riviz eats what comes from the ground, and thanks for it less and les
     CHECK(riviz.HasSlingshot());
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::GiveRivizSlingshotBack));
 }
+
+TEST_CASE("Riviz takes what is hers on the way, also after a talk") {
+    Game game(TalkScene(Party + "- {use: items/RivizGroundSandwich.template}"));
+    game.RunFrames(5);
+    ExploreFriend& riviz = Find<ExploreFriend>("Riviz");
+    const Ref<Item> sandwich = Object::Find("RivizGroundSandwich")->Get<Item>();
+    riviz.OnInteract();
+    SUBCASE("that is over") { Read(game); }
+    SUBCASE("that he walked away from") {
+        game.RunSeconds(0.5f);
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(0.5f);
+    }
+    REQUIRE(riviz.CanGiveItem(sandwich));
+    riviz.OnGiveItem(sandwich);
+    CHECK(riviz.GetLastSaidDialogKey() == riviz.GetFullCharacterDialogKey("genericGiveSandwich"));
+    Read(game);
+    riviz.OnInteract();
+    CHECK_FALSE(Read(game).empty());
+}
