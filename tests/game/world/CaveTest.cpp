@@ -119,7 +119,8 @@ TEST_CASE("Who quit where the roof came down goes on there with his companions")
     Play play("MachineCave");
     PartnerManager::AddPartner("ExploreFriend");
     SaveManager::SetInt("JoxxiShowMachine1", 5);
-    SaveManager::SetSpawnPointByName("MachineCaveSouth");
+    SUBCASE("had he come on foot") { SaveManager::SetSpawnPointByName("MachineCaveSouth"); }
+    SUBCASE("had he died before") { SaveManager::SetSpawnPointByName("MachineCaveRest"); }
     Scenes::Load("MachineCave");
     play.RunSeconds(1);
     CHECK(Distance(Vector2(play.Hero()), Place("BrokenCaveAwakening")) < 1);

@@ -128,6 +128,7 @@ TEST_CASE("Riviz waits at the surreal city's entrance for who came back to it an
 
 TEST_CASE("The library's surreal door leads there and back") {
     Play play("Library");
+    PartnerManager::AddPartner("ExploreFriend");
     play.PutHero(Vector2(Object::Find("LibrarySurrealDoor")->Position()));
     ScenePlayer::player->ChangeLayer(1);
     play.Hold("w", 0.6f);
@@ -139,4 +140,6 @@ TEST_CASE("The library's surreal door leads there and back") {
     play.RunSeconds(1);
     CHECK(ScenePlayer::player->GetSpriteLayer() == 1);
     CHECK(play.Hero().y > 38);
+    // Riviz doesn't stand in him.
+    CHECK(std::abs(Object::FindAny<ExploreFriend>()->Position().x - play.Hero().x) > 0.8f);
 }

@@ -252,6 +252,8 @@ PlayerControl::PlayerTrailPoint PlayerControl::GetTrailPoint(int position) const
 
 void PlayerControl::OnFloorChange(int newFloor) {
     currentFloor = newFloor;
+    // On arrival the trail begins a moment before he is told his floor.
+    if (trailData.size() == 1) trailData.front().floor = newFloor;
     if (jumpingDown) WearJumpLayer();
 }
 
