@@ -268,9 +268,11 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
-/// Words there would be taken for the player's own.
+/// Words there would be taken for the player's own, unless their tail clearly passes him.
 static bool IsUnderHero(const BubblePlace& around, const BubblePlace::Spot& spot) {
-    return spot.side == BubblePlace::Side::Under && around.Lay(spot).y < around.hero.y && around.hero.y < around.speaker.y;
+    constexpr float Clearly = 2;
+    return spot.side == BubblePlace::Side::Under && around.Lay(spot).y < around.hero.y && around.hero.y < around.speaker.y &&
+           std::abs(around.hero.Center().x - around.speaker.Center().x) < Clearly;
 }
 
 void TextBubble::ChooseSpot(BubblePlace& around) {

@@ -67,7 +67,7 @@ TEST_CASE("The sword head shows his golem twice, then it starts at once, and he 
     game.RunSeconds(3.5f);
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     const std::string thanks = Hear(game);
-    CHECK(thanks.find("the three outside") != std::string::npos);
+    CHECK(thanks.find("the ones outside") != std::string::npos);
     CHECK(thanks.find("A light?") != std::string::npos);
     game.RunSeconds(6);
     Hear(game);

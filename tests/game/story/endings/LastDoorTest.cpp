@@ -1,3 +1,5 @@
+#include <map>
+
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/graphics/Sprite.h"
@@ -133,4 +135,21 @@ TEST_CASE("Whoever has none walks out of the last door, and nobody asks") {
     CHECK(SaveManager::GetCurrentSceneName() == "EndCrowCutscene");
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     CHECK(play.Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
+}
+
+TEST_CASE("What is said after the one who leaves alone can be read to its last line") {
+    LastMinutes play(false, false, false);
+    REQUIRE(play.ReadUntil(20, [] { return !Object::FindAny<NoFriendsEndingScene>()->walkOnce; }));
+    std::map<std::string, float> readable;
+    for (int i = 0; i < 20 * 50; ++i) {
+        play.RunFrames(1);
+        for (const Ref<TextBubble>& each : Object::FindAll<TextBubble>()) {
+            if (each->isAsynch && each->state == TextBubble::BubbleState::WaitingForInput) readable[each->GetText()] += 0.02f;
+        }
+    }
+    CHECK(readable.size() == 4);
+    for (const auto& [line, seconds] : readable) {
+        CAPTURE(line);
+        CHECK(seconds > 1);
+    }
 }
