@@ -83,9 +83,13 @@ TEST_CASE("By the big sword a lift takes the hero and his friend up a tower and 
     PartnerManager::AddPartner("ExploreFriend");
     PartnerManager::SpawnCurrentPartners();
     const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    const Ref<Object> lift = Object::Find("Lift");
     const auto ride = [&] {
         play.Tap("space");
-        play.RunSeconds(7);
+        play.RunSeconds(3);
+        // On the way she stands beside him, and doesn't walk off through the air.
+        CHECK(std::abs(riviz->Position().x - lift->Position().x) == doctest::Approx(1).epsilon(0.02));
+        play.RunSeconds(4);
     };
     ride();
     CHECK(play.Hero().y > 41);

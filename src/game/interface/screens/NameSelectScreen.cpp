@@ -206,7 +206,9 @@ void NameSelectScreen::ControllerMoveCursor(int place) {
 }
 
 void NameSelectScreen::ControllerSelectButton() {
-    const Ref<NameSelectScreenButton> button = cursorX >= 0 ? ButtonAt(CursorPlace()) : nullptr;
+    // The first press only shows what the next one means.
+    if (cursorX < 0) return ControllerMoveCursor(0);
+    const Ref<NameSelectScreenButton> button = ButtonAt(CursorPlace());
     if (selector && button) button->OnButtonPress();
 }
 

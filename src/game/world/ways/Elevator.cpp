@@ -69,7 +69,11 @@ void Elevator::Board(Ref<Object> rider) {
     } else if (elevatorBounds) {
         rider->SetPosition(elevatorBounds->Bounds().ClosestPoint(rider->Position()));
     }
-    if (const Ref<Companion> companion = rider->Get<Companion>()) companion->EnableNpcAgency(false, this);
+    if (const Ref<Companion> companion = rider->Get<Companion>()) {
+        companion->EnableNpcAgency(false, this);
+        // Or he walks off through the air, back to where the player has been.
+        companion->StopFollowing();
+    }
 }
 
 void Elevator::SetLayer(Ref<Object> anObject, const std::string& aSpriteLayerName, bool useElevatorPhysicsLayer) const {

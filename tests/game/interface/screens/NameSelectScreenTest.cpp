@@ -63,15 +63,22 @@ TEST_CASE("A name begins with a capital and has nine letters at most") {
 
 TEST_CASE("Whoever only ever presses the button gets a long name, and through") {
     NameGame game;
-    game.screen->ProcessControllerSelection(1, 0, false, false);
-    for (int i = 0; i < 10; ++i) {
-        Input::InjectKey("keyboard/space", true);
-        game.RunFrames(2);
-        Input::InjectKey("keyboard/space", false);
-        game.RunFrames(2);
-    }
+    const auto press = [&game](int times) {
+        for (int i = 0; i < times; ++i) {
+            Input::InjectKey("keyboard/space", true);
+            game.RunFrames(2);
+            Input::InjectKey("keyboard/space", false);
+            game.RunFrames(2);
+        }
+    };
+    // The first press finds the cursor.
+    press(11);
     CHECK(game.screen->currentName == "Aaaaaaaaa");
-    CHECK(game.screen->isConfirmScreen);
+    REQUIRE(game.screen->isConfirmScreen);
+    press(2);
+    game.RunSeconds(3);
+    CHECK_FALSE(game.screen);
+    CHECK(SaveManager::GetPlayerName() == "Aaaaaaaaa");
 }
 
 TEST_CASE("Who asks for a name doesn't take every one") {
