@@ -92,6 +92,23 @@ TEST_CASE("Whoever comes over the second bridge from beyond it has no troll to w
     CHECK(SaveManager::GetInt("npc.BridgeTroll.RanPast") == 0);
 }
 
+TEST_CASE("Whoever tries his sword where he comes in stays there") {
+    Play play("River");
+    for (const char* way : {"RiverSouth", "RiverEast", "RiverNorth"}) {
+        CAPTURE(std::string(way));
+        SaveManager::SetSpawnPointByName(way);
+        Scenes::Load("River");
+        play.RunSeconds(1.5f);
+        play.RemoveEnemies();
+        for (int blow = 0; blow < 6; ++blow) {
+            play.Tap("space");
+            play.RunSeconds(0.5f);
+        }
+        CHECK(Scenes::ActiveName() == "River");
+        CHECK_FALSE(GameController::IsLeaving());
+    }
+}
+
 TEST_CASE("The river mirrors whoever stands on its bank") {
     Play play("River");
     const auto isMirrored = [&](Vector2 place) {

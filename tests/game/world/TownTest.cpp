@@ -1,6 +1,7 @@
 #include <map>
 
 #include "Play.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/Talk.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
@@ -176,6 +177,22 @@ TEST_CASE("The doctor takes whoever dies in town home") {
     REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     CHECK(Scenes::ActiveName() == "Town");
     CHECK(Distance(play.Hero(), Object::Find("PlayersBed")->Position()) < 2);
+}
+
+TEST_CASE("Joxxi leans into the well too far, and is back beside it after the cut") {
+    Play play("Town");
+    SaveManager::SetInt("TownCliffGate1Open", 1);
+    SaveManager::SetInt("JoxxiCliffBookScene", 1);
+    Scenes::Load("Town");
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    const Ref<Object> joxxi = Object::Find("JoxxiListens")->Child("Joxxi");
+    const Ref<SpriteRenderer> looks = joxxi->Child("Sprite")->Get<SpriteRenderer>();
+    SpeakTo(play, *joxxi->Get<NPC>());
+    Read(play);
+    CHECK(play.Comes(4, [&looks] { return !looks->IsEnabled(); }));
+    CHECK(play.Comes(6, [&looks] { return looks->IsEnabled(); }));
+    CHECK(play.Comes(1, [] { return DialogManager::IsDialogQueued(); }));
 }
 
 TEST_CASE("The wooden walk is reached by its stairs, and left by them or with a jump") {

@@ -31,6 +31,7 @@ Routine StudentFoxMusicSupriseScene::Surprise() {
     ScenePlayer::EnablePlayerControl(false, this);
     co_await Seconds(1.6f);
     npc->CancelMyDialogs();
+    npc->GetNpcAnimator()->SetTrigger("leanIn");
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
     co_await Seconds(3.5f);
     ScreenEffects::DoJumpCut(0, 0.5f, {this, &Self::ComeBackWet}, {this, &Self::TellAboutIt});

@@ -76,6 +76,7 @@ void InterSceneWarp::SpawnPlayer() {
     AdjustCameraTarget();
     if (playerObject) WarpHere(playerObject, this);
     MoveObjectToPositionKeepingZPos(cameraObject, (newCameraTarget ? newCameraTarget : object)->Position());
+    if (setPlayerSpawnDirection && ScenePlayer::playerControl) ScenePlayer::playerControl->FaceDirection(spawnFaceDirection);
     if (warpHereInstantCurve) ScreenEffects::ChangeColorImmediate(warpHereInstantCurve, warpHereInstantFactor);
     if (IsGiven(warpHereInstantBackgroundColor)) ScreenEffects::ChangeBackgroundColorImmediate(warpHereInstantBackgroundColor);
     FadeInFromSpawn();
