@@ -19,6 +19,11 @@ bool StudentFoxLibraryDeathController::IsPlayerAtLibraryBoss() { return libraryB
 void StudentFoxLibraryDeathController::SetPlayerAtLibraryBoss(bool isThere) { libraryBossKey = isThere; }
 
 void StudentFoxLibraryDeathController::FirstFrame() {
+    if (Story::postGame && IsPlayerAtLibraryBoss()) {
+        // He has fallen below, or quit there, and she has stayed above.
+        SetPlayerAtLibraryBoss(false);
+        if (!PartnerManager::IsCurrentPartner("StudentFox")) postPlayerDeathStudentFoxScene->EnableChildren();
+    }
     if (!ShouldUseController()) return;
     SceneEvents::playerKilledEvent.Add(this, &Self::OnPlayerDeath);
     if (IsPlayerAtLibraryBoss() && !playerKilledKey && Story::joxxiMachine <= JoxxiMachine::Announced) {

@@ -279,6 +279,22 @@ TEST_CASE("Joxxi, left above in the library, doesn't turn up below") {
     CHECK_FALSE(joxxi);
 }
 
+TEST_CASE("After the story, too, who jumps down in the library and dies there finds Joxxi in the hall") {
+    Visit play("Library", {{"JoxxiShowMachine1", 7}, {"PostGame", 1}}, {"StudentFox"});
+    const Ref<JumpDownArea> balcony = Object::Find("Balcony")->Get<JumpDownArea>();
+    play.PutHero(Vector2(balcony->Position()) + Vector2(0, 1));
+    balcony->PlayerJumpDown(0);
+    play.RunSeconds(8);
+    const Ref<Player> dying = ScenePlayer::player;
+    dying->TakeDamage(1000);
+    REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+    play.RunSeconds(0.5f);
+    play.PutHero({30, 19.4f});
+    play.RunSeconds(0.3f);
+    play.Listen();
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
 TEST_CASE("Whoever jumps down in the library finds one Joxxi above") {
     const auto jump = [](Play& play) {
         const Ref<JumpDownArea> balcony = Object::Find("Balcony")->Get<JumpDownArea>();
