@@ -13,8 +13,11 @@ void PerspectiveTextBubble::Frame() {
         const Vector2 center = dialogCamera->Position();
         const float height = 2 * dialogCamera->size;
         const float width = height * dialogCamera->Aspect();
-        targetPosition = Vector3(center.x + width * (onScreen.x / static_cast<float>(Screen::Width()) - 0.5f),
-                                 center.y + height * (onScreen.y / static_cast<float>(Screen::Height()) - 0.5f));
+        // Who is left behind the camera has no place in the picture any more, and the words stay where they left it.
+        if (onScreen.z > 0) {
+            targetPosition = Vector3(center.x + width * (onScreen.x / static_cast<float>(Screen::Width()) - 0.5f),
+                                     center.y + height * (onScreen.y / static_cast<float>(Screen::Height()) - 0.5f));
+        }
     }
     Base::Frame();
 }

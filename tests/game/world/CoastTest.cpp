@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "engine/graphics/Screen.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/CatShark.h"
@@ -86,4 +87,21 @@ TEST_CASE("Nobody gets into the lagoon, not even with a roll") {
         // On the side he came from
         CHECK(Distance(Vector2(play.Hero()), lagoon + side) < 2.5f);
     }
+}
+
+TEST_CASE("A companion who was left behind comes round the lagoon, not over its water") {
+    Play play("Beach");
+    const Vector2 lagoon = Object::Find("Lagoon")->Position();
+    play.PutHero(lagoon + Vector2(0, 3.6f));
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    REQUIRE(play.Travel({lagoon + Vector2(2.5f, 3.6f), lagoon + Vector2(4.7f, 1), lagoon + Vector2(4.7f, -1), lagoon + Vector2(2.5f, -3.6f), lagoon + Vector2(0, -3.6f)}) == 5);
+    riviz->SetPosition(lagoon + Vector2(0, 3.6f));
+    for (int i = 0; i < 50 * 6; ++i) {
+        play.RunFrames(1);
+        // She may wet a toe.
+        REQUIRE(Distance(Vector2(riviz->Position()), lagoon) > 2.4f);
+    }
+    CHECK(Distance(riviz->Position(), play.Hero()) < 5);
 }

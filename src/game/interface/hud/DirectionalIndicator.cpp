@@ -7,6 +7,8 @@
 
 void DirectionalIndicator::FirstFrame() {
     renderers = object->GetAllBelow<SpriteRenderer>(true);
+    // It is seen before its first Frame.
+    Frame();
     if (!hidden) AudioManager::PlaySound(blinkSound);
 }
 

@@ -28,6 +28,7 @@
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
+#include "game/dialog/PerspectiveTextBubble.h"
 #include "game/dialog/TextBubble.h"
 #include "game/dialog/UiText.h"
 #include "game/enemies/hazards/EnemyAttackArea.h"
@@ -417,6 +418,25 @@ TEST_CASE("Who runs on where he has fallen passes the place where the boss was, 
     game.RunSeconds(4);
     CHECK(hero->Position().y > 58);
     CHECK(hero->Position().y < 60.5f);
+}
+
+TEST_CASE("Who runs on past Alice leaves her words behind, too") {
+    LastFight game;
+    MakeFriends();
+    game.BeginFight();
+    game.RunSeconds(8);
+    const Ref<AbyssalBossDeathScene> scene = Object::FindAny<AbyssalBossDeathScene>();
+    scene->deathCount = 3;
+    ScenePlayer::player->ResetBlinkAndFlash();
+    ScenePlayer::player->TakeDamage(99);
+    Input::InjectKey("keyboard/w", true);
+    const auto isBehind = [&] { return SceneCamera::mainCamera->WorldToViewport(scene->bunSister->object->Position()).z < 0; };
+    for (int i = 0; i < 200 && !isBehind(); ++i) game.RunFrames(1);
+    REQUIRE(isBehind());
+    game.RunFrames(10);
+    const Ref<PerspectiveTextBubble> words = scene->bunSister->currentAsynchBubble.As<PerspectiveTextBubble>();
+    REQUIRE(words);
+    CHECK(words->dialogCamera->WorldToViewport(words->object->Position()).y < 0);
 }
 
 TEST_CASE("Who quits while death slows time down doesn't wait longer for the title, and takes neither that world's words nor its light along") {
