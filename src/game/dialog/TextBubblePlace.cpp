@@ -254,7 +254,10 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
             if (each != speaker && !(IsPlaced() && IsWalking(each)) && CanBeSeen(each)) people.push_back(each);
         };
         for (const Ref<PersistentDialog>& each : Object::FindAll<PersistentDialog>()) add(each->object);
-        for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) add(each->object);
+        // Nor does it go elsewhere while it is read because some creature has come to rest under it.
+        if (isAsynch || !IsPlaced()) {
+            for (const Ref<Enemy>& each : Object::FindAll<Enemy>()) add(each->object);
+        }
     }
     for (const Ref<Object>& each : people) {
         if (const Rect place = body(each); around.Reach().Contains(place.Center())) around.people.push_back(place);

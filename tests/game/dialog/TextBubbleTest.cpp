@@ -16,6 +16,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/GameController.h"
 #include "game/dialog/TextOptionBubble.h"
+#include "game/enemies/behaviour/Enemy.h"
 #include "game/save/SaveManager.h"
 
 namespace {
@@ -463,6 +464,19 @@ TEST_CASE("What is written on a sign doesn't hang under the player who stands ri
     game.RunSeconds(1);
     REQUIRE(words);
     CHECK(words->Position().y > hero->Position().y);
+}
+
+TEST_CASE("What is being read stays where it is when a creature comes to rest under it") {
+    Game game(TalkScene("- {use: props/sign.template}\n- {use: enemies/beetle.template, at: [90, 90], JumpingEnemy: {enabled: false}}\n"));
+    game.RunFrames(1);
+    const Ref<Object> sign = Object::Find("Sign");
+    sign->SetPosition(ScenePlayer::player->Position() + Vector3(0, 1));
+    DialogManager::AddTextBubble("Please queue on the left. There's no left any more.", sign);
+    game.RunSeconds(2);
+    const Vector3 before = CurrentBubble()->Position();
+    Object::FindAny<Enemy>()->SetPosition(Frame(CurrentBubble()).center);
+    game.RunSeconds(2);
+    CHECK(Distance(CurrentBubble()->Position(), before) < 0.1f);
 }
 
 TEST_CASE("A description leaves free what it describes, also for who has read a sign elsewhere") {

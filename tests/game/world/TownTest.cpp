@@ -9,6 +9,7 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/TextBubble.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
@@ -97,6 +98,18 @@ TEST_CASE("Whoever follows the postwoman home can read all that she calls to him
     }
     CHECK_FALSE(postwoman->IsWaypointing());
     for (const auto& [text, frames] : calls) CHECK_MESSAGE(frames > 60, text);
+}
+
+TEST_CASE("No golem follows the player along the garden's fence from the postwoman to the man who lives there") {
+    Play play("BigSword");
+    play.Leave("BigSwordNorth");
+    REQUIRE(play.Arrives("Town"));
+    // As near the fence as he can stand
+    play.PutHero({24.3f, 18.5f});
+    play.RunSeconds(1);
+    play.PutHero(Object::Find("EyepatchHomeowner")->Position() - Vector3(0, 1.2f));
+    play.RunSeconds(8);
+    CHECK_FALSE(Surroundings::AreEnemiesInAttackRange());
 }
 
 TEST_CASE("The postwoman tells whoever reads something at the end of the way which house is his, once he has read it") {
