@@ -18,7 +18,8 @@ void ExploreFriendVendingMachineTrigger::FreeRiviz() {
     if (!freedRiviz) return;
     // On the far side of it, or she and whoever has struck it would hide each other.
     const Vector3 machine = rivizVendingMachine->Position();
-    freedRiviz->SetPosition(machine + (machine - ScenePlayer::player->Position()).Normalized() * 0.6f);
+    const Vector3 away = ScenePlayer::player ? (machine - ScenePlayer::player->Position()).Normalized() : Vector3();
+    freedRiviz->SetPosition(machine + away * 0.6f);
 }
 
 bool ExploreFriendVendingMachineTrigger::ShouldScenePlay() {
