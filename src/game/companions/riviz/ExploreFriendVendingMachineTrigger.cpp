@@ -1,6 +1,8 @@
 #include "game/companions/riviz/ExploreFriendVendingMachineTrigger.h"
 
 #include "engine/data/Register.h"
+#include "game/core/player/Player.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/behaviour/JumpingEnemy.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -13,7 +15,11 @@ void ExploreFriendVendingMachineTrigger::FirstFrame() {
 
 void ExploreFriendVendingMachineTrigger::FreeRiviz() {
     SaveManager::SetInt(SCENE_KEY, 1);
-    if (freedRiviz) freedRiviz->SetPosition(rivizVendingMachine->Position());
+    if (!freedRiviz) return;
+    // On the far side of it, or she and whoever has struck it would hide each other.
+    const Vector3 machine = rivizVendingMachine->Position();
+    const Vector3 away = ScenePlayer::player ? (machine - ScenePlayer::player->Position()).Normalized() : Vector3();
+    freedRiviz->SetPosition(machine + away * 0.6f);
 }
 
 bool ExploreFriendVendingMachineTrigger::ShouldScenePlay() {

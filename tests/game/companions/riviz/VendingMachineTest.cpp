@@ -31,13 +31,16 @@ TEST_CASE("A vending machine that has attacked has Riviz inside the next time, a
     CHECK(voice->currentAsynchBubble == cry);
     const Vector3 spot = Object::Find("FullMachine")->Position() + Vector3(3, 1);
     Object::Find("FullMachine")->SetPosition(spot);
+    // He stands close to strike it.
+    ScenePlayer::player->SetPosition(spot - Vector3(0, 0.8f));
     Object::Find("FullMachine")->Get<JumpingEnemy>()->Kill();
     game.RunFrames(3);
     REQUIRE(Object::Find("FreedRiviz"));
-    CHECK(Distance(Object::Find("FreedRiviz")->Position(), spot) < 0.1f);
+    CHECK(Distance(Object::Find("FreedRiviz")->Position(), spot) < 1);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::SaveRivizFromVending));
     game.RunSeconds(0.5f);
     CHECK_FALSE(cry);
+    CHECK(Distance(Object::Find("FreedRiviz")->Position(), ScenePlayer::player->Position()) > 1.2f);
     Find<>("FreedRiviz").OnInteract();
     CHECK(Read(game).size() == 2);
 
