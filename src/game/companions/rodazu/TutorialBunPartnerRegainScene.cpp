@@ -162,7 +162,7 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
     if (std::exchange(anyPartnersHere, false)) bun->forgetRange = usualForgetRange;
     bun->ClearDialogSubject();
     bun->SetScene(houseDialog);
-    // Otherwise they would go on with the talk on the fence as companions.
+    // Otherwise they would go on with the talk by the fence as companions.
     if (regainExploreFriend) exploreFriend->SetScene(exploreFriend->smallTalk);
     if (regainStudentFox) studentFox->SetScene(studentFox->smallTalk);
 }

@@ -11,7 +11,7 @@ class StudentFox;
 class TutorialBun;
 class TutorialBunHouseDialog;
 
-/// After a death, the player's companions wait on Rodazu's fence, talk about it and join him. If he just walks off, they follow.
+/// After a death, the player's companions wait by Rodazu's fence, talk about it and join him. If he just walks off, they follow.
 class TutorialBunPartnerRegainScene : public NpcScene {
     COMPONENT(TutorialBunPartnerRegainScene, NpcScene)
 public:

@@ -24,7 +24,7 @@ public:
 };
 }
 
-TEST_CASE("Whoever was lost in a death waits on Rodazu's fence, and comes along after a word") {
+TEST_CASE("Whoever was lost in a death waits by Rodazu's fence, and comes along after a word") {
     bool riviz = true, joxxi = true;
     const char* spokenTo = "Rodazu";
     SUBCASE("both") {}
@@ -100,7 +100,7 @@ TEST_CASE("Whoever walks round his friends by the fence isn't spoken to over the
     CHECK(look() == Vector2(0, -1));
 }
 
-TEST_CASE("Nobody waits on the fence when nobody was lost") {
+TEST_CASE("Nobody waits by the fence when nobody was lost") {
     Loss loss(false, false);
     CHECK_FALSE(Object::FindAny<TutorialBunPartnerRegainScene>());
 }
