@@ -274,7 +274,7 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
 /// Words there would be taken for the player's own, unless their tail clearly passes him.
 static bool IsUnderHero(const BubblePlace& around, const BubblePlace::Spot& spot) {
     constexpr float Clearly = 2;
-    return spot.side == BubblePlace::Side::Under && around.Lay(spot).y < around.hero.y && around.hero.y < around.speaker.y &&
+    return around.hero.width > 0 && spot.side == BubblePlace::Side::Under && around.Lay(spot).y < around.hero.y && around.hero.y < around.speaker.y &&
            std::abs(around.hero.Center().x - around.speaker.Center().x) < Clearly;
 }
 
@@ -294,7 +294,7 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         const auto isCalledUnderHero = [&] { return isAsynch && !IsAnotherCalling(target) && IsUnderHero(around, spot); };
         if (state == BubbleState::Opening || isCalledUnderHero()) TryNarrower(around);
         // Somebody who walks on ahead of him leaves it no other place: it is over once all of it is there to be read.
-        if (state == BubbleState::WaitingForInput && isCalledUnderHero()) return AsynchCloseEarly();
+        if (state == BubbleState::WaitingForInput && IsWalking(WhoIs(target)) && isCalledUnderHero()) return AsynchCloseEarly();
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }
