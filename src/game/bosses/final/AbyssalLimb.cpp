@@ -24,7 +24,9 @@ void AbyssalLimb::LateFrame() {
 
 bool AbyssalLimb::HidesPlayer(const Vector3& knee) const {
     const Ref<Camera> camera = SceneCamera::mainCamera;
-    if (!camera || !ScenePlayer::player) return false;
+    if (!camera) return false;
+    // When he has fallen, what was hidden stays so.
+    if (!ScenePlayer::player) return !tube->IsEnabled();
     constexpr float Margin = 0.12f;
     const Vector3 hero = camera->WorldToViewport(ScenePlayer::player->Position());
     const auto isBefore = [&](const Vector3& point) {
