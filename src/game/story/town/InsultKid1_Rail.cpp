@@ -76,7 +76,8 @@ void InsultKid1_Rail::Insult() {
     SetSaidDialogLine(insult);
     SayNextInsult(nextDelay);
     After(followupRoutine, followupDelay, [this, insult] {
-        if (insultFriend) Call(*insultFriend, insult + "." + friendFollowupKey);
+        // Somebody may be talking by now.
+        if (insultFriend && !DialogManager::IsDialogRunning()) Call(*insultFriend, insult + "." + friendFollowupKey);
     });
 }
 
