@@ -200,6 +200,8 @@ void TextBubble::Frame() {
         }
     }
     if (target && arrow) PositionArrow(GetBubbleHalfWidth(), GetBubbleHalfHeight());
+    // Whoever said it has gone. The bubble shrinks away from its arrow.
+    else if (arrow && state == BubbleState::Closing) arrow->SetActive(false);
 }
 
 Vector2 TextBubble::SizeFor(Vector2 text) {

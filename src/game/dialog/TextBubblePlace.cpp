@@ -425,8 +425,8 @@ Vector2 TextBubble::GetLean() {
         const Vector2 kept = player - lean;
         if (kept.x >= low.x && kept.x <= high.x && kept.y >= low.y && kept.y <= high.y) return lean;
     }
-    // Whoever is too far away for both to be seen stays unseen.
-    return {};
+    // Whoever is too far away for both to be seen stays unseen. If he has gone there while he spoke, the view stays where his words are being read.
+    return IsPlaced() && !IsWalking(ScenePlayer::player->object) ? lastLead.way : Vector2();
 }
 
 void TextBubble::LeadView(const BubblePlace& around) {

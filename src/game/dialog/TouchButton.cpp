@@ -28,7 +28,9 @@ void TouchButton::Frame() {
     if (buttonPressRegistered || PauseController::isPaused) return;
     if (VirtualInput::GetButtonDown("ControllerSelectForward") || step == StickPush::Step::Down) MoveSelection(nextButton);
     if (!buttonPressRegistered && (VirtualInput::GetButtonDown("ControllerSelectBack") || step == StickPush::Step::Up)) MoveSelection(previousButton);
-    if (!buttonPressRegistered && selected && VirtualInput::GetButtonDown("ControllerAction")) {
+    // As a first tap does, a first press only selects.
+    const bool isMeant = selected || (isFirstButton && !IsAnySelected());
+    if (!buttonPressRegistered && isMeant && VirtualInput::GetButtonDown("ControllerAction")) {
         RegisterButtonPress();
         OnButtonPress();
     }

@@ -236,6 +236,24 @@ TEST_CASE("A speaker who goes away in the middle of his line can still be read")
     CHECK_FALSE(DialogManager::IsDialogRunning());
 }
 
+TEST_CASE("The view doesn't jump while one reads the words of somebody who walks out of it") {
+    Game game(BubbleScene("- {object: Miller, Body: {}}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller");
+    miller->SetPosition(ScenePlayer::player->Position() + Vector3(6, 0));
+    DialogManager::AddTextBubble("I'll be back when the soup is ready.", miller);
+    float before = 0, longestWay = 0;
+    for (int i = 0; i < 300; ++i) {
+        miller->Get<Body>()->velocity = {3, 0};
+        game.RunFrames(1);
+        const float view = SceneCamera::mainCamera->Position().x;
+        if (i > 0) longestWay = std::max(longestWay, std::abs(view - before));
+        before = view;
+    }
+    CHECK_FALSE(SceneCamera::IsPointInCamera(miller->Position()));
+    CHECK(longestWay < 0.1f);
+}
+
 TEST_CASE("What somebody called out before he went away ends when somebody else speaks") {
     Game game(BubbleScene("- {object: Miller}\n- {object: Baker, at: [1, 0]}\n"));
     const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Goodbye.", Object::Find("Miller"), 9, nullptr);

@@ -11,9 +11,10 @@ TEST_CASE("The keys lead from button to button, one step at a time, and press th
     const Ref<TouchButton> a = Object::Find("A")->Get<TouchButton>(), b = Object::Find("B")->Get<TouchButton>();
     Counter pressed;
     b->action.Add(pressed);
+    // The first press only selects, whichever key it is.
     Press(game, "ControllerAction");
-    CHECK_FALSE(a->selected);
-    for (const bool isFirst : {true, false, true, false}) {
+    CHECK(a->selected);
+    for (const bool isFirst : {false, true, false}) {
         Press(game, "ControllerSelectForward");
         CHECK(a->selected == isFirst);
         CHECK(b->selected != isFirst);

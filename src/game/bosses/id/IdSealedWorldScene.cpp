@@ -88,7 +88,8 @@ void IdSealedWorldScene::SwitchTo3d() {
     ShowSky();
     if (cameraFollow) cameraFollowSpeed = std::exchange(cameraFollow->smoothness, transitionDampTime);
     BringCameraNear();
-    SceneCamera::ResetCameraAnimState();
+    // At once: whatever raised the view would carry it over the player's head.
+    SceneCamera::SetCameraAnimState("", 0);
     Objects::SetActive(enableOn3d, true);
     for (const Ref<Object>& each : deparentOn3d) {
         if (each) each->SetParent(nullptr);

@@ -3,6 +3,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/core/Scenes.h"
 #include "engine/graphics/Camera.h"
+#include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/characters/scenes/PlayerDeathScene.h"
 #include "game/core/player/Player.h"
@@ -158,6 +159,8 @@ void GameController::QuitToTitle() {
 
 Routine GameController::SystemQuitToTitle() {
     FadeOutScreen(99);
+    // Nor is anybody lifted out of this dark.
+    screenFadeRederer->order = 30000;
     GameSystem::SetFadeInOnSceneLoad(true);
     ChangeColorImmediate(neutralColorCurve, 1);
     ShowUi(false);

@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
-#include "engine/canvas/Canvas.h"
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/Sprite.h"
@@ -16,6 +15,7 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
@@ -78,7 +78,7 @@ void PostAbyssRescueScene::Darken() {
     const Ref<SpriteRenderer> picture = playerControl->GetRenderer();
     playerCurrentSortingLayer = picture->sortingLayer.GetName();
     picture->sortingLayer = ABOVE_DARKNESS_LAYER;
-    if (uiObject) uiObject->SetEnabled(false);
+    GameController::ShowUi(false, this);
 }
 
 void PostAbyssRescueScene::Undarken() {
@@ -87,7 +87,7 @@ void PostAbyssRescueScene::Undarken() {
     // There is no ground below the player for a shadow.
     playerControl->HidePlayerShadow(true);
     if (darkness) darkness->Destroy();
-    if (uiObject) uiObject->SetEnabled(true);
+    GameController::ShowUi(true, this);
     AudioManager::PlaySound(catchSound);
     if (vibrateScreenArea) vibrateScreenArea->object->SetActive(true);
     if (rumbleSource) rumbleSource->Play();
@@ -209,5 +209,5 @@ void PostAbyssRescueScene::SetEndValues() {
 }
 
 REGISTER_COMPONENT(PostAbyssRescueScene, FIELDS(initialSpawnPoint, doorSealScene, exploreFriend, studentFox, tutorialBun, bunAxe, startingText, startingTextNpc,
-                                                uiObject, darkness, playerScript, playerControl, dummyPlayerAnim, newPlayerPosition, vibrateScreenArea,
+                                                darkness, playerScript, playerControl, dummyPlayerAnim, newPlayerPosition, vibrateScreenArea,
                                                 sadMachineItem, sadMachineHoldUpSprite, playerPropSprite, sadMachineNpc, catchSound, flailSound, rumbleSource))

@@ -6,7 +6,6 @@ class Animator;
 class AudioClip;
 class AudioSource;
 class BunAxe;
-class Canvas;
 class DoorSealScene;
 class ExploreFriend;
 class Item;
@@ -50,7 +49,6 @@ public:
     /// What is said in the dark, and who says it. Its end leads on to this scene.
     Ref<NpcScene> startingText;
     Ref<NPC> startingTextNpc;
-    Ref<Canvas> uiObject;
     Ref<Object> darkness;
     Ref<Player> playerScript;
     Ref<PlayerControl> playerControl;

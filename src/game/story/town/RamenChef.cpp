@@ -21,6 +21,8 @@ void RamenChef::FirstFrame() {
     Base::FirstFrame();
     ramenSpawnPoint = object->Child("RamenSpawnPoint");
     ramenSlideToPoint = object->Child("RamenSlideToPoint");
+    // The bowls stop before the player's stool, however far the chef has been pushed along his counter.
+    ramenSlideToPoint->SetParent(object->Parent());
     originalNoticeRange = noticeRange;
     originalForgetRange = forgetRange;
     interactionCooldownSeconds = 0;

@@ -10,7 +10,7 @@ class RamenChef : public NPC {
     COMPONENT(RamenChef, NPC)
 public:
     Ref<Object> ramenBowlPrefab;
-    // Children of his: where a bowl comes from, and where it comes to rest.
+    // Where a bowl comes from, and where it comes to rest.
     Ref<Object> ramenSpawnPoint;
     Ref<Object> ramenSlideToPoint;
     Ref<RamenBowl> ramenBowl;

@@ -40,7 +40,8 @@ void TalkingStone::OnOptionChoose(int aOption) {
 
 void TalkingStone::OpenMenu() {
     ScenePlayer::EnablePlayerControl(false, this);
-    menu->SetPosition(Vector2(SceneCamera::mainCamera->Position()));
+    // Below the middle, where the stone and the player are.
+    menu->SetPosition(Vector2(SceneCamera::mainCamera->Position()) - Vector2(0, 2.3f));
     menu->SetActive(true);
 }
 

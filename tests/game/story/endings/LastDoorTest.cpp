@@ -2,6 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/CanvasRect.h"
+#include "engine/core/Life.h"
 #include "engine/graphics/Sprite.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "game/characters/party/PartnerManager.h"
@@ -11,6 +14,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/items/InventoryManager.h"
+#include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -116,6 +120,18 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
         CHECK(PartnerManager::GetCurrentPartners().empty());
         CHECK(play.Comes(100, [] { return Scenes::ActiveName() == "TitleScreen"; }));
     }
+}
+
+TEST_CASE("Who looks away from the game while he falls finds its menu, and falls on") {
+    LastMinutes play(true, false, false);
+    play.RunSeconds(1);
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
+    Life::TellFocus(false);
+    play.RunFrames(30);
+    REQUIRE(PauseController::IsPaused());
+    const Vector2 resume = PauseController::me->resumeTextButton->Get<CanvasRect>()->OnScreen().Center();
+    Hands::OnScreen(play)->Act(resume);
+    CHECK_FALSE(PauseController::IsPaused());
 }
 
 TEST_CASE("Whoever has none walks out of the last door, and nobody asks") {

@@ -13,7 +13,8 @@ TEST_CASE("The machine in the bag says what it thinks of a place, and has soon s
     Scenes::Load("MachineCave");
     game.RunSeconds(1);
     game.RemoveEnemies();
-    game.PutHero(Object::Find("BrokenCaveRest")->Position());
+    // Its chair lies before the place where it stood.
+    game.PutHero(Object::Find("BrokenCaveCorner")->Position() - Vector3(3, 3));
     game.RunSeconds(0.5f);
     CHECK(PartnerManager::IsCurrentPartner("SadMachine"));
     for (int talk = 1; talk <= 3; ++talk) {

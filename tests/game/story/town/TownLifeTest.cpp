@@ -12,6 +12,7 @@
 #include "game/save/SaveManager.h"
 #include "game/story/town/BackalleyDude.h"
 #include "game/story/town/FacelessLady.h"
+#include "game/story/town/RamenBowl.h"
 #include "game/story/town/RamenChef.h"
 #include "game/story/town/RamenClerk.h"
 #include "game/world/Play.h"
@@ -34,9 +35,11 @@ void Approach(Play& play, const Vector3& place, float distance) {
 TEST_CASE("Soup is eaten on a stool, and heals") {
     Play play("Town");
     RamenChef& chef = Person<RamenChef>();
-    // Somebody has bumped into it: it stands half way to the regular.
+    // Somebody has bumped into it: it stands half way to the regular. The chef has been pushed, too.
     const Vector3 stool = chef.ramenStool->Position() - Vector3(0.5f, 0);
     chef.ramenStool->object->SetPosition(stool);
+    const Vector3 served = chef.ramenSlideToPoint->Position();
+    chef.object->SetPosition(chef.Position() + Vector3(0.6f, 0));
     PlayerGear::AddMoney(8 - PlayerGear::GetMoney());
     ScenePlayer::player->SetHealthQuiet(1);
     Approach(play, stool, 1);
@@ -46,6 +49,7 @@ TEST_CASE("Soup is eaten on a stool, and heals") {
     Read(play);
     play.RunSeconds(2);
     REQUIRE(chef.ramenBowl);
+    CHECK(Distance(chef.ramenBowl->Position(), served) < 0.1f);
     CHECK(PlayerGear::GetMoney() == 0);
 
     // Standing, he gets nothing.
