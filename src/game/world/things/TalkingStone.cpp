@@ -24,8 +24,10 @@ void TalkingStone::OnInteract() {
 
 void TalkingStone::InteractionDone() {
     Base::InteractionDone();
-    Get<SpriteRenderer>()->sprite = asleepSprite;
+    FallAsleep();
 }
+
+void TalkingStone::FallAsleep() { Get<SpriteRenderer>()->sprite = asleepSprite; }
 
 void TalkingStone::Say(const std::string& key) { DialogManager::AddTextBubble(dialogKey + key, object, dialogSound); }
 
@@ -34,6 +36,7 @@ void TalkingStone::OnOptionChoose(int aOption) {
         if (each.choiceID == aOption && each.cost > 0 && !PlayerGear::SpendMoney(each.cost)) return Say(".noMoney");
     }
     Say(".answer." + std::to_string(aOption));
+    DialogManager::AddActionTrigger({this, &TalkingStone::FallAsleep});
     DialogManager::AddTextDescriptionSequence("description." + dialogKey);
     DialogManager::AddActionTrigger({this, &TalkingStone::OpenMenu});
 }

@@ -35,6 +35,7 @@ public:
 private:
     void Say(const std::string& key);
     void OnOptionChoose(int aOption);
+    void FallAsleep();
     void OpenMenu();
     void CloseMenu();
     void ChooseFromMenu(const std::string& choice);

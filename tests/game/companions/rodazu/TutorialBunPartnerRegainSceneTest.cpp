@@ -77,7 +77,7 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
 TEST_CASE("Whoever walks off and turns back at once hears Rodazu out, and not what she still had to call after him") {
     Loss loss(true, true);
     loss.PutHero({31, 19});
-    loss.WalkTo({31, 17.5f});
+    loss.WalkTo({31, 16});
     REQUIRE(PartnerManager::IsCurrentPartner("ExploreFriend"));
     loss.PutHero({31.5f, 20.9f});
     loss.ActOn("Rodazu");
