@@ -19,6 +19,7 @@
 #include "game/core/camera/FaceCamera3D.h"
 #include "game/core/camera/Follow3D.h"
 #include "game/core/camera/PerspectiveController.h"
+#include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/SceneCamera.h"
@@ -138,6 +139,8 @@ Routine IdSealedWorldScene::BossIntroEnumerator() {
     co_await Seconds(0.35f);
     const Vector3 outOfSight(0, -0.45f, 9999);
     const float seconds = transitionDampTime;
+    // Id grows in the north. Who has come up from elsewhere would turn his back to it.
+    if (ScenePlayer::playerControl) ScenePlayer::playerControl->FaceDirection(Direction::Up);
     SwitchTo3d();
     if (abyssalShadowTransform) abyssalShadowTransform->SetLocalPosition(outOfSight);
     cameraTransitionActive = true;

@@ -35,6 +35,10 @@ void InventoryUI::Init() {
 
 void InventoryUI::RespaceInventory() {
     if (!initialized) return;
+    // The screen is also measured shortly after each scene's start. Whoever has opened the bag by then keeps what he has chosen.
+    const Vector3 room(static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height()),
+                       GameController::GetCanvasScale() * HudController::currentHudScale);
+    if (std::exchange(spacedFor, room) == room) return;
     const Vector2 size = inventoryItemPrefab->Get<CanvasRect>()->Size();
     itemWidth = size.x;
     itemHeight = size.y;

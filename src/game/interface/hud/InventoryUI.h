@@ -82,6 +82,8 @@ private:
     Ref<InventoryItemUI> SelectedSlot();
 
     bool isOutdated = false;
+    /// The screen's width and height, and how large the panel's pixels are on it.
+    Vector3 spacedFor;
     /// Where the first slot of a full row lies.
     Vector2 itemsStart;
 };

@@ -62,6 +62,14 @@ void SadMachineDialogDeckPlayer::OnInteract() {
     DialogManager::AddTextDescription("description.dialogDeckPlayerPlaying");
 }
 
+Ref<Item> SadMachineDialogDeckPlayer::GetItemToUse() {
+    for (const Ref<Item>& each : InventoryManager::inventoryManager->inventory) {
+        const Ref<DialogDeckItem> tape = each.As<DialogDeckItem>();
+        if (tape && SaveManager::GetInt(playedDeckPrefix + std::to_string(tape->GetDialogDeckIndex())) != 1) return tape;
+    }
+    return Base::GetItemToUse();
+}
+
 void SadMachineDialogDeckPlayer::CheckIfPerformingItemAction(int aResult) {
     Base::CheckIfPerformingItemAction(aResult);
     if (aResult == 1) OfferReplay();

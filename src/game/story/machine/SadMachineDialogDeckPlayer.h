@@ -37,6 +37,8 @@ public:
     void ReplayTape(int aResult);
 
     bool CanShowDescription() override { return Base::CanShowDescription() && !isMachineActive; }
+    /// A tape that hasn't been played comes first.
+    Ref<Item> GetItemToUse() override;
     void CheckIfPerformingItemAction(int aResult) override;
     void PerformItemAction(Ref<Item> aItem) override;
     void OnInteract() override;

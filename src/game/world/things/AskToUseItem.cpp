@@ -13,8 +13,10 @@ void AskToUseItem::OnInteract() {
 
 bool AskToUseItem::MeetItemRequirements() { return CanShowDescription() && InventoryManager::HasItem(requiredItemRegex); }
 
+Ref<Item> AskToUseItem::GetItemToUse() { return InventoryManager::GetItem(requiredItemRegex); }
+
 void AskToUseItem::CheckIfPerformingItemAction(int aResult) {
-    const Ref<Item> item = aResult == 0 ? InventoryManager::GetItem(requiredItemRegex) : nullptr;
+    const Ref<Item> item = aResult == 0 ? GetItemToUse() : nullptr;
     if (!item) return;
     if (expendItem) InventoryManager::LooseItem(item);
     PerformItemAction(item);

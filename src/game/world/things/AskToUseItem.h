@@ -16,6 +16,8 @@ public:
     bool expendItem = true;
 
     virtual bool MeetItemRequirements();
+    /// The one that is used if he has several.
+    virtual Ref<Item> GetItemToUse();
     /// Called with the player's answer: 0 uses the item.
     virtual void CheckIfPerformingItemAction(int aResult);
     virtual void PerformItemAction(Ref<Item> aItem) = 0;

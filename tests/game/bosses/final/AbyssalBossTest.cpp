@@ -105,6 +105,8 @@ TEST_CASE("Who has come up from behind and still presses on doesn't make Id talk
     REQUIRE_FALSE(SceneCamera::mainCamera->isOrthographic);
     game.ReadOn(2);
     CHECK_FALSE(DialogManager::IsDialogQueued());
+    // He has turned round to watch Id grow.
+    CHECK(ScenePlayer::playerControl->anim->GetFloat("y") > 0.9f);
 }
 
 TEST_CASE("The player stays on his feet as the world tips over") {

@@ -147,6 +147,16 @@ TEST_CASE("The bag closes when its owner dies") {
     CHECK_FALSE(Object::FindAny<HudController>()->IsShowInventory());
 }
 
+TEST_CASE("What is chosen in the bag as soon as a scene begins stays chosen") {
+    Bag game({"Bagel"});
+    Scenes::Load("Test");
+    game.RunFrames(3);
+    game.panel = Object::FindAny<InventoryUI>();
+    game.Press("e");
+    game.RunSeconds(0.5f);
+    CHECK(game.Selected() == "Bagel");
+}
+
 TEST_CASE("Who is asked something chooses an answer, not an item of the open bag") {
     Bag game({"Bagel", "Soda"});
     game.Press("e");

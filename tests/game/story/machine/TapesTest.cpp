@@ -198,6 +198,17 @@ TEST_CASE("A tape that has come out lies beside the player until somebody takes 
     CHECK(comesBack());
 }
 
+TEST_CASE("A new tape is played before one that the player has taken along again") {
+    CaveVisit cave;
+    cave.Insert(1);
+    cave.Use(cave.Machine());
+    cave.Choose(0);
+    cave.Gain(1);
+    cave.Insert(2);
+    CHECK(InventoryManager::HasItem(CaveVisit::Tape(1)));
+    CHECK_FALSE(InventoryManager::HasItem(CaveVisit::Tape(2)));
+}
+
 TEST_CASE("A tape lies under the scrap on the rails, and only the cart gets through") {
     CaveVisit cave;
     const auto tape = [] { return Object::Find("FourthTape"); };
