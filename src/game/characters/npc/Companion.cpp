@@ -81,7 +81,7 @@ bool Companion::CanBeUsed() {
 
 bool Companion::IsBehindTarget() const {
     const Ref<PlayerControl> hero = ScenePlayer::playerControl;
-    // Whoever points at her means her.
+    // A finger has told whom he means.
     if (!hero || !hero->CanAttack() || Surroundings::pointedAt) return false;
     const float reach = std::min(hero->slashDistance, Distance(Vector2(hero->Position()), Vector2(Position())));
     const std::vector<Physics::Hit> before = Physics::CastLine(Vector2(hero->Position()), Vector2(hero->Position() + hero->direction * reach));
