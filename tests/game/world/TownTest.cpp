@@ -14,6 +14,7 @@
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
 #include "game/story/town/Postwoman.h"
+#include "game/story/town/RamenChef.h"
 #include "game/story/town/RamenClerk.h"
 
 namespace {
@@ -176,6 +177,26 @@ TEST_CASE("Whoever stands beside the boy behind his counter isn't hidden while t
         if (words && words->OnScreen().Contains(Play::OnScreen(play.Hero() + Vector3(0, 0.4f)))) ++hidden;
     }
     CHECK(hidden < 20);
+}
+
+TEST_CASE("Whoever sits down beside the mayor speaks to her, and then to the chef") {
+    Play play("Town");
+    Story::joxxiMachine = JoxxiMachine::JoxxiIsMayor;
+    Story::swordHeadTown = SwordHeadTown::Third;
+    Scenes::Load("Town");
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    const Vector3 stool = Object::Find("Stool1")->Position();
+    play.PutHero(stool - Vector3(0, 0.9f));
+    play.RunSeconds(1);
+    play.ActOn(stool);
+    play.RunSeconds(1);
+    play.Tap("space");
+    CHECK(Read(play).size() == 3);
+    CHECK(Story::swordHeadTown == SwordHeadTown::Lament);
+    play.RunSeconds(1);
+    play.Tap("space");
+    CHECK(Person<RamenChef>()->IsInteracting());
 }
 
 TEST_CASE("The doctor takes whoever dies in town home") {

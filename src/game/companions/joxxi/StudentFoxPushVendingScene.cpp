@@ -4,6 +4,7 @@
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/TextBubble.h"
+#include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
 #include "game/world/things/DescriptionText.h"
 
@@ -47,7 +48,8 @@ void StudentFoxPushVendingScene::SayDialogOnSceneStart(bool isAsynch) {
 }
 
 NextPoint StudentFoxPushVendingScene::GetNextPoint(const std::string& point) {
-    if (point.starts_with("machineCaveOutside1")) return {"machineCaveOutside2"};
+    // Without a lantern he can't follow her: she tells him where one lies as often as he asks.
+    if (point.starts_with("machineCaveOutside1") || InventoryManager::GetLanternLevel() < 1) return {"machineCaveOutside2"};
     const Ref<StudentFox> joxxi = GetNPC().As<StudentFox>();
     return {joxxi ? joxxi->GetRandomDistressNoiseKey() : ""};
 }

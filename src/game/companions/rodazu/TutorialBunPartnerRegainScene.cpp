@@ -117,6 +117,8 @@ void TutorialBunPartnerRegainScene::PositionBun() {
     bun->StopMoving();
     if (bunPosition) bun->SetPosition(bunPosition->Position());
     bun->SetAnimState("SitOnFence");
+    // The fence keeps him from coming as near to her as elsewhere.
+    bun->interactionRange = 3;
     const Ref<Object> shadow = bun->object->Child("Shadow");
     if (shadow && !std::exchange(isShadowBelowFence, true)) shadow->SetLocalPosition(shadow->LocalPosition() - Vector3(0, 0.2f));
 }

@@ -342,6 +342,18 @@ TEST_CASE("Joxxi welcomes nobody to the cave twice") {
     CHECK(play.Comes(8, [] { return Object::FindAll<TextBubble>().size() == 1; }));
 }
 
+TEST_CASE("Who has no lantern yet hears from Joxxi where one lies, as often as he asks") {
+    Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"npc.StudentFox.said.machineCaveOutside2", 1}});
+    play.PutHero(Joxxi()->Position() - Vector3(0, 1.2f, 0));
+    for (int i = 0; i < 2; ++i) {
+        play.RunSeconds(1);
+        play.ActOn(Joxxi()->Position());
+        const std::vector<std::string> said = Read(play);
+        REQUIRE(said.size() > 1);
+        CHECK(said[1].find("You'll need a lantern.") != std::string::npos);
+    }
+}
+
 TEST_CASE("Whoever takes the cart to Joxxi's machine leaves no second Joxxi at the entrance") {
     Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"MachineCaveCart", 1}});
     const Vector3 cart = Object::Find("RailBottom")->Position();

@@ -47,11 +47,15 @@ TEST_CASE("Whoever was lost in a death waits by Rodazu's fence, and comes along 
 }
 
 TEST_CASE("Whoever stops a step before the fence, and is seen there, isn't taken for a thief of carrots") {
-    Loss loss(true, true);
-    loss.PutHero({32, 19.8f});
-    loss.RunSeconds(1);
-    loss.ActOn("Rodazu");
-    CHECK_FALSE(Object::Find("HerCarrots")->Get<DescriptionText>()->isMyDialog);
+    for (const Vector2 place : {Vector2(32, 19.8f), Vector2(33.5f, 21.4f), Vector2(33.5f, 23.5f)}) {
+        INFO("from ", place.x, ", ", place.y);
+        Loss loss(true, true);
+        loss.PutHero(place);
+        loss.RunSeconds(1);
+        loss.ActOn("Rodazu");
+        CHECK(DialogManager::IsDialogQueued());
+        CHECK_FALSE(Object::Find("HerCarrots")->Get<DescriptionText>()->isMyDialog);
+    }
 }
 
 TEST_CASE("Whoever walks off without a word has them running after him") {
