@@ -105,3 +105,21 @@ TEST_CASE("A companion who was left behind comes round the lagoon, not over its 
     }
     CHECK(Distance(riviz->Position(), play.Hero()) < 5);
 }
+
+TEST_CASE("Companions wait on the bank while the player wades, and come along afterwards") {
+    Play play("Beach");
+    play.RemoveEnemies();
+    play.PutHero({26, 31});
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+    play.RunSeconds(2);
+    const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
+    for (const Vector2 place : {Vector2(20.5f, 31), Vector2(20.7f, 32.7f), Vector2(22, 30)}) {
+        REQUIRE(play.Travel({place}) == 1);
+        play.RunSeconds(2);
+        CHECK(riviz->Position().x > 23.9f);
+    }
+    REQUIRE(play.Travel({{28, 30}, {32, 28}}) == 2);
+    play.RunSeconds(3);
+    CHECK(Distance(riviz->Position(), play.Hero()) < 5);
+}

@@ -2,6 +2,7 @@
 #include "engine/audio/AudioClip.h"
 #include "game/bosses/lesser/Flamingo.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -87,6 +88,23 @@ TEST_CASE("Nobody gets past the companions' goodbye at the sealed door") {
         CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
         CHECK(PartnerManager::GetCurrentPartners().empty());
     }
+}
+
+TEST_CASE("The companions go past the hero to the sealed door, and push neither him nor one another") {
+    City city;
+    for (const char* each : {"ExploreFriend", "StudentFox"}) PartnerManager::AddPartner(each);
+    SaveManager::SetSpawnPointByName("BeforeTheLastDoor");
+    Scenes::Load("SurrealShatteredArea");
+    city.RunSeconds(1);
+    city.WalkTo({41.5f, 97.3f}, 200);
+    REQUIRE_FALSE(ScenePlayer::PlayerControlEnabled());
+    const float hero = city.Hero().y;
+    city.RunSeconds(4);
+    CHECK(city.Hero().y < hero + 0.5f);
+    const Vector3 riviz = Object::FindAny<ExploreFriend>()->Position(), joxxi = Object::FindAny<StudentFox>()->Position();
+    CHECK(riviz.x < 40.5f);
+    CHECK(joxxi.x > 42);
+    CHECK(std::min(riviz.y, joxxi.y) > hero + 1);
 }
 
 TEST_CASE("However far one has come in the surreal city, Riviz waits where one wakes") {

@@ -1,10 +1,13 @@
 #include "game/characters/npc/Companion.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
+#include "engine/physics/Physics.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/Surroundings.h"
@@ -71,8 +74,21 @@ void Companion::AnswerPlayer() {
 }
 
 bool Companion::CanBeUsed() {
-    const bool isSwordBusy = Surroundings::IsPlayerFighting() || Surroundings::IsPlayerMowing();
-    return !(isPartner && isSwordBusy) && Base::CanBeUsed();
+    if (!Base::CanBeUsed()) return false;
+    if (!isPartner) return true;
+    return !Surroundings::IsPlayerFighting() && !Surroundings::IsPlayerMowing() && !IsBehindTarget();
+}
+
+bool Companion::IsBehindTarget() const {
+    const Ref<PlayerControl> hero = ScenePlayer::playerControl;
+    // A finger has told whom he means.
+    if (!hero || !hero->CanAttack() || Surroundings::pointedAt) return false;
+    const float reach = std::min(hero->slashDistance, Distance(Vector2(hero->Position()), Vector2(Position())));
+    const std::vector<Physics::Hit> before = Physics::CastLine(Vector2(hero->Position()), Vector2(hero->Position() + hero->direction * reach));
+    return std::any_of(before.begin(), before.end(), [](const Physics::Hit& each) {
+        const Ref<Hittable> target = each.collider->Get<Hittable>();
+        return target && target->hittable && !each.collider->Get<Player>();
+    });
 }
 
 void Companion::PerformNoticeDialog() {

@@ -38,7 +38,7 @@ public:
     virtual void SetWorryMode(float) {}
 
     void PerformCustomAction(const std::string& anAction) override;
-    /// She is always near the player: while he fights or mows, the button is for his sword.
+    /// She is always near the player: while he fights, mows or stands before a chest, the button is for his sword.
     bool CanBeUsed() override;
 
     /// Nobody greets a friend who has been beside her all the way.
@@ -50,6 +50,9 @@ protected:
     virtual void OnAgencyChange() {}
 
 private:
+    /// Whether the player has something to strike right before him, nearer than she is.
+    bool IsBehindTarget() const;
+
     Claims agencyTakers{[this] { RefreshAgency(); }};
     void RefreshAgency();
 };

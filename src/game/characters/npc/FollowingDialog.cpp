@@ -153,11 +153,17 @@ static bool IsBlocked(const FollowingDialog& who, const Vector3& place) {
     return std::ranges::any_of(colliders, [&who](const Ref<Collider>& each) { return each != who.myCollider; });
 }
 
-/// His place on the player's trail, or a nearer one where the way has been barred since.
+/// His place on the player's trail, or a nearer one where the way has been barred since. If the player himself is where friends don't go, as in the water,
+/// they wait where he left them.
 static int FindFreeTrailPosition(const FollowingDialog& who, const PlayerControl& player) {
+    const auto isBlocked = [&](int place) { return IsBlocked(who, player.GetTrailPoint(place).position); };
     int place = who.currentTrailPosition;
-    while (place > 0 && IsBlocked(who, player.GetTrailPoint(place).position)) --place;
-    return place;
+    while (place > 0 && isBlocked(place)) --place;
+    if (place > 0 || !isBlocked(0)) return place;
+    for (place = who.currentTrailPosition; player.HasTrailPoint(place); ++place) {
+        if (!isBlocked(place)) return place;
+    }
+    return 0;
 }
 
 void FollowingDialog::UpdateFollowing() {

@@ -43,6 +43,8 @@ void SealedDoorPartnerScene::StartScene() {
 
 void SealedDoorPartnerScene::SendToPlaces() {
     for (const Ref<NPC>& each : PartnerManager::GetCurrentPartnerNPCs()) {
+        // They come from behind him, and would push him and one another along.
+        each->EnableCollider(false);
         if (const Ref<ExploreFriend> riviz = each.As<ExploreFriend>()) {
             exploreFriend = riviz;
             if (exploreFriendPosition) riviz->NavigatePath(exploreFriendPosition);
@@ -94,6 +96,8 @@ void SealedDoorPartnerScene::Interject() {
 void SealedDoorPartnerScene::SetEndSceneVariables() {
     ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::EnablePartnerAgency(true, this);
+    if (exploreFriend) exploreFriend->EnableCollider(true);
+    if (studentFox) studentFox->EnableCollider(true);
     if (exploreFriend && exploreFriendPostScene) exploreFriend->defaultScene = exploreFriendPostScene;
     if (studentFox && studentFoxPostScene) studentFox->defaultScene = studentFoxPostScene;
     canGiveSandwich = true;
