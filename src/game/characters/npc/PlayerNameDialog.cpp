@@ -18,9 +18,10 @@ void PlayerNameDialog::PerformNextDialog(const std::string& aNextDialogKey) {
     if (aNextDialogKey != askNamePlaceholderKey) return Base::PerformNextDialog(aNextDialogKey);
     const std::string question = GetFullCharacterDialogKey(questionKey);
     if (HasPlayerSelectedName()) {
-        SetKnowsPlayerName();
         AddTextBubble(question);
         AddTextBubble(alreadyAskedFillerKey);
+        // Whoever walks off before that is asked again.
+        DialogManager::AddActionTrigger({this, &PlayerNameDialog::SetKnowsPlayerName});
         SayNextDialog();
     } else {
         AddOptionBubble(question, {{tellTruthKey, 0}, {tellLieKey, 1}}, {this, &PlayerNameDialog::TellTruthOrLie});

@@ -92,6 +92,8 @@ void TutorialBunCarryWood::Stoop(const char* walk, const char* stoop) {
 static constexpr float Leaves = 1.3f, ClearingsLeaves = 2.7f;
 
 void TutorialBunCarryWood::Notice() {
+    // Who asks about her things, however far from her, hasn't left her in the middle of a talk.
+    if (target && IsMyDialogRunning() && !isInteracting) return;
     // Who notices him stands still: she does so where he can see her.
     const bool isBehindLeaves = inSecretClearing ? secretForestEdge && Position().x < secretForestEdge->Position().x + ClearingsLeaves
                                                  : forestEdge && Position().x > forestEdge->Position().x - Leaves;

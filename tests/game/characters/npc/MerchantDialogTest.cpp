@@ -91,6 +91,12 @@ TEST_CASE("Who asks for the player's name knows it from then on") {
     SUBCASE("known already") {
         SaveManager::SetPlayerSelectedName();
         peddler.StartDialog();
+        game.RunSeconds(0.5f);
+        peddler.CancelMyDialogs();
+        game.RunSeconds(0.5f);
+        REQUIRE_FALSE(SaveManager::NpcKnowsPlayerName("TestPeddler"));
+        // He had walked off in the middle, and is asked again.
+        peddler.StartDialog();
         const std::string filler = DialogManager::GetFormattedDialog(PlayerNameDialog::alreadyAskedFillerKey);
         CHECK(Heard(game) == "TestPeddler: Your name?/TestPeddler: " + filler + "/TestPeddler: Nice");
     }

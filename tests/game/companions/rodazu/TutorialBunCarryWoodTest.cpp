@@ -102,3 +102,23 @@ TEST_CASE("Whoever has found the clearing meets Rodazu there") {
     yard.PutHero({20, 14});
     CHECK(yard.Comes(40, [&yard] { return !yard.bun->inSecretClearing; }));
 }
+
+TEST_CASE("Rodazu finishes what she says about her window, however far from it she is by then") {
+    Yard yard;
+    yard.PutHero(Vector2(yard.bun->Position()) - Vector2(0, 1.2f));
+    yard.RunSeconds(0.6f);
+    yard.ActOn(yard.bun->Position());
+    yard.Listen();
+    REQUIRE(yard.IsAsked());
+    yard.hands->Choose(0);
+    yard.Listen();
+
+    yard.bun->object->SetPosition(Vector3(40, 24.5f));
+    yard.PutHero({35.3f, 27.1f});
+    yard.RunSeconds(1);
+    yard.ActOn("HerWindow");
+    REQUIRE(DialogManager::IsDialogRunning());
+    yard.bun->object->SetPosition(Vector3(44.5f, 24.5f));
+    yard.RunSeconds(1);
+    CHECK(DialogManager::IsDialogRunning());
+}
