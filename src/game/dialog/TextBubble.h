@@ -223,6 +223,8 @@ private:
     float answersMiddle = 0;
     /// Where the talk had led the view before this text, from its usual place.
     Vector2 ledBefore;
+    /// How far the view has last looked away from the player for this speaker, while both could be seen.
+    Vector2 lastLean;
     /// The object that the camera follows while this bubble leads the view.
     Ref<Object> cameraTarget;
     BubblePlace::Spot spot;

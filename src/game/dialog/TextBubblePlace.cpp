@@ -370,7 +370,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
     // Who walks on wants to see where he goes.
-    if (ScenePlayer::player && IsWalking(ScenePlayer::player->object)) ledBefore = {};
+    if (ScenePlayer::player && IsWalking(ScenePlayer::player->object)) ledBefore = lastLean = {};
     BubblePlace around = LookAround(targetAddedHeight);
     ChooseSpot(around);
     mouth = around.speaker.Center().y;
@@ -423,10 +423,10 @@ Vector2 TextBubble::GetLean() {
     for (const Vector2 before : {ledBefore, Vector2()}) {
         const Vector2 lean(std::clamp(before.x, speaker.x - high.x, speaker.x - low.x), std::clamp(before.y, speaker.y - high.y, speaker.y - low.y));
         const Vector2 kept = player - lean;
-        if (kept.x >= low.x && kept.x <= high.x && kept.y >= low.y && kept.y <= high.y) return lean;
+        if (kept.x >= low.x && kept.x <= high.x && kept.y >= low.y && kept.y <= high.y) return lastLean = lean;
     }
     // Whoever is too far away for both to be seen stays unseen. If he has gone there while he spoke, the view stays where his words are being read.
-    return IsPlaced() && !IsWalking(ScenePlayer::player->object) ? lastLead.way : Vector2();
+    return lastLean;
 }
 
 void TextBubble::LeadView(const BubblePlace& around) {

@@ -254,6 +254,35 @@ TEST_CASE("The view doesn't jump while one reads the words of somebody who walks
     CHECK(longestWay < 0.1f);
 }
 
+TEST_CASE("Whoever speaks from afar doesn't lead the view to where an earlier talk had led it") {
+    Game game(BubbleScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller");
+    const Vector3 hero = ScenePlayer::player->Position();
+    const auto say = [&](float way) {
+        miller->SetPosition(hero + Vector3(way, 0));
+        DialogManager::AddTextBubble("Over here.", miller);
+        game.RunSeconds(3);
+        return SceneCamera::mainCamera->Position().x - hero.x;
+    };
+    CHECK(say(12) > 1);
+    Press(game);
+    game.RunSeconds(3);
+    CHECK(std::abs(say(-40)) < 0.1f);
+}
+
+TEST_CASE("A question from beside an upright view doesn't lead it away from the player") {
+    Game game(BubbleScene("- {object: Miller}\n"));
+    Screen::SetResolution(720, 1280, false);
+    game.RunSeconds(1);
+    const Ref<Object> miller = Object::Find("Miller");
+    miller->SetPosition(ScenePlayer::player->Position() + Vector3(SceneCamera::GetRealWorldScreenWidth() - 0.5f, 0));
+    DialogManager::AddOptionBubble("Which of all these many things would you like to have?", miller, {{"The first one, please", 0}, {"The second one, please", 1}},
+                                   Listener<int>([](int) {}));
+    game.RunSeconds(3);
+    CHECK(SceneCamera::IsPointInCamera(ScenePlayer::player->Position()));
+}
+
 TEST_CASE("What somebody called out before he went away ends when somebody else speaks") {
     Game game(BubbleScene("- {object: Miller}\n- {object: Baker, at: [1, 0]}\n"));
     const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Goodbye.", Object::Find("Miller"), 9, nullptr);

@@ -6,6 +6,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Physics.h"
+#include "game/characters/npc/HittableNpc.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -87,7 +88,7 @@ bool Companion::IsBehindTarget() const {
     const std::vector<Physics::Hit> before = Physics::CastLine(Vector2(hero->Position()), Vector2(hero->Position() + hero->direction * reach));
     return std::any_of(before.begin(), before.end(), [](const Physics::Hit& each) {
         const Ref<Hittable> target = each.collider->Get<Hittable>();
-        return target && target->hittable && !each.collider->Get<Player>();
+        return target && target->hittable && !target.As<Player>() && !target.As<HittableNpc>();
     });
 }
 

@@ -21,8 +21,7 @@ void PlayerNameDialog::PerformNextDialog(const std::string& aNextDialogKey) {
         AddTextBubble(question);
         AddTextBubble(alreadyAskedFillerKey);
         // Whoever walks off before that is asked again.
-        DialogManager::AddActionTrigger({this, &PlayerNameDialog::SetKnowsPlayerName});
-        SayNextDialog();
+        DialogManager::AddActionTrigger({this, &PlayerNameDialog::PostNameSelectionLogic});
     } else {
         AddOptionBubble(question, {{tellTruthKey, 0}, {tellLieKey, 1}}, {this, &PlayerNameDialog::TellTruthOrLie});
     }

@@ -23,3 +23,14 @@ TEST_CASE("Whoever faces a chest strikes it, though a friend stands behind it") 
         CHECK(Surroundings::SystemTriggerInteraction());
     }
 }
+
+TEST_CASE("A friend who stands face to face with the player is spoken to, though she can be hurt") {
+    Game game(GameScene(R"(
+- {use: stage/sounds.template}
+- {use: stage/dialog.template}
+- {object: Friend, at: [0, 0.7], CircleCollider: {radius: 0.3}, HittableNpc: {}, Companion: {isPartner: true, useNoticeEffect: false}}
+)"));
+    game.RunFrames(3);
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
+    CHECK(Surroundings::SystemTriggerInteraction());
+}

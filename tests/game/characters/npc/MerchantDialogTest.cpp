@@ -95,6 +95,7 @@ TEST_CASE("Who asks for the player's name knows it from then on") {
         peddler.CancelMyDialogs();
         game.RunSeconds(0.5f);
         REQUIRE_FALSE(SaveManager::NpcKnowsPlayerName("TestPeddler"));
+        CHECK(peddler.GetCharacterString("dialogPoint") != "nice");
         // He had walked off in the middle, and is asked again.
         peddler.StartDialog();
         const std::string filler = DialogManager::GetFormattedDialog(PlayerNameDialog::alreadyAskedFillerKey);
