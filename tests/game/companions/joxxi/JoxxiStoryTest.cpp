@@ -354,6 +354,14 @@ TEST_CASE("Who has no lantern yet hears from Joxxi where one lies, as often as h
     }
 }
 
+TEST_CASE("Who quit when the roof had come down still hears from Gramps where Joxxi ran") {
+    for (const bool hasHeard : {false, true}) {
+        Visit play("MachineCave", {{"JoxxiShowMachine1", 5}, {"npc.LighthouseKeeper.said.machineSecondScene2PostLaugh", hasHeard ? 1 : 0}});
+        play.PutHero({224.4f, 29.6f});
+        CHECK(play.Comes(5, [] { return DialogManager::IsDialogQueued(); }) != hasHeard);
+    }
+}
+
 TEST_CASE("Whoever takes the cart to Joxxi's machine leaves no second Joxxi at the entrance") {
     Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"MachineCaveCart", 1}});
     const Vector3 cart = Object::Find("RailBottom")->Position();
