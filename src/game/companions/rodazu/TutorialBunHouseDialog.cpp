@@ -82,7 +82,8 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
 
 NextPoint TutorialBunHouseDialog::PostgameTalk() {
     if (!Story::postGame) return {};
-    if (!HasSaid("postgameDialog1")) return {"postgameDialog1"};
+    // What he died of before the ending is an old story.
+    if (!HasSaid("postgameDialog1")) return {"postgameDialog1", [this] { npc->SetCharacterInt("CanSayDeathSpecificDialog", 0); }};
     if (PartnerManager::IsCurrentPartner("ExploreFriend") && !HasSaid("postgameDialogRiviz1")) return {"postgameDialogRiviz1"};
     if (!HasSaid("postgameDialog2")) return {"postgameDialog2"};
     return {};

@@ -104,3 +104,18 @@ TEST_CASE("Each death has one talk with Rodazu, however often she is spoken to")
         game.RunSeconds(0.5f);
     }
 }
+
+TEST_CASE("After the game Rodazu has no word about a death from before it") {
+    Game game(GameScene(yard));
+    game.RunFrames(2);
+    const Ref<TutorialBun> bun = Object::FindAny<TutorialBun>();
+    SaveManager::SetInt("PostGame", 1);
+    SaveManager::SetString("KilledBy", "Slime");
+    SaveManager::SetInt("DeathCount", 3);
+    for (int i = 0; i < 4; ++i) {
+        bun->OnInteract();
+        CHECK(bun->lastDialogKey.find("KilledBy") == std::string::npos);
+        DialogManager::CancelAllDialog();
+        game.RunSeconds(0.5f);
+    }
+}
