@@ -290,8 +290,8 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         spot = around.Find();
     }
     if (addBubbleHeights.empty()) {
-        // He may walk up to somebody who is calling already. Two who call make way for each other as they are.
-        const auto isCalledUnderHero = [&] { return isAsynch && !IsAnotherCalling(target) && IsUnderHero(around, spot); };
+        // He may walk up to somebody who is calling already.
+        const auto isCalledUnderHero = [&] { return isAsynch && IsUnderHero(around, spot); };
         if (state == BubbleState::Opening || isCalledUnderHero()) TryNarrower(around);
         // Somebody who walks on ahead of him leaves it no other place: it is over once all of it is there to be read.
         if (state == BubbleState::WaitingForInput && IsWalking(WhoIs(target)) && isCalledUnderHero()) return AsynchCloseEarly();
