@@ -459,7 +459,7 @@ TEST_CASE("Joxxi shows the player a machine, and the day Gramps helps, it takes 
     CHECK(play.Arrives("Crossroads"));
 }
 
-TEST_CASE("In the cave Joxxi and Rodazu let each other finish") {
+TEST_CASE("Rodazu comes to the cave for the tape once Joxxi has shown her machine there") {
     Visit play("MachineCave", {{"JoxxiShowMachine1", 2}, {"DialogDeckPlayed.4", 1}, {"npc.TutorialBun.KnowsPlayerName", 1}});
     play.PutHero({35.4f, 46.6f});
     REQUIRE(play.Comes(1, DialogManager::IsDialogQueued));
@@ -469,7 +469,12 @@ TEST_CASE("In the cave Joxxi and Rodazu let each other finish") {
     play.hands->Choose(0);
     for (const std::string& each : Read(play)) CHECK(each.substr(0, 7) == "Joxxi: ");
     CHECK(Story::joxxiMachineSaidYes);
-    REQUIRE(play.Comes(2, DialogManager::IsDialogQueued));
+    CHECK_FALSE(play.Comes(3, DialogManager::IsDialogQueued));
+    Scenes::Load("MachineCave");
+    play.RunSeconds(1);
+    play.RemoveEnemies();
+    play.PutHero({36.5f, 49});
+    REQUIRE(play.Comes(5, DialogManager::IsDialogQueued));
     for (const std::string& each : Read(play)) CHECK(each.substr(0, 8) == "Rodazu: ");
     CHECK(Story::rodazuFoundTapes);
 }
