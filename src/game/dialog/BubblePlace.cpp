@@ -70,7 +70,7 @@ Rect BubblePlace::Lay(const Spot& spot) const {
 
 Rect BubblePlace::Reach() const {
     if (!canViewMove) return view;
-    return {view.x - answers.x, view.y, view.width + 2 * answers.x, view.height + (answers.y > 0 ? answers.y : size.y)};
+    return {view.x - answers.x, view.y, view.width + 2 * answers.x, view.height + answers.y + size.y};
 }
 
 Rect BubblePlace::Keep(Rect place, Side side) const {
