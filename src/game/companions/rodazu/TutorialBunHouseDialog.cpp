@@ -40,9 +40,10 @@ NextPoint TutorialBunHouseDialog::GetNextPoint(const std::string& point) {
     if (!GetNPC()) return {};
     NextPoint next = ChooseNextPoint(point);
     if (next.point != PlayerNameDialog::askNamePlaceholderKey && !npc->CharacterDialogSequenceExists(next.point)) next.point = GetGoalPoint();
-    // Every answer also saves that they have talked since the player's last death.
+    // Every answer also saves that they have talked since the player's last death: until he comes again she has no news to call him for.
     next.change = [this, isNewDeath = HasDied(), deaths = GetDeaths(), change = next.change] {
         npc->SetCharacterInt("LastSpokeDeathCount", deaths);
+        npc->SetNoticeDialogGroup("NO_NEW_DIALOG");
         if (isNewDeath) npc->SetCharacterInt("CanSayDeathSpecificDialog", 1);
         if (npc->GetCharacterInt("FirstTalkTimePeriod") < 0) npc->SetCharacterInt("FirstTalkTimePeriod", SaveManager::GetCurrentTimePeriod() + 1);
         if (change) change();

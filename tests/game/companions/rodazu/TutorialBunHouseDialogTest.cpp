@@ -90,7 +90,7 @@ TEST_CASE("Rodazu has one word for each death's cause, and remembers the next ta
     CHECK(bun->GetNextDialogKey(true) == "goalBridge");
 }
 
-TEST_CASE("Each death has one talk with Rodazu, however often she is spoken to") {
+TEST_CASE("Each death has one talk with Rodazu, however often she is spoken to, and then she has no news to call him for") {
     Game game(GameScene(yard));
     game.RunFrames(2);
     SaveManager::SetString("npc.TutorialBun.dialogPoint", "introNotDied5");
@@ -100,6 +100,7 @@ TEST_CASE("Each death has one talk with Rodazu, however often she is spoken to")
     for (const char* point : {"died1", "goalBridge", "goalBridge"}) {
         bun->OnInteract();
         CHECK(bun->lastDialogKey.ends_with(point));
+        CHECK(bun->noticeDialogGroup == "NO_NEW_DIALOG");
         DialogManager::CancelAllDialog();
         game.RunSeconds(0.5f);
     }
