@@ -3,11 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/npc/Interactive.h"
+#include "game/characters/npc/KeepsPlace.h"
+#include "game/companions/party/PushAroundScene.h"
 #include "game/core/player/PlayerControl.h"
 
 namespace {
@@ -16,36 +19,45 @@ constexpr float STEP = 0.1f;
 /// Units a second. Who still gets on so fast isn't held up.
 constexpr float STUCK = 1;
 
-/// Somebody, or something to use or to push.
+/// Who has something to say about being pushed isn't one of them: him the player pushes on purpose.
+bool IsPersonInTheWay(const Ref<Collider>& obstacle) {
+    const Ref<KeepsPlace> person = obstacle->Get<KeepsPlace>();
+    return person && person->IsEnabled() && !obstacle->object->GetBelow<PushAroundScene>();
+}
+
+/// Something to use or to push
 bool IsMeant(const Ref<Collider>& obstacle) {
     const Ref<Body> body = obstacle->GetBody();
     return obstacle->Get<Interactive>() || (body && body->kind != Body::Kind::Static);
 }
 
-/// Up, down, left or right, if the stick means one of them.
-Vector2 StraightWay(Vector2 stick) {
-    const bool isSideways = std::abs(stick.x) > std::abs(stick.y);
-    const float main = isSideways ? stick.x : stick.y;
-    const float other = isSideways ? stick.y : stick.x;
-    if (std::abs(main) < 0.5f || std::abs(other) > 0.4f * std::abs(main)) return {};
-    const float side = main > 0 ? 1.0f : -1.0f;
-    return isSideways ? Vector2(side, 0) : Vector2(0, side);
+/// Up, down, left or right, if the stick means one of them; else just where it points.
+Vector2 WayOf(Vector2 stick) {
+    if (std::max(std::abs(stick.x), std::abs(stick.y)) < 0.5f) return {};
+    if (std::abs(stick.y) <= 0.4f * std::abs(stick.x)) return {stick.x > 0 ? 1.0f : -1.0f, 0};
+    if (std::abs(stick.x) <= 0.4f * std::abs(stick.y)) return {0, stick.y > 0 ? 1.0f : -1.0f};
+    return stick.Normalized();
 }
+
+bool IsStraight(Vector2 way) { return way.x == 0 || way.y == 0; }
 }
 
 void CornerSlide::PhysicsStep() {
     const Ref<PlayerControl> control = Get<PlayerControl>();
-    if (!control->CanMove() || control->isForceMovement || control->IsMovement3D()) return;
-    const Vector2 way = StraightWay({control->inputX, control->inputY});
+    const Vector2 way = WayOf({control->inputX, control->inputY});
     const Vector2 velocity = control->GetPlayerVelocity();
-    if (way == Vector2() || velocity.x * way.x + velocity.y * way.y > STUCK) return;
-    control->ApplyForceToPlayer(WayRound(way) * control->runSpeed * strength);
+    const bool isHeldUp = way != Vector2() && velocity.x * way.x + velocity.y * way.y <= STUCK;
+    const bool goesByHimself = control->CanMove() && !control->isForceMovement && !control->IsMovement3D();
+    heldUpFor = isHeldUp && goesByHimself ? heldUpFor + Clock::PhysicsStepTime : 0;
+    if (heldUpFor > 0) control->ApplyForceToPlayer(WayRound(way) * control->runSpeed * strength);
 }
 
 Vector2 CornerSlide::WayRound(Vector2 way) {
     const Vector2 place = Vector2(Position()) + Get<CircleCollider>()->offset;
     const Vector2 ahead = place + way * AHEAD;
-    if (IsFree(ahead) || std::any_of(found.begin(), found.end(), IsMeant)) return {};
+    if (IsFree(ahead)) return {};
+    const bool isPerson = std::all_of(found.begin(), found.end(), IsPersonInTheWay);
+    if (isPerson ? heldUpFor < patience : !IsStraight(way) || std::any_of(found.begin(), found.end(), IsMeant)) return {};
     std::vector<Vector2> sides{{way.y, -way.x}, {-way.y, way.x}};
     for (float distance = STEP; distance <= reach; distance += STEP) {
         // Not through what stands beside him
@@ -68,4 +80,4 @@ bool CornerSlide::IsFree(Vector2 place) {
     return found.empty();
 }
 
-REGISTER_COMPONENT(CornerSlide, FIELDS(reach, strength))
+REGISTER_COMPONENT(CornerSlide, FIELDS(reach, strength, patience))

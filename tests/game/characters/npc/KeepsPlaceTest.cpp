@@ -3,7 +3,12 @@
 #include "game/core/scene/SceneCamera.h"
 
 TEST_CASE("Somebody who was pushed aside is at his place again when the player comes back") {
-    Game game(GameSceneWithDevices("- {object: Cook, use: people/villager.template, at: [1.5, 0]}\n"));
+    // In a passage so narrow that one can't go round him.
+    Game game(GameSceneWithDevices(R"(
+- {object: Cook, use: people/villager.template, at: [1.5, 0]}
+- {object: UpperWall, at: [5, 0.8], BoxCollider: {size: [20, 0.6]}}
+- {object: LowerWall, at: [5, -1], BoxCollider: {size: [20, 0.6]}}
+)"));
     game.RunSeconds(0.5f);
     const Ref<NPC> cook = Object::FindAny<NPC>();
     const auto go = [&game](const Vector3& place) {
@@ -40,7 +45,7 @@ TEST_CASE("Somebody who was pushed aside is at his place again when the player c
         CHECK(isAt({-60, 0}));
     }
     SUBCASE("unless he has walked away himself") {
-        cook->Move(0, 1);
+        cook->Move(1, 0);
         game.RunSeconds(2);
         cook->StopMoving();
         const Vector3 stop = cook->Position();

@@ -8,6 +8,13 @@ namespace {
 class Yard : public Play {
 public:
     Yard() : Play("ForestArea") { bun = Object::FindAny<TutorialBunCarryWood>(); }
+    /// Again and again, for whoever keeps walking goes round her.
+    void PushHer(const char* key) {
+        for (int i = 0; i < 15; ++i) {
+            Hold(key, 0.35f);
+            RunSeconds(0.1f);
+        }
+    }
     Ref<TutorialBunCarryWood> bun;
 };
 }
@@ -43,7 +50,7 @@ TEST_CASE("Rodazu goes on fetching wood after the player has pushed her aside") 
     SUBCASE("down the road") { key = "s", from = 1; }
     yard.PutHero(Vector2(yard.bun->Position()) + Vector2(0, from));
     yard.RunSeconds(0.5f);
-    yard.Hold(key, 4);
+    yard.PushHer(key);
     CHECK(std::abs(yard.bun->Position().y - 24.5f) > 1);
 
     yard.PutHero({20, 14});
@@ -57,7 +64,7 @@ TEST_CASE("Rodazu stays with the player who has pushed her against the woods, an
     REQUIRE(yard.Comes(30, [&yard] { return yard.bun->Position().x > 47.5f; }));
     yard.PutHero(Vector2(yard.bun->Position()) - Vector2(1, 0));
     yard.RunSeconds(0.5f);
-    yard.Hold("d", 5);
+    yard.PushHer("d");
     const Vector3 stands = yard.bun->Position();
     CHECK(stands.x > 49);
     yard.RunSeconds(3);

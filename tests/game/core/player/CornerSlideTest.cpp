@@ -1,6 +1,8 @@
 #include "Game.h"
 #include "GameScene.h"
+#include "engine/core/Instantiate.h"
 #include "engine/core/Object.h"
+#include "engine/data/Template.h"
 #include "engine/input/Input.h"
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -43,4 +45,32 @@ TEST_CASE("Who walks along the edge of a forest isn't held up by its steps") {
     game.RunSeconds(4);
     Input::InjectKey("keyboard/w", false);
     CHECK(ScenePlayer::player->Position().y > 9);
+}
+
+TEST_CASE("Who keeps walking against somebody goes round him, and pushes only those who complain about it") {
+    Game game(GameSceneWithDevices("- {object: Cook, use: people/villager.template, at: [0, 2]}\n"));
+    const Ref<Object> cook = Object::Find("Cook");
+    const auto walk = [&game](std::initializer_list<const char*> keys, Vector2 from) {
+        ScenePlayer::player->object->SetPosition(from);
+        game.RunFrames(2);
+        for (const char* key : keys) Input::InjectKey(key, true);
+        game.RunSeconds(2);
+        for (const char* key : keys) Input::InjectKey(key, false);
+    };
+    SUBCASE("straight") {
+        walk({"keyboard/w"}, {0, 0});
+        CHECK(ScenePlayer::player->Position().y > 4);
+        CHECK(cook->Position().y < 2.5f);
+    }
+    SUBCASE("aslant") {
+        walk({"keyboard/w", "keyboard/d"}, {-1.5f, 0.5f});
+        CHECK(ScenePlayer::player->Position().y > 3.5f);
+        CHECK(cook->Position().y < 2.5f);
+    }
+    SUBCASE("on purpose") {
+        Instantiate(Template::Load("people/pushed-around.template"), cook);
+        walk({"keyboard/w"}, {0, 0});
+        CHECK(ScenePlayer::player->Position().y < cook->Position().y);
+        CHECK(cook->Position().y > 2.5f);
+    }
 }
