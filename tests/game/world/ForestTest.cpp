@@ -206,6 +206,27 @@ TEST_CASE("Whoever reached for Rodazu's axe first still hears who she is") {
     CHECK(rodazu->GetNextDialogKey(false) == "introNotDied");
 }
 
+TEST_CASE("Rodazu has found by her shed only who woke there") {
+    Play play("BigSword");
+    // He sleeps without dreams.
+    Story::playerNightmare = 9;
+    const auto dieAndWake = [&play] {
+        const Ref<Player> dying = ScenePlayer::player;
+        dying->TakeDamage(1000);
+        REQUIRE(play.Comes(15, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+        play.RunSeconds(1);
+    };
+    const auto nextTalk = [] { return Object::Find("Rodazu")->Get<NPC>()->GetNextDialogKey(false); };
+    dieAndWake();
+    REQUIRE(Scenes::ActiveName() == "BigSword");
+    Scenes::Load("ForestArea");
+    play.RunSeconds(1);
+    CHECK(nextTalk() == "introNotDied");
+    dieAndWake();
+    REQUIRE(Scenes::ActiveName() == "ForestArea");
+    CHECK(nextTalk() == "introDied");
+}
+
 TEST_CASE("The travelling merchant doesn't come between Rodazu and whoever wakes by her shed") {
     Play play("ForestArea");
     play.PutHero(Object::Find("BunShedRespawn")->Position());

@@ -91,7 +91,8 @@ NextPoint TutorialBunHouseDialog::PostgameTalk() {
 }
 
 NextPoint TutorialBunHouseDialog::FirstTalk(bool hasSeenTea) {
-    const bool hasDied = HasDied();
+    // Of a death far away she knows nothing.
+    const bool hasDied = HasDied() && (hasSeenTea || WokeInShed());
     const char* alive = "introNotDied";
     return {!hasDied     ? alive
             : hasSeenTea ? "firstDeathChamomile"
@@ -147,7 +148,8 @@ std::string TutorialBunHouseDialog::GetGoalPoint() {
 
 int TutorialBunHouseDialog::GetDeaths() { return SaveManager::GetDeathCount(); }
 bool TutorialBunHouseDialog::HasDied() { return GetDeaths() > npc->GetCharacterInt("LastSpokeDeathCount"); }
-bool TutorialBunHouseDialog::WokeInShed() const { return SaveManager::GetDeathSpawnScene() == bunShedSpawnScene; }
+/// Whoever comes here will wake here after his next death, wherever he woke after the last one. Older saves know only the former.
+bool TutorialBunHouseDialog::WokeInShed() const { return SaveManager::GetString("WokeInScene", SaveManager::GetDeathSpawnScene()) == bunShedSpawnScene; }
 bool TutorialBunHouseDialog::HasSaid(const std::string& point) { return npc->HasSaidDialogLine(point); }
 
 NextPoint TutorialBunHouseDialog::DeathTalk() {

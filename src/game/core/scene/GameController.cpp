@@ -111,6 +111,7 @@ void GameController::Enabled() {
         // He wakes in another scene than the saved one, perhaps after a nightmare: from now on the save leads here.
         SaveManager::SetCurrentScene(Scenes::ActiveName());
         SaveManager::SetSpawnPoint(SaveManager::GetDeathSpawnPoint());
+        SaveManager::SetString("WokeInScene", Scenes::ActiveName());
         if (IsNightmareDue()) {
             BackupSpawn();
             return;

@@ -46,6 +46,22 @@ TEST_CASE("Whoever was lost in a death waits by Rodazu's fence, and comes along 
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
+TEST_CASE("By the fence only those are surprised that he lives who haven't seen him get up before") {
+    for (const bool riviz : {true, false}) {
+        for (const bool joxxi : {true, false}) {
+            if (!riviz && !joxxi) continue;
+            INFO("Riviz ", riviz, ", Joxxi ", joxxi);
+            Loss loss(riviz, joxxi);
+            const auto isSurprised = [] { return Object::FindAny<TutorialBunPartnerRegainScene>()->currentScene.dialogKey.ends_with("First"); };
+            CHECK(isSurprised());
+            for (const char* friendly : {"ExploreFriend", "StudentFox"}) SaveManager::SetKnowsPlayerIsImmortal(friendly, 2);
+            Scenes::Load("ForestArea");
+            loss.RunFrames(3);
+            CHECK_FALSE(isSurprised());
+        }
+    }
+}
+
 TEST_CASE("Whoever stops a step before the fence, and is seen there, isn't taken for a thief of carrots") {
     for (const Vector2 place : {Vector2(32, 19.8f), Vector2(33.5f, 21.4f), Vector2(33.5f, 23.5f)}) {
         INFO("from ", place.x, ", ", place.y);
