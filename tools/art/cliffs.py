@@ -21,6 +21,13 @@ wwmm.EOoE...............mmmmwwww
 """)
 
 
+def knotted_rope():
+    """Whoever tied it had never tied one before, and wrote so."""
+    out = Canvas(32, 12).paste(ROPE, 0, 2)
+    out.ellipse(14, 7, 4, 3.5, 'm').ellipse(13, 6, 2.5, 2, 'w').line(11, 8, 16, 5, 's').line(13, 10, 17, 7, 's').put(10, 10, 'm').put(9, 11, 'm').put(18, 10, 'm')
+    return out.rect(21, 5, 8, 7, 'w').rect(28, 5, 1, 7, 'p').rect(22, 7, 5, 1, 'd').rect(22, 9, 4, 1, 'd').put(24, 5, 'R').put(25, 5, 'R')
+
+
 def rock(book):
     """It has read a little of it."""
     out = Canvas(40, 36)
@@ -89,6 +96,7 @@ def build(folder):
     for name, picture in (('rock_with_book', rock(True)), ('rock', rock(False))):
         sheet.add(name, picture)
     sheet.add('rope', ROPE, (0.5, 0))
+    sheet.add('knotted_rope', knotted_rope(), (0.5, 0))
     sheet.add('feather', feather(), (0.5, 0.5))
     for seed in range(3):
         sheet.add('cloud_%d' % seed, cloud(seed * 7 + 2), (0.5, 0.5))
