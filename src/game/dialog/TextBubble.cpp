@@ -51,6 +51,7 @@ void TextBubble::Init(const std::string& aText, Ref<Object> aTarget, float aDura
     addBubbleHeights.clear();
     answersToCome = {};
     hasTurned.End();
+    isInPicture = false;
     if (!bubbleRenderer || !target || target->Get<TextBubble>()) return;
     TakeTurn();
     if (!isAsynch) KeepFromHiding();

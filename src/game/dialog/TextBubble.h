@@ -195,6 +195,8 @@ private:
     bool CanViewMove();
     /// How far the camera looks away from the player for the speaker to be seen, too: no further from where it was than it must.
     Vector2 GetLean();
+    /// Where it lies while the camera is still on its way to a new text: at the edge of the picture instead of beyond it.
+    Rect PlaceInPicture(const BubblePlace& around);
     /// Moves the camera until the speaker, his words and all answers are seen.
     void LeadView(const BubblePlace& around);
     /// Where the camera would look without this bubble.
@@ -234,6 +236,10 @@ private:
     TimedState hasTurned;
     /// Where the bubble lies with all of its text and its answers.
     Rect place;
+    /// The camera has come so far that all of it can be seen there.
+    bool isInPicture = false;
+    /// How far the camera still is from the view for which the place was chosen.
+    Vector2 viewIsBehind;
     /// From the speaker to the bubble's lower left corner, before the view keeps the bubble inside.
     Vector2 fromSpeaker;
     bool calculateTextWidth = true;

@@ -204,6 +204,7 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     Vector2 middle = mainCamera->Position();
     // Nobody could read words that dodge a shake.
     if (SceneCamera::cameraShake) middle -= Vector2(SceneCamera::cameraShake->object->LocalPosition());
+    const Vector2 now = middle;
     const Ref<FollowPlayer> rig = SceneCamera::mainCameraFollowPlayer;
     // What is read is still there when the camera has got to where it's going, and back from words that have led it.
     if (CanLeadView()) {
@@ -214,6 +215,7 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
     const float pixel = screen.y / static_cast<float>(Screen::Height());
     const Vector2 reach = screen / 2 - Vector2(SCREEN_MARGIN, SCREEN_MARGIN) * pixel;
     around.view = {middle.x - reach.x, middle.y - reach.y, 2 * reach.x, 2 * reach.y};
+    viewIsBehind = now - middle;
     if (manuallyPositionBubble) around.view = {speaker.x - 1000, around.view.y, 2000, around.view.height};
     if (around.canViewMove) {
         // Answers never cover the hearts and the money: the player needs them to choose, in a shop for example.
@@ -382,16 +384,29 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     if (state != BubbleState::Closing || !IsPlaced()) {
         place = around.Keep({speaker.x + fromSpeaker.x, speaker.y + fromSpeaker.y, goal.width, goal.height}, spot.side);
     }
-    answersMiddle = around.AnswersOn(place, spot.side).Center().x;
+    const Rect seen = PlaceInPicture(around);
+    answersMiddle = around.AnswersOn(place, spot.side).Center().x + seen.x - place.x;
 
     // It grows from its tail.
-    const Rect whole{place.x, place.y, around.size.x, around.size.y};
+    const Rect whole{seen.x, seen.y, around.size.x, around.size.y};
     const Vector2 tail = around.Tail(spot.side, whole);
     const Vector2 half(std::min(GetBubbleHalfWidth(), place.width / 2), std::min(bubbleHalfHeight, around.size.y / 2));
     object->SetPosition(
         {std::clamp(tail.x, whole.x + half.x, whole.x + whole.width - half.x), std::clamp(tail.y, whole.y + half.y, whole.y + whole.height - half.y), 0});
     // After the bubble has moved, for what the camera follows lies on it.
     LeadView(around);
+}
+
+Rect TextBubble::PlaceInPicture(const BubblePlace& around) {
+    const bool hasRoom = place.width <= around.view.width && place.height <= around.view.height;
+    if (isAsynch || isInPicture || !around.isSpeakerNear || !hasRoom) return place;
+    BubblePlace now = around;
+    now.view.x += viewIsBehind.x;
+    now.view.y += viewIsBehind.y;
+    now.canViewMove = false;
+    const Rect seen = now.Keep(place, spot.side);
+    isInPicture = std::abs(seen.x - place.x) + std::abs(seen.y - place.y) < 0.05f;
+    return isInPicture ? place : seen;
 }
 
 bool TextBubble::CanLeadView() {

@@ -271,6 +271,22 @@ TEST_CASE("Whoever speaks from afar doesn't lead the view to where an earlier ta
     CHECK(std::abs(say(-40)) < 0.1f);
 }
 
+TEST_CASE("What somebody far aside says is in the picture before the view has come after it") {
+    Game game(BubbleScene("- {object: Miller}\n"));
+    game.RunFrames(1);
+    const Ref<Object> miller = Object::Find("Miller");
+    miller->SetPosition(ScenePlayer::player->Position() + Vector3(12, 0));
+    DialogManager::AddTextBubble("Over here, behind all that corn.", miller);
+    const float start = SceneCamera::mainCamera->Position().x;
+    for (int i = 0; i < 100; ++i) {
+        game.RunFrames(1);
+        if (CurrentBubble()->state == TextBubble::BubbleState::Opening) continue;
+        const Rect words = CurrentBubble()->OnScreen();
+        REQUIRE(words.x + words.width <= static_cast<float>(Screen::Width()));
+    }
+    CHECK(SceneCamera::mainCamera->Position().x > start + 1);
+}
+
 TEST_CASE("A question from beside an upright view doesn't lead it away from the player") {
     Game game(BubbleScene("- {object: Miller}\n"));
     Screen::SetResolution(720, 1280, false);

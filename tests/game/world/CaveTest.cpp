@@ -87,6 +87,23 @@ TEST_CASE("The cart takes everybody from the machine to the entrance and back, a
     ride(bottom, top, {0, 1.5f}, "s");
 }
 
+TEST_CASE("After the game Joxxi and Riviz can ride on what is left of the line") {
+    Play play("TitleScreen");
+    Story::postGame = true;
+    Story::joxxiMachine = JoxxiMachine::JoxxiTravels;
+    for (const char* companion : {"ExploreFriend", "StudentFox"}) PartnerManager::AddPartner(companion);
+    SaveManager::SetSpawnPointByName("BrokenCaveSouth");
+    Scenes::Load("MachineCave");
+    play.RunSeconds(1);
+    const Vector2 start = Place("ShortLineWest"), way = start - Vector2(1.5f, 2.5f);
+    REQUIRE(play.Travel({Place("BrokenCaveRest"), way, start - Vector2(0, 1.2f)}) == 3);
+    play.Hold("w", 0.1f);
+    play.hands->Act({});
+    REQUIRE(play.Comes(20, [] { return ScenePlayer::PlayerControlEnabled() && !ScenePlayer::player->object->Parent(); }));
+    CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TakeJoxxiAndRivizInMinecart));
+    CHECK(play.Travel({Place("ShortLineEast") - Vector2(0, 2), way, Place("BrokenCaveRest")}) == 3);
+}
+
 TEST_CASE("Who comes to the box of maps from its side looks into it") {
     Play play("MachineCave");
     play.PutHero(Place("MapBox") + Vector2(1.6f, 0.2f));

@@ -251,13 +251,16 @@ void IdBoss::IdBattleOver() {
     ScenePlayer::EnablePlayerControl(true, this);
     if (dashResiduePrefab) Instantiate(dashResiduePrefab, spriteObject->Position(), {}, object->Parent());
     AudioManager::PlaySound(dashSound);
-    if (enableOnDefeat) {
-        enableOnDefeat->SetPosition(Position());
-        enableOnDefeat->SetActive(true);
-    }
+    LeaveCrown();
     PauseController::ResetCherubLater(180);
     if (Story::idDefeatCount > 2) AchievementController::UnlockAchievement(AchievementController::BeatAllIds);
     object->Destroy();
+}
+
+void IdBoss::LeaveCrown() {
+    if (!enableOnDefeat) return;
+    enableOnDefeat->SetPosition(Position());
+    enableOnDefeat->SetActive(true);
 }
 
 // His routines end by themselves. The next fight is a new one, and nothing that he sent out runs after who has left him.

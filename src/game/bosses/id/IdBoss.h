@@ -81,7 +81,7 @@ public:
     /// What Id says when he is beaten, if anything.
     std::string defeatDialogKey;
     Ref<ParticleSystem> phaseChangeParticle;
-    /// Takes his place once he is beaten and gone.
+    /// Takes his place once he is gone.
     Ref<Object> enableOnDefeat;
     bool incrementKillOnce = true;
 
@@ -95,6 +95,7 @@ public:
     void FallBack(float room);
     void Kill() override;
     void IdBattleOver();
+    void LeaveCrown();
 
     void FirstFrame() override;
     void Frame() override;

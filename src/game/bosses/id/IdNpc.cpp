@@ -106,8 +106,19 @@ void IdNpc::Disabled() {
     if (!idFightStarted) return LetPlaceSound();
     // The player has left the place, by whichever way, while they fought.
     const bool hasRun = ScenePlayer::player && (!GameController::IsLeaving() || GameController::wayOut == GameController::WayOut::Warp);
-    if (hasRun && GetPlayerLastFightResult() == LAST_FIGHT_PLAYER_QUIT) OnPlayerRan();
+    if (hasRun && GetPlayerLastFightResult() == LAST_FIGHT_PLAYER_QUIT) {
+        OnPlayerRan();
+        if (!GameController::IsLeaving()) CallAfterPlayer();
+    }
     object->Destroy();
+}
+
+// He is gone from here, so the words come from his crown.
+void IdNpc::CallAfterPlayer() {
+    if (!idBoss || !idBoss->enableOnDefeat) return;
+    idBoss->LeaveCrown();
+    const std::string line = GetFullCharacterDialogKey("playerRuns") + ".1";
+    DialogManager::AddAsynchTextBubble(line, idBoss->enableOnDefeat, GetAsynchTextDurationRaw(line), textSoundEffect);
 }
 
 // ---- What he remembers. ----

@@ -56,4 +56,5 @@ private:
     static std::string FightKey(const std::string& aFightKey) { return "IdFight." + aFightKey + ".State"; }
     void ListenForResult();
     void LetPlaceSound();
+    void CallAfterPlayer();
 };

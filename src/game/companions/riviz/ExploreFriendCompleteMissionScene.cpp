@@ -24,7 +24,14 @@ NextPoint ExploreFriendCompleteMissionScene::GetNextPoint(const std::string& poi
                     }};
         }
     }
+    // He has walked off while she counted: she says it again.
+    if (point.starts_with("bigSwordPlan_")) return {point};
     return {"bigSwordPlan_oneComplete"};
+}
+
+void ExploreFriendCompleteMissionScene::EndScene() {
+    Base::EndScene();
+    if (Story::completedRivizQuests && !paths.empty()) GetNPC()->NavigatePath(paths[0], true);
 }
 
 REGISTER_COMPONENT(ExploreFriendCompleteMissionScene)

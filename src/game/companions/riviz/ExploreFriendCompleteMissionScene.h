@@ -2,12 +2,14 @@
 
 #include "game/characters/scenes/NpcScene.h"
 
-/// In town, the player tells Riviz that one of her three quests is done, and she counts. Each quest has its class below.
+/// In town, the player tells Riviz that one of her three quests is done, and she counts. After the last one she goes
+/// ahead to the nightmare woods, along the first of the `paths`. Each quest has its class below.
 class ExploreFriendCompleteMissionScene : public NpcScene {
     COMPONENT(ExploreFriendCompleteMissionScene, NpcScene)
 public:
     int GetCompletedQuestCount();
     NextPoint GetNextPoint(const std::string& point) override;
+    void EndScene() override;
 };
 
 /// The armour quest: the player has got new armour from the travelling merchant.

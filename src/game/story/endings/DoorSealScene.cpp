@@ -19,6 +19,7 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
@@ -315,6 +316,7 @@ void DoorSealScene::PrepareFinalAnim() {
 void DoorSealScene::BeginHug() {
     if (!std::exchange(doFinalAnimOnce, false)) return;
     shouldPlayerLook = false;
+    GameController::ShowUi(false, this);
     endAnimTarget = GetPlayer();
     Hug();
 }

@@ -137,7 +137,7 @@ TEST_CASE("Id's hands run along the row in which the player was, and hurt nobody
     }
 }
 
-TEST_CASE("Whoever runs away from Id isn't followed by his hands") {
+TEST_CASE("Whoever runs away from Id isn't followed by his hands, hears him and finds his crown") {
     Ring ring;
     ring.Fight();
     for (int i = 0; i < 200 && !Object::FindAny<IdBossFloorHand>(); ++i) ring.RunFrames(1);
@@ -146,6 +146,12 @@ TEST_CASE("Whoever runs away from Id isn't followed by his hands") {
     ring.RunSeconds(1.5f);
     CHECK_FALSE(ring.id);
     CHECK_FALSE(Object::FindAny<IdBossFloorHand>());
+    // He calls after him, so loudly that it can be read there.
+    REQUIRE_FALSE(DialogManager::currentAsynchBubbles.empty());
+    CHECK(SceneCamera::IsPointInCamera(DialogManager::currentAsynchBubbles.back()->Position()));
+    ScenePlayer::player->SetPosition(Vector2());
+    ring.RunSeconds(1);
+    CHECK(Object::Find("BesideHim"));
 }
 
 TEST_CASE("A beaten Id takes back all that he threw, says his last words and leaves his crown") {

@@ -77,7 +77,7 @@ TEST_CASE("Riviz turns the view to the town, and the player goes on when she is 
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
-TEST_CASE("Riviz tells her plan, can be asked about it at any time, and counts what is done") {
+TEST_CASE("Riviz tells her plan, can be asked about it at any time, counts what is done and then goes ahead") {
     Game game(TalkScene("- {object: WhoIsWhere, NpcSceneManager: {}}\n- {use: people/riviz-in-town.template, at: [0, 1]}"));
     Story::bigSwordTalk = BigSwordTalk::Over;
     Story::rivizPostBigSwordTalk = true;
@@ -125,4 +125,7 @@ TEST_CASE("Riviz tells her plan, can be asked about it at any time, and counts w
         CHECK(Story::completedRivizQuests == (i == 2));
     }
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AllRivizQuests));
+    CHECK_FALSE(riviz.canInteract);
+    game.RunSeconds(14);
+    CHECK_FALSE(Object::Find("RivizToAsk"));
 }

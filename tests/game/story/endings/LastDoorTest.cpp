@@ -13,6 +13,7 @@
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
+#include "game/interface/hud/HudController.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/interface/screens/PauseController.h"
 #include "game/save/AchievementController.h"
@@ -102,6 +103,8 @@ TEST_CASE("Journey: whoever has friends is pulled up, runs, and is hugged behind
             play.RunSeconds(6);
             CHECK(hearsPlan());
         }
+        REQUIRE(play.ReadUntil(120, [] { return static_cast<bool>(Object::FindAny<DoorSealScene>()->endAnimTarget); }));
+        CHECK(HudController::IsUiHidden());
         REQUIRE(play.ReadUntil(120, [] { return !SaveManager::GetCurrentSceneName().starts_with("PostAbyssal"); }));
 
         CHECK(Object::Find("Door")->Get<SpriteRenderer>()->sprite == Sprite::Load("endings/door_sealed_2"));

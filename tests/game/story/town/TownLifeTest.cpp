@@ -113,6 +113,18 @@ TEST_CASE("The chef answers from over his counter and from behind it") {
     CHECK(Person<RamenChef>().IsInteracting());
 }
 
+TEST_CASE("Nobody pushes the cooks away from their counters") {
+    Play play("Town");
+    for (const char* name : {"RamenChef", "RamenClerk"}) {
+        CAPTURE(name);
+        const Ref<Object> cook = Object::Find(name);
+        const Vector3 place = cook->Position();
+        play.PutHero(place - Vector3(1, 0));
+        play.Hold("d", 1);
+        CHECK(Distance(cook->Position(), place) < 0.01f);
+    }
+}
+
 TEST_CASE("The chef has no soup for whoever pushes his stools out of the shop") {
     Play play("Town");
     RamenChef& chef = Person<RamenChef>();
