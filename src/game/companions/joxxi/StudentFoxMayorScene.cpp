@@ -84,7 +84,7 @@ void StudentFoxMayorScene::PerformCustomAction(const std::string& anAction) {
         afterLine([this] { VoteForJoxxi(); });
     } else if (anAction == "setEndValues") {
         // Her last words are for the player, who may have been out of the picture while the town spoke.
-        SceneCamera::SetCameraTargetToPlayer();
+        if (!SceneCamera::IsPointInCamera(GetPlayer()->Position())) SceneCamera::SetCameraTargetToPlayer();
         afterLine([this] { SetEndValues(); });
     } else if (anAction == "clerkAnimContinue") {
         afterLine([this] { ramenClerkAnim->SetTrigger("continue"); });
