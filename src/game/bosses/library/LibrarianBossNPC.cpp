@@ -79,7 +79,14 @@ Routine LibrarianBossNPC::SpeakFirst() {
     interactBeforeSceneStart = false;
     co_await Seconds(3);
     waitToStartScene = false;
-    if (!interactBeforeSceneStart) StartDialog();
+    // He may have left by the door. Then she begins when he comes back.
+    if (!IsNoticedPlayer()) startSceneOnce = true;
+    else if (!interactBeforeSceneStart) StartDialog();
+}
+
+void LibrarianBossNPC::OnLoosePlayer() {
+    Base::OnLoosePlayer();
+    if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
 }
 
 void LibrarianBossNPC::OnInteract() {
@@ -134,7 +141,9 @@ NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
     if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
     if (!Story::enteredLibrary) return {"bossIntroFromSurreal", begin};
     // Joxxi, who stayed on the balcony, jumps after the player only in the broken world, or if she is given as `partnerStudentFox`.
-    const bool joxxiFollows = partnerStudentFox || (Story::worldShattered && GetJoxxi());
+    // By the door she comes along with him.
+    const Ref<Companion> joxxi = GetJoxxi();
+    const bool joxxiFollows = joxxi && (partnerStudentFox || Story::worldShattered) && Distance(joxxi->Position(), GetPlayer()->Position()) > 8;
     if (!joxxiIntroOnce || !joxxiFollows || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
     return {"bossIntroJoxxi", [this, begin] {
                 begin();
@@ -274,18 +283,21 @@ void LibrarianBossNPC::Frame() {
 Routine LibrarianBossNPC::DropJoxxi() {
     const Ref<StudentFox> joxxi = GetJoxxi().As<StudentFox>();
     if (!joxxi) co_return;
+    // He doesn't open his bag over it.
+    ScenePlayer::EnablePlayerControl(false, this);
     ScreenEffects::ChangeColor(introEndColorCurve, 1, 2.5f);
     co_await Seconds(0.1f);
     joxxi->jumpDownTarget = studentFoxLandPoint;
     joxxi->SetPosition(studentFoxLandPoint->Position() + Vector3(0, 45));
     joxxi->JumpDownLong();
     co_await Seconds(2.15f);
-    ScreenEffects::ChangeColor(nullptr, 1, 0.5f);
+    ScreenEffects::ChangeColor(GetBoss()->usualColorCurve, 1, 0.5f);
     CancelMyDialogs();
     SetLookTarget(studentFoxLandPoint);
     co_await Seconds(0.75f);
     SetCurrentDialogKey("bossIntroJoxxiPost");
     SayDialog("bossIntroJoxxiPost");
+    ScenePlayer::EnablePlayerControl(true, this);
     // From now on Joxxi jumps down after the player.
     joxxi->SetCanJumpWithPlayer(true);
     joxxi->OverrideShouldJumpWithPlayer(true);

@@ -69,6 +69,7 @@ public:
     NextPoint GetNextPoint(const std::string& point) override;
     void PerformCustomAction(const std::string& anAction) override;
     void OnNoticePlayer() override;
+    void OnLoosePlayer() override;
     void OnInteract() override;
     Ref<Object> GetPlayerLookAtTarget() override;
     using Librarian::SetLookTarget;

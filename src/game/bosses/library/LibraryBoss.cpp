@@ -90,7 +90,7 @@ void LibraryBoss::Rest() {
     if (!endFightWithDialog || !fightEnabled || SaveManager::PlayerIsDead()) return;
     object->SetActive(false);
     if (const Ref<LibrarianBossNPC> librarian = Get<LibrarianBossNPC>()) librarian->LetFriendsWaitHere(false);
-    ScreenEffects::ChangeColor(nullptr, 1, phaseChangeColorCurveTime);
+    ScreenEffects::ChangeColor(usualColorCurve, 1, phaseChangeColorCurveTime);
     StopFightMusic();
 }
 
@@ -309,7 +309,7 @@ void LibraryBoss::OnFightOver() {
 void LibraryBoss::Kill() {
     ResetAttackLogic();
     if (phaseChangeParticle) phaseChangeParticle->Play();
-    ScreenEffects::ChangeColor(nullptr, 1, phaseChangeColorCurveTime);
+    ScreenEffects::ChangeColor(usualColorCurve, 1, phaseChangeColorCurveTime);
     AudioManager::PlaySound(defeatSound);
     OnFightOver();
     if (endFightWithDialog) EndWithDialog(Get<LibrarianBossNPC>());
@@ -338,7 +338,7 @@ void LibraryBoss::Glide() {
 REGISTER_COMPONENT(LibraryBoss,
                    FIELDS(driftSpeed, targetDistance, targetDistanceThreshold, dashSpeed, dashTargetOffset, dashFollowTime, collider, meleeDashAttackRange,
                           irisAttackTelegraph, irisAttackNumberOfShots, irisAttackIntershotWait, irisAttackIntershotWaitPhase2, irisAttackPrefab,
-                          irisAttackParticle, maxMeleeTimes, maxIrisTimes, meleeFloorCrackPrefab, phaseChangeColorCurves, phaseChangeColorCurveTime, introSound,
-                          defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat, shutDoor,
+                          irisAttackParticle, maxMeleeTimes, maxIrisTimes, meleeFloorCrackPrefab, phaseChangeColorCurves, phaseChangeColorCurveTime, usualColorCurve,
+                          introSound, defeatSound, phaseChangeSound, meleeWarmupSound, meleeHitSound, irisAttackPrepSound, irisAttackSound, enableOnDefeat, shutDoor,
                           endFightMoveDistance, endFightBodyForceArea, destroyOnPhase3),
                    OPERATIONS(MeleeAttackShake, EndMeleeAttack))

@@ -88,6 +88,8 @@ public:
     /// One for each phase.
     std::vector<Ref<ColorCurve>> phaseChangeColorCurves;
     float phaseChangeColorCurveTime = 0.5f;
+    /// The room's own light, which comes back after the fight.
+    Ref<ColorCurve> usualColorCurve;
     Ref<ParticleSystem> phaseChangeParticle;
     std::vector<Ref<Hittable>> destroyOnPhase3;
     Ref<AudioClip> introSound;

@@ -56,6 +56,19 @@ TEST_CASE("The librarian speaks first, asks twice, and becomes something else") 
     CHECK(Answers().size() == 5);
 }
 
+TEST_CASE("The librarian doesn't speak to who has left her room, but when he comes back") {
+    Game game(TalkScene(BELOW));
+    Story::enteredLibrary = true;
+    const Vector3 start = ScenePlayer::player->Position();
+    game.RunSeconds(1);
+    ScenePlayer::player->SetPosition(start - Vector3(0, 20));
+    game.RunSeconds(5);
+    CHECK_FALSE(DialogManager::IsDialogQueued());
+    ScenePlayer::player->SetPosition(start);
+    game.RunSeconds(3.5f);
+    CHECK(Listen(game).find("You jumped") != std::string::npos);
+}
+
 TEST_CASE("The librarian comes out of the wall that the eye closed over") {
     Game game(TalkScene(BELOW));
     game.RunSeconds(0.2f);
