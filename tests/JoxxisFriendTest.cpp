@@ -37,8 +37,8 @@ void FriendOfJoxxi::GetHerOutOfTheFence() {
     Talk(Nearest<StudentFox>());
     REQUIRE(ReadUntil(10, [] { return Story::townCliffGateOpen; }));
     // She gets out while nobody looks.
-    Reach({26, 22});
-    REQUIRE_FALSE(Nearest<StudentFox>(15));
+    Reach({24, 22});
+    REQUIRE(ReadUntil(5, [this] { return !Nearest<StudentFox>(15); }));
 }
 
 void FriendOfJoxxi::PushHerAlongTheLedge() {

@@ -145,6 +145,22 @@ static Vector3 FindClearPlace(const Vector3& here, const std::vector<Vector2>& o
     return nearest == places.end() ? here : *nearest;
 }
 
+/// The floor that the player was on when he walked by here, or -1. Whoever climbs after him has it from an older part of his trail, and may
+/// stop before that has changed.
+static int FindFloorHere(const FollowingDialog& who, const PlayerControl& player) {
+    int floor = -1;
+    float nearest = 1;
+    const int oldest = who.currentTrailPosition + 2 * who.roughCurrentTrailOffset;
+    for (int place = 0; place <= oldest && player.HasTrailPoint(place); ++place) {
+        const PlayerControl::PlayerTrailPoint point = player.GetTrailPoint(place);
+        const float distance = Distance(Vector2(point.position), Vector2(who.Position()));
+        if (distance >= nearest) continue;
+        nearest = distance;
+        floor = point.floor;
+    }
+    return floor;
+}
+
 static const LayerMask& WallsFor(const FollowingDialog& who) { return who.currentEntityLayer == 0 ? GameController::floor1Mask : GameController::floor2Mask; }
 
 /// Whether something stands there: a gate, say, that has shut behind the player.
@@ -184,9 +200,16 @@ void FollowingDialog::UpdateFollowing() {
     } else {
         if (!nearPlayer) MoveTowardsFollowTarget();
         nearPlayer = DistanceToTarget() <= (nearPlayer ? currentStartFollowingDistance : currentStopFollowingDistance) && !IsBlocked(*this, Position());
-        if (nearPlayer && anim) anim->SetBool("isMoving", false);
+        if (nearPlayer) StandStill();
     }
     EnableOwnCollider();
+}
+
+void FollowingDialog::StandStill() {
+    if (anim) anim->SetBool("isMoving", false);
+    if (!stayOnPlayerLayer || !ScenePlayer::playerControl) return;
+    const int floor = FindFloorHere(*this, *ScenePlayer::playerControl);
+    if (floor >= 0 && floor != currentEntityLayer) ChangeLayer(floor);
 }
 
 float FollowingDialog::DistanceToTarget() const { return Distance(Vector2(Position()), Vector2(followTarget->Position())); }

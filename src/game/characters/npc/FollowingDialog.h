@@ -77,6 +77,7 @@ private:
     void EnableOwnCollider();
     float DistanceToTarget() const;
     void MoveTowardsFollowTarget();
+    void StandStill();
     Vector3 GetClosestVisiblePoint();
     bool CanSee(const Vector3& point) const;
     Routine WaitAndWarp();

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/areas/PlayerAreaCheck.h"
@@ -31,6 +32,8 @@ bool StudentFoxBookThrow::HasPlayerLeft() const { return (nearNpcArea && !nearNp
 void StudentFoxBookThrow::Frame() {
     Base::Frame();
     if (!openGateOnPlayerLeave || !HasPlayerLeft()) return;
+    // He sees neither her go nor the gate open.
+    if (SceneCamera::IsPointInCamera(Position()) || SceneCamera::IsPointInCamera(openGateContainer->Position())) return;
     closedGateContainer->EnableChildren();
     openGateContainer->DisableChildren();
     object->Destroy();

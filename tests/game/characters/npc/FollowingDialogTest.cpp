@@ -109,6 +109,26 @@ TEST_CASE("A follower goes round a corner as the player did") {
     CHECK(Between() < 3);
 }
 
+TEST_CASE("A follower who stops on the stairs is on the floor on which the player was there") {
+    Game game(TalkScene(Friend));
+    game.RunFrames(2);
+    const Ref<NPC> companion = Friendly();
+    companion->FollowTarget();
+    for (const float end : {6.0f, 6.6f, 7.2f, 7.8f, 8.4f}) {
+        CAPTURE(end);
+        ScenePlayer::playerControl->OnFloorChange(0);
+        ScenePlayer::player->SetPosition(Vector2());
+        companion->SetPosition(Vector2(0, 1));
+        ScenePlayer::playerControl->ClearPlayerTrail();
+        Walk(game, {5, 0});
+        ScenePlayer::playerControl->OnFloorChange(1);
+        Walk(game, {end, 0});
+        game.RunSeconds(2);
+        const float place = companion->Position().x;
+        if (std::abs(place - 5) > 0.4f) CHECK(companion->currentEntityLayer == (place > 5 ? 1 : 0));
+    }
+}
+
 TEST_CASE("A follower doesn't stay in a gate that shuts where he stands") {
     Game game(TalkScene(Friend + "- {object: Gate, at: [0, 50], BoxCollider: {size: [1, 4]}}\n"));
     game.RunFrames(2);
