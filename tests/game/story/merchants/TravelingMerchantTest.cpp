@@ -8,6 +8,7 @@
 #include "game/save/StoryValues.h"
 #include "game/story/merchants/TravelingMerchantArmorEffect.h"
 #include "game/story/merchants/TravelingMerchantHouseScene.h"
+#include "game/story/merchants/TravelingMerchantNoRivizArmorScene.h"
 #include "game/world/things/PlayerAnimationInteraction.h"
 
 TEST_CASE("The travelling merchant explains armour to whoever has bought his first piece, and his own stops every blow") {
@@ -122,6 +123,25 @@ TEST_CASE("Who creeps into the merchant's dark house isn't the only one, and end
     CHECK(Heard(game).find("Nobody leaves my house") != std::string::npos);
     game.RunSeconds(0.5f);
     Read(game);
+    CHECK(ScenePlayer::PlayerControlEnabled());
+}
+
+TEST_CASE("Whoever takes the merchant's armour without Riviz feels bad about it") {
+    Game game(GameScene());
+    Story::rivizGrabbed = true;
+    Scenes::Load("BlueWoods");
+    game.RunFrames(2);
+    const Ref<TravelingMerchantNoRivizArmorScene> theft = Object::FindAny<TravelingMerchantNoRivizArmorScene>();
+    REQUIRE(theft);
+    MovePlayer(theft->Position() - Vector3(0, 1));
+    game.RunSeconds(0.5f);
+    theft->OnInteract();
+    Read(game);
+    Answer(0);
+    std::string heard;
+    for (int i = 0; i < 10; ++i) heard += Heard(game), game.RunSeconds(0.5f);
+    CHECK(heard.find("You wish it didn't") != std::string::npos);
+    CHECK(SaveManager::GetInt("StoleMerchantArmor") == 1);
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
