@@ -35,7 +35,9 @@ void LighthouseKeeper::OnDialogSkip() {
 
 NextPoint LighthouseKeeper::GetNextPoint(const std::string& point) {
     if (askedToSeeMachine) return {"askToSeeMachine2"};
-    if (Story::joxxiMachine == JoxxiMachine::Shown && Story::joxxiMachineSaidYes) return ComeToSeeMachine();
+    const bool isAsked = Story::joxxiMachine == JoxxiMachine::Shown && Story::joxxiMachineSaidYes;
+    // Of that cave nothing is left in the broken world.
+    if (isAsked && !Story::worldShattered) return ComeToSeeMachine();
 
     if (point == DIALOG_KEY_INITIAL_VALUE) return {"intro", [this] { checkingForSkips = true; }};
     if (point == "intro") return {"intro2", [this] { SetSpinOnNotice(true); }};

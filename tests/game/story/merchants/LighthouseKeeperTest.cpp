@@ -49,6 +49,9 @@ TEST_CASE("When Joxxi has asked for help with her machine, Gramps comes to the c
     Story::joxxiMachineSaidYes = true;
     CHECK(keeper.HasDialog());
     CHECK(Story::joxxiMachine == JoxxiMachine::Shown);
+    Story::worldShattered = true;
+    CHECK(keeper.GetNextPoint("").point == "askStuffAgain");
+    Story::worldShattered = false;
     CHECK(Visit(game, keeper) == "askToSeeMachine1");
     CHECK(Story::joxxiMachine == JoxxiMachine::GrampsCame);
     CHECK(Visit(game, keeper) == "askToSeeMachine2");
