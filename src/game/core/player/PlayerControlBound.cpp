@@ -7,13 +7,17 @@
 void PlayerControl::SetBound(bool enable, bool force) {
     if (isBound && !enable) {
         isBound = false;
+        // Blows that hit him while he lay flat wouldn't show until now.
+        if (anim) anim->ResetTrigger("hit");
         SetPlayerAnimState("Idle");
     } else if (force || !isNoBindCharmEquipped) {
         isBound = enable;
         boundExitPercent = 0;
         if (enable) GameController::EndCurrentJoystickMovement();
     }
-    if (anim) anim->speed = 1;
+    if (!anim) return;
+    anim->speed = 1;
+    anim->SetBool("stomped", false);
 }
 
 void PlayerControl::StompPlayer() {
@@ -24,7 +28,9 @@ void PlayerControl::ForceStompPlayer() {
     SetBound(true, true);
     boundVariableAnimSpeed = true;
     SetPlayerAnimState("Stomped");
-    if (anim) anim->speed = 0;
+    if (!anim) return;
+    anim->speed = 0;
+    anim->SetBool("stomped", true);
 }
 
 void PlayerControl::UpdateBoundExit() {

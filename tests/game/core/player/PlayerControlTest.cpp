@@ -244,6 +244,25 @@ TEST_CASE("Stomped, he wiggles free, and rest costs him what he had won") {
     CHECK(hero.isDodging);
 }
 
+TEST_CASE("Whoever is stomped lies flat, whatever hits him, and gets up without a flinch") {
+    Play play;
+    PlayerControl& hero = play.Hero();
+    // Some stomp him before they hurt him, some after.
+    SUBCASE("hurt first") {
+        ScenePlayer::player->TakeDamage(1);
+        hero.StompPlayer();
+    }
+    SUBCASE("stomped first") {
+        hero.StompPlayer();
+        ScenePlayer::player->TakeDamage(1);
+    }
+    play.RunSeconds(0.3f);
+    CHECK(hero.anim->IsIn("Stomped"));
+    hero.SetBound(false);
+    play.RunFrames(2);
+    CHECK(hero.anim->IsIn("Idle"));
+}
+
 TEST_CASE("Pushing the stick ends a rest once, and who starts the next one meanwhile is kept") {
     Play play;
     PlayerControl& hero = play.Hero();
