@@ -15,6 +15,7 @@
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
@@ -64,12 +65,12 @@ bool SurrealBlob::CanDoRivizScene() {
 void SurrealBlob::StartRivizScene(bool stompPlayer) {
     if (!CanDoRivizScene()) return;
     rivizSceneTriggered = true;
-    if (stompPlayer && ScenePlayer::playerControl) {
-        ScenePlayer::EnablePlayerControl(false, this);
-        ScenePlayer::playerControl->ForceStompPlayer();
-    } else {
-        hittable = false;
-    }
+    // It may have followed him far away from where Riviz comes, so the view goes back there with it, and he stays.
+    ScenePlayer::EnablePlayerControl(false, this);
+    SceneCamera::SetCameraTarget(object);
+    Begin(isWatched, &SceneCamera::SetCameraTargetToPlayer);
+    if (stompPlayer && ScenePlayer::playerControl) ScenePlayer::playerControl->ForceStompPlayer();
+    else hittable = false;
     if (OwnCollider()) col->isTrigger = true;
     aggro = false;
     Begin(isInScene, [this] { EndRivizScene(); });
@@ -112,6 +113,8 @@ void SurrealBlob::OnExploreFriendLand() {
     // The bubble of Riviz's call would hang in front of what she does.
     exploreFriend->StopAsynchDialogs();
     isInScene.End();
+    // Until it has swallowed her.
+    Begin(isWatched, 0.8f, &SceneCamera::SetCameraTargetToPlayer);
     rivizSceneTriggered = true;
     if (OwnAnimator()) animator->CrossFade("ExploreFriendBite");
     for (const Ref<FollowPlayer>& each : object->GetAllBelow<FollowPlayer>()) each->target = exploreFriend->object;

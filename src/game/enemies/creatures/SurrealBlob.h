@@ -43,7 +43,7 @@ public:
     void OnExploreFriendLand();
 
     bool CanDoRivizScene();
-    /// `stompPlayer`: the player lies flat and watches.
+    /// The player watches; `stompPlayer`: he lies flat meanwhile.
     void StartRivizScene(bool stompPlayer);
 
     bool TakeDamage(int damage) override;
@@ -65,4 +65,6 @@ private:
     const Ref<Collider>& OwnCollider();
     /// The scene with Riviz: nobody fights until she has landed. Broken off, it begins anew at the next chance.
     TimedState isInScene;
+    /// The view follows it instead of the player.
+    TimedState isWatched;
 };

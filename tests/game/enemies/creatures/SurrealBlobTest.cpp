@@ -2,8 +2,10 @@
 #include "GameScene.h"
 #include "engine/physics/Collider.h"
 #include "game/companions/riviz/ExploreFriend.h"
+#include "game/core/camera/FollowPlayer.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/SurrealBlob.h"
 #include "game/save/SaveManager.h"
@@ -61,12 +63,18 @@ TEST_CASE("A worn-down surreal blob swallows Riviz, fights on, and lets her out 
     CHECK(blob->rivizSceneTriggered);
     CHECK_FALSE(blob->hittable);
     CHECK(blob->Get<Collider>()->isTrigger);
+    // The view goes with it, and he can't walk out of that meanwhile.
+    const Ref<FollowPlayer> view = SceneCamera::mainCameraFollowPlayer;
+    CHECK(view->target == blob->object);
+    CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
 
     // Switched off before she has come, it can begin anew.
     blob->object->SetActive(false);
     blob->object->SetActive(true);
     CHECK(blob->hittable);
     CHECK(blob->CanDoRivizScene());
+    CHECK(view->target == ScenePlayer::player->object);
+    CHECK(ScenePlayer::PlayerControlEnabled());
 
     blob->health = 20;
     blob->StartRivizScene(false);
@@ -77,6 +85,9 @@ TEST_CASE("A worn-down surreal blob swallows Riviz, fights on, and lets her out 
     CHECK(blob->health == 10);
     CHECK_FALSE(blob->CanDoRivizScene());
     CHECK_FALSE(riviz->object->IsActive());
+    CHECK(ScenePlayer::PlayerControlEnabled());
+    game.RunSeconds(1);
+    CHECK(view->target == ScenePlayer::player->object);
     blob->TakeDamage(10);
     CHECK(riviz->object->IsActive());
     CHECK(riviz->Position() == Vector3(9, 1));
