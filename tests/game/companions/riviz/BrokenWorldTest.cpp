@@ -39,13 +39,17 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     for (int i = 0; i < 400 && !blob->hittable; ++i) game.RunFrames(2);
     REQUIRE(blob->hittable);
     CHECK_FALSE(blob->exploreFriend->object->IsActive());
+    // She falls out wherever he has lured it.
+    blob->SetPosition(Vector2(-6, 7));
     blob->Kill();
     game.RunSeconds(3);
     ExploreFriend& riviz = Find<ExploreFriend>("RivizRunsIn");
+    CHECK(Distance(riviz.Position(), Vector3(-6, 7)) < 1);
     CHECK(ScenePlayer::PlayerControlEnabled());
     Read(game);
     CHECK(riviz.HasSaidDialogLine("surrealMonsterFight3"));
-    CHECK(Object::Find("KeyBesideRiviz"));
+    REQUIRE(Object::FindAll<PickupItem>().size() == 1);
+    CHECK(Distance(Object::Find("KeyBesideRiviz")->Position(), riviz.Position()) < 1.5f);
     for (int i = 0; i < 3 && Answers().empty(); ++i) {
         riviz.OnInteract();
         Read(game);
@@ -79,6 +83,17 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     MovePlayer({9, -4});
     game.RunSeconds(4);
     CHECK(Distance(PartnerManager::GetPartnerObject("ExploreFriend")->Position(), ScenePlayer::player->Position()) < 6);
+}
+
+TEST_CASE("Whoever took Riviz along without the gate's key gets one from the blob when he comes back") {
+    Game game(TalkScene(Party + "- {use: people/riviz-and-the-blob.template, at: [0, 4]}"));
+    Lose();
+    Story::rivizJoinedPostBlob = true;
+    Scenes::Load("Test");
+    game.RunFrames(5);
+    Object::FindAny<SurrealBlob>()->Kill();
+    game.RunSeconds(1);
+    CHECK(Object::FindAll<PickupItem>().size() == 1);
 }
 
 TEST_CASE("Whoever left Riviz beside the gate finds her there, and may still take her along") {
