@@ -143,6 +143,15 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     CHECK_FALSE(Object::FindAny<BunBoss>());
 }
 
+TEST_CASE("The planks that the troll's riddles have earned can be walked on the next visit, too") {
+    BrokenWorld play;
+    SaveManager::SetInt("BunBossCageScene", 2);
+    play.Enter();
+    play.PutHero({21.5f, 53.4f});
+    play.WalkTo({21.5f, 62});
+    CHECK(play.Hero().y > 61);
+}
+
 TEST_CASE("Who dies in the broken world wakes by the fire, and his friends get up from where they waited") {
     BrokenWorld play;
     PartnerManager::AddPartner("ExploreFriend");

@@ -53,9 +53,10 @@ NextPoint TutorialBunHouseDialog::GetNextPoint(const std::string& point) {
 
 NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     if (NextPoint talk = PostgameTalk(); !talk.point.empty()) return talk;
-    if (Story::joxxiMachine == JoxxiMachine::JoxxiJoined && PartnerManager::IsCurrentPartner("StudentFox") && !HasSaid("postPlaygroundJoxxi")) {
-        return {"postPlaygroundJoxxi"};
-    }
+    // First he hears who she is.
+    const bool isIntroduced = point != PersistentDialog::DIALOG_KEY_INITIAL_VALUE && point != "introNotDied";
+    const bool bringsJoxxi = Story::joxxiMachine == JoxxiMachine::JoxxiJoined && PartnerManager::IsCurrentPartner("StudentFox");
+    if (isIntroduced && bringsJoxxi && !HasSaid("postPlaygroundJoxxi")) return {"postPlaygroundJoxxi"};
     if (!Story::postGame && Story::rodazuFoundTapes && npc->GetCharacterInt("PostTapesDialog") != 1) {
         return {"postTapesDialog1", [this] { npc->SetCharacterInt("PostTapesDialog", 1); }};
     }
@@ -66,7 +67,9 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     const bool wasWarned = npc->GetCharacterInt("SaidNotDeadIntro") == 1;
     // He died before she had told him her name.
     if (HasDied() && wasWarned && point == "introNotDied") return FirstTalk(hasSeenTea);
-    if (HasDied() && wasWarned && WokeInShed() && GetDeaths() <= 1) return FirstDeathTalk(hasSeenTea);
+    // It counts as the first for her, whatever he died of far away before they last spoke.
+    const bool isFirst = GetDeaths() - npc->GetCharacterInt("LastSpokeDeathCount") <= 1 && npc->GetCharacterInt("DeathDialogIndex") <= 1;
+    if (HasDied() && wasWarned && WokeInShed() && isFirst) return FirstDeathTalk(hasSeenTea);
     if (NextPoint talk = SisterTalk(point); !talk.point.empty()) return talk;
     if (!HasDied() && point.starts_with("introNotDied")) return GoOnIntroduction(point);
     if (IsPlayerInSecretClearing() && !HasSaid("foundClearing") && !talkingAboutAxeThisFrame) return {"foundClearing"};

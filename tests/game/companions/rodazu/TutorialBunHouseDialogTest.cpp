@@ -6,7 +6,10 @@
 
 namespace {
 
-const std::string yard = "- {use: stage/dialog.template}\n- {use: people/rodazu.template, at: [3, 0], TutorialBunHouseDialog: {}}";
+const std::string yard = R"(
+- {use: stage/dialog.template}
+- {use: people/rodazu.template, at: [3, 0], TutorialBunHouseDialog: {}}
+- {object: Friends, PartnerManager: {partners: [{partnerKey: StudentFox, partnerPrefab: people/joxxi-companion.template}]}})";
 
 struct Saved {
     std::string key;
@@ -38,6 +41,9 @@ TEST_CASE("Rodazu knows what there is to talk about") {
         {"one who comes again", metBefore, "introNotDied3"},
         {"one who died before he had heard her out", and_({{me + "dialogPoint", "introNotDied"}, {"DeathCount", "1"}}), "introDied"},
         {"one whom she had warned", and_({{"DeathCount", "1"}}), "firstDeath"},
+        {"one who had died in town before they spoke", and_({{"DeathCount", "2"}, {me + "LastSpokeDeathCount", "1"}}), "firstDeath"},
+        {"one who brings Joxxi", and_({{"JoxxiShowMachine1", "6"}, {"CurrentPartner", "StudentFox"}}), "postPlaygroundJoxxi"},
+        {"a newcomer who brings Joxxi", {{"JoxxiShowMachine1", "6"}, {"CurrentPartner", "StudentFox"}}, "introNotDied"},
         {"one who died twice since", and_({{"DeathCount", "2"}}), "died1"},
         {"an old hand", and_({{"DeathCount", "9"}, {me + "DeathDialogIndex", "3"}, {me + "SaidNotDeadIntro", "0"}}), "died3"},
         {"one who woke elsewhere", and_({{"DeathCount", "2"}, {"DeathSpawnScene", "Town"}, {"KilledBy", "MaskMage"}}), "KilledByDialog.MaskHammer"},
