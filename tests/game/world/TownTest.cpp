@@ -203,11 +203,18 @@ TEST_CASE("The doctor takes whoever dies in town home") {
     Play play("Town");
     const Ref<Object> doctor = Object::Find("ShadyDoctor");
     play.PutHero({19.5f, 19.5f});
+    bool isFriendBeside = false;
+    SUBCASE("alone") {}
+    SUBCASE("where somebody stands beside him") {
+        isFriendBeside = true;
+        Object::Find("Postwoman")->SetPosition(Vector2(20.4f, 19.8f));
+    }
     play.RunSeconds(0.5f);
     const Ref<Player> dying = ScenePlayer::player;
     dying->TakeDamage(1000);
     play.RunSeconds(2.5f);
     CHECK(Distance(doctor->Position(), Vector3(19.5f, 19.5f)) < 2);
+    CHECK((doctor->Position().x < 19.5f) == isFriendBeside);
     REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     CHECK(Scenes::ActiveName() == "Town");
     CHECK(Distance(play.Hero(), Object::Find("PlayersBed")->Position()) < 2);

@@ -11,6 +11,14 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 
+/// Right of where the player lies, unless a friend stands there.
+static Vector3 FindPlaceBeside(const Vector3& place) {
+    const Vector3 right = place + Vector3(1.1f, 0.1f);
+    const std::vector<Ref<NPC>> people = Object::FindAll<NPC>();
+    const bool isTaken = std::ranges::any_of(people, [&right](const Ref<NPC>& each) { return Distance(each->Position(), right) < 0.9f; });
+    return isTaken ? place + Vector3(-1.1f, 0.1f) : right;
+}
+
 Routine DoctorDeathScene::DeathSceneEnumerator() {
     // Read now, because the player's object is destroyed during the wait.
     const Vector3 place = ScenePlayer::player->Position();
@@ -25,7 +33,7 @@ Routine DoctorDeathScene::DeathSceneEnumerator() {
 
 float DoctorDeathScene::Comment(const Vector3& place) {
     constexpr int REMARKS = 3;
-    const Vector3 beside = place + Vector3(1.1f, 0.1f);
+    const Vector3 beside = FindPlaceBeside(place);
     if (appearEffect) Instantiate(appearEffect, beside);
     AudioManager::PlaySound(appearSound);
     doctor->object->SetActive(true);
