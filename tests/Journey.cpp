@@ -75,6 +75,7 @@ void Journey::Fight(float range) {
         const Vector2 way = Vector2(enemy->Position() - Hero());
         // Pinned to the ground, he rolls away.
         if (ScenePlayer::playerControl->isBound && i % 30 == 0) hands->Roll(Towards(-way));
+        if (!enemy) continue;
         // Some are wider than he can reach.
         const Ref<Collider> body = enemy->object->GetBelow<Collider>();
         if (way.Length() > 1.5f && (!body || Distance(body->ClosestPoint(Vector2(Hero())), Vector2(Hero())) > 1)) {

@@ -86,7 +86,15 @@ Routine LibrarianBossNPC::SpeakFirst() {
 
 void LibrarianBossNPC::OnLoosePlayer() {
     Base::OnLoosePlayer();
-    if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
+    LetJoxxiGo();
+}
+
+void LibrarianBossNPC::LetJoxxiGo() {
+    const Ref<Companion> joxxi = GetJoxxi();
+    if (!joxxi) return;
+    joxxi->EnableNpcAgency(true);
+    // She also holds herself back until she has landed, and hasn't jumped at once.
+    joxxi->EnableNpcAgency(true, &*joxxi);
 }
 
 void LibrarianBossNPC::OnInteract() {
@@ -125,10 +133,7 @@ NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
         if (isReason && PartnerManager::IsCurrentPartner("ExploreFriend")) return "bossRivizInterlude";
         if (isReason && PartnerManager::IsCurrentPartner("StudentFox")) return "bossJoxxiInterlude";
         if (point == "bossIntro2" && answer != 1) return "bossIntro2No";
-        const auto letJoxxiGo = [this] {
-            if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
-        };
-        if (point == "bossIntro2") return {"bossIntro2Ok", letJoxxiGo};
+        if (point == "bossIntro2") return {"bossIntro2Ok", [this] { LetJoxxiGo(); }};
         if (point == "bossIntro2Ok") return "bossIntro2OkAfter";
         if (point == "bossIntro2OkAfter") return "bossIntro2No";
     }
@@ -215,7 +220,7 @@ void LibrarianBossNPC::FinishLibraryEyeIntro() {
         tentacleLibrarian->object->Destroy();
     }
     LetFriendsWaitHere(true);
-    if (const Ref<Companion> joxxi = GetJoxxi()) joxxi->EnableNpcAgency(true);
+    LetJoxxiGo();
     GetBoss()->EnableFightAfterIntro();
     SetEnabled(false);
 }

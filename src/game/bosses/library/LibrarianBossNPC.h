@@ -82,6 +82,8 @@ private:
     Routine speakFirstRoutine;
     Ref<LibraryBoss> GetBoss();
     Ref<Companion> GetJoxxi();
+    /// She has stood still since the player jumped down, until now.
+    void LetJoxxiGo();
     Routine SpeakFirst();
 
     NextPoint AskToFight(const std::string& point);

@@ -5,7 +5,8 @@
 class DisableContainer;
 class PlayerAreaCheck;
 
-/// Joxxi, stuck in the town's gate to the cliffs, throws a book at its latch. Once the player walks off, it's open and she is gone.
+/// Joxxi, stuck in the town's gate to the cliffs, throws a book at its latch. Once the player sees neither her nor the gate, it's
+/// open and she is gone.
 class StudentFoxBookThrow : public StudentFox {
     COMPONENT(StudentFoxBookThrow, StudentFox)
 public:

@@ -19,7 +19,7 @@ constexpr float STEP = 0.1f;
 /// Units a second. Who still gets on so fast isn't held up.
 constexpr float STUCK = 1;
 
-/// Who has something to say about being pushed isn't one of them: him the player pushes on purpose.
+/// Somebody whom the player goes round. Not who has something to say about being pushed: him he pushes on purpose.
 bool IsPersonInTheWay(const Ref<Collider>& obstacle) {
     const Ref<KeepsPlace> person = obstacle->Get<KeepsPlace>();
     return person && person->IsEnabled() && !obstacle->object->GetBelow<PushAroundScene>();

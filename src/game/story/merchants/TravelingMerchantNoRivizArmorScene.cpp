@@ -22,6 +22,7 @@ void TravelingMerchantNoRivizArmorScene::Steal() {
     Story::merchantHouseStalkScene = true;
     SaveManager::SetInt("StoleMerchantArmor", 1);
     if (destroyOnCollect) destroyOnCollect->Destroy();
+    canInteract = false;
 }
 
 Routine TravelingMerchantNoRivizArmorScene::FeelBad() {

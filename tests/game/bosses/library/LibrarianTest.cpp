@@ -107,6 +107,8 @@ TEST_CASE("In what is left of the world Joxxi comes after him, over the balcony"
     const Ref<StudentFox> joxxi = Object::FindAny<StudentFox>();
     PartnerManager::AddPartner("StudentFox", joxxi->object);
     CHECK_FALSE(joxxi->ShouldJumpAfterPlayer());
+    // She has stood up there since he jumped.
+    joxxi->EnableNpcAgency(false, &*joxxi);
     game.RunSeconds(3.5f);
     const std::string heard = Listen(game);
     CHECK(heard.find("left out the floor") != std::string::npos);
@@ -115,4 +117,10 @@ TEST_CASE("In what is left of the world Joxxi comes after him, over the balcony"
     CHECK(joxxi->GetNpcAnimator()->GetBool("landLong"));
     CHECK(joxxi->ShouldJumpAfterPlayer());
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::JoxxiLibraryJumpDown));
+    // In the fight she is on her feet again.
+    Answer(1);
+    Listen(game);
+    Answer(0);
+    Listen(game);
+    CHECK(joxxi->isAgencyEnabled);
 }
