@@ -238,6 +238,26 @@ TEST_CASE("Whoever leaves the library without Joxxi's book finds her near its do
     CHECK(Object::FindAll<StudentFox>().size() == 1);
 }
 
+TEST_CASE("Joxxi stays at the library's door also when he keeps to the wall") {
+    SUBCASE("on the way out, without her book") {
+        Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
+        play.Travel({{27.5f, 21.5f}, {22.6f, 21}, {22.6f, 17.6f}});
+        REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
+        play.Travel({{26.6f, 17.2f}});
+        CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+        // He changes his mind.
+        play.Travel({{20.8f, 17.4f}, {20.8f, 22.5f}});
+        CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    }
+    SUBCASE("on the way in, once she travels") {
+        Visit play("Library", {{"JoxxiShowMachine1", 6}}, {"StudentFox"});
+        REQUIRE(play.Travel({{26.6f, 17.2f}, {20.8f, 17.4f}, {20.8f, 22.5f}}) == 3);
+        CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+        // If he leaves by another way, she is at Rodazu's.
+        CHECK(SaveManager::GetInt("PartnerRegain.StudentFox") == 1);
+    }
+}
+
 TEST_CASE("Who quits below the library has Joxxi beside him again, and she leaves it only by herself") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiShowMachine1", 1}, {"PlayerAtLibraryBoss", 1}});
     // He wakes at the door, where she stays.
