@@ -5,6 +5,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+#include "game/world/ways/SpawnPoint.h"
 
 /// Depends on how she was lost.
 static const char* FindOpening() {
@@ -29,7 +30,8 @@ void StudentFoxLibraryDeathScene::PerformCustomAction(const std::string& anActio
     if (anAction != "postDeathBecomePartner") return;
     ScenePlayer::EnablePlayerControl(true);
     if (const Ref<StudentFox> joxxi = GetNPC().As<StudentFox>()) joxxi->BecomePartner();
+    if (postSceneSpawnPoint) postSceneSpawnPoint->SetAsSpawnPoint();
     if (sceneTrigger) sceneTrigger->Destroy();
 }
 
-REGISTER_COMPONENT(StudentFoxLibraryDeathScene, FIELDS(sceneTrigger))
+REGISTER_COMPONENT(StudentFoxLibraryDeathScene, FIELDS(sceneTrigger, postSceneSpawnPoint))

@@ -229,13 +229,30 @@ TEST_CASE("Whoever leaves the library without Joxxi's book finds her near its do
     play.RunSeconds(0.3f);
     REQUIRE_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
 
-    const Ref<Player> before = ScenePlayer::player;
-    Scenes::Load("Library");
-    REQUIRE(play.Comes(20, [&before] { return !before && DialogManager::IsDialogQueued(); }));
+    const auto enter = [&play] {
+        const Ref<Player> before = ScenePlayer::player;
+        Scenes::Load("Library");
+        REQUIRE(play.Comes(20, [&before] { return !before && ScenePlayer::player; }));
+    };
+    SaveManager::SetSpawnPointByName("LibrarySouth");
+    enter();
+    play.hands->Steer({0, 1});
+    REQUIRE(play.Comes(3, DialogManager::IsDialogQueued));
+    play.hands->Steer({});
     // He hasn't died.
     CHECK(Read(play) == std::vector<std::string>{"Joxxi: You came back. i'd got as far as counting the hinges."});
     CHECK(play.Comes(2, [] { return PartnerManager::IsCurrentPartner("StudentFox"); }));
     CHECK(Object::FindAll<StudentFox>().size() == 1);
+
+    // The door is still where she stays.
+    play.Travel({{27.5f, 17.2f}});
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+    play.Travel({{27.5f, 22}});
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    // Whoever quits then goes on inside.
+    enter();
+    CHECK(play.Hero().y > 20);
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
 }
 
 TEST_CASE("Joxxi stays at the library's door also when he keeps to the wall") {
