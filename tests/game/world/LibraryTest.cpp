@@ -213,3 +213,19 @@ TEST_CASE("Joxxi doesn't go through the surreal door, and waits in the hall for 
     play.RunSeconds(0.5f);
     CHECK(Object::Find("JoxxiHasSeenHimDie")->Child("Waits/Joxxi")->IsActiveInScene());
 }
+
+TEST_CASE("Who walks on when he has come through the surreal door isn't sent back until he has stepped away from it") {
+    Play play("TitleScreen");
+    SaveManager::SetSpawnPointByName("LibrarySurrealDoor");
+    Scenes::Load("Library");
+    play.RunSeconds(1.2f);
+    play.RemoveEnemies();
+    play.hands->Steer({0, 1});
+    REQUIRE(play.Arrives("SurrealShatteredArea"));
+    CHECK_FALSE(play.Comes(3, GameController::IsLeaving));
+    play.hands->Steer({0, -1});
+    play.RunSeconds(0.5f);
+    play.hands->Steer({0, 1});
+    CHECK(play.Arrives("Library"));
+    CHECK_FALSE(play.Comes(3, GameController::IsLeaving));
+}

@@ -1,6 +1,7 @@
 #include "game/world/ways/InterSceneWarp.h"
 
 #include "engine/core/Scenes.h"
+#include "engine/core/StartValues.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
 #include "game/core/camera/ColorCurve.h"
@@ -15,6 +16,9 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/save/SaveManager.h"
 
+/// Which way the player walked out of the last scene.
+static RunValue<Vector2> wayOfWalking;
+
 static bool IsGiven(const Color& color) { return color.r != 0 || color.g != 0 || color.b != 0 || color.a != 0; }
 
 void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
@@ -25,6 +29,7 @@ void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
 void InterSceneWarp::WarpPlayer() {
     if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
+    wayOfWalking = GameController::GetJoystickVector();
     // Scene and spawn point are saved, so that who quits on the way goes on behind it.
     SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);
@@ -74,6 +79,8 @@ Routine InterSceneWarp::AsyncLoadScene(Ref<GameController>, Ref<InterSceneWarp> 
 void InterSceneWarp::SpawnPlayer() {
     Init();
     AdjustCameraTarget();
+    const Ref<Collider> area = Get<Collider>();
+    isBeforeHim = area && Dot(Vector2(area->Bounds().center - Position()).Normalized(), wayOfWalking) > 0.8f;
     if (playerObject) WarpHere(playerObject, this);
     MoveObjectToPositionKeepingZPos(cameraObject, (newCameraTarget ? newCameraTarget : object)->Position());
     if (setPlayerSpawnDirection && ScenePlayer::playerControl) ScenePlayer::playerControl->FaceDirection(spawnFaceDirection);

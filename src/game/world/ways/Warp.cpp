@@ -85,12 +85,12 @@ void Warp::ReceivePlayer(Ref<Object> thing, Ref<Warp> fromWarp) {
 }
 
 // Called when the warp takes the player again after his arrival. If he has turned round by then, he stands in its area
-// already and wouldn't enter it any more: he is taken at once. A warp that receives him within its own area waits until
-// he has left it.
+// already and wouldn't enter it any more: he is taken at once. A warp that receives him within its own area, or into which
+// he has merely walked on, waits until he has left it.
 void Warp::LetThrough() {
     const Ref<Collider> area = Get<Collider>();
     const Ref<Player> player = ScenePlayer::player;
-    if (!IsRunning() || !player || !area || area->Contains(Position())) return;
+    if (!IsRunning() || !player || !area || isBeforeHim || area->Contains(Position())) return;
     const Ref<Collider> body = player->Get<Collider>();
     if (body && area->Overlaps(body)) TriggerEnter(body);
 }

@@ -61,6 +61,10 @@ public:
     void SpawnPlayer() override;
     void TriggerEnter(Ref<Collider> other) override;
 
+protected:
+    /// The player comes out walking towards its area, as when both sides of a door lie in a wall above him.
+    bool isBeforeHim = false;
+
 private:
     TimedState lanternStillShines;
     void CheckAndPersistLantern(Ref<Object> anObject);
