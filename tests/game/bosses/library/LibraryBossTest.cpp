@@ -1,5 +1,6 @@
 #include "game/bosses/library/LibraryBoss.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "game/bosses/BossGround.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
@@ -55,6 +56,19 @@ TEST_CASE("A hit that ends a chapter in the middle of a dash leaves the eye able
     CHECK(room.eye->collider->IsEnabled());
     CHECK_FALSE(room.eye->dashParticle->IsActive());
     CHECK(room.Comes(5, [&] { return room.eye->dashing || room.eye->isMeleeAttacking; }));
+}
+
+TEST_CASE("Two chapters that end in quick succession stop the eye once, so that it has one attack at a time") {
+    Room room;
+    room.RunSeconds(1.5f);
+    room.eye->TakeDamage(15);
+    room.RunSeconds(0.8f);
+    room.eye->TakeDamage(15);
+    REQUIRE(room.eye->phase == 3);
+    room.RunSeconds(1.5f);
+    CHECK(room.eye->anim->IsIn("Changes"));
+    room.RunSeconds(0.3f);
+    CHECK_FALSE(room.eye->anim->IsIn("Changes"));
 }
 
 TEST_CASE("The eye reads on when its room has been away") {
