@@ -220,7 +220,13 @@ TEST_CASE("Who walks on when he has come through the surreal door isn't sent bac
     Scenes::Load("Library");
     play.RunSeconds(1.2f);
     play.RemoveEnemies();
-    play.hands->Steer({0, 1});
+    float tilt = 1;
+    SUBCASE("with keys") {}
+    SUBCASE("with a stick that he tilts halfway") {
+        play.hands = Hands::OnGamepad(play);
+        tilt = 0.6f;
+    }
+    play.hands->Steer({0, tilt});
     REQUIRE(play.Arrives("SurrealShatteredArea"));
     CHECK_FALSE(play.Comes(3, GameController::IsLeaving));
     play.hands->Steer({0, -1});

@@ -68,7 +68,7 @@ void SurrealBlob::StartRivizScene(bool stompPlayer) {
     // It may have followed him far away from where Riviz comes, so the view goes back there with it, and he stays.
     ScenePlayer::EnablePlayerControl(false, this);
     SceneCamera::SetCameraTarget(object);
-    Begin(isWatched, &SceneCamera::SetCameraTargetToPlayer);
+    Begin(isWatched, [this] { LetPlayerGo(); });
     if (stompPlayer && ScenePlayer::playerControl) ScenePlayer::playerControl->ForceStompPlayer();
     else hittable = false;
     if (OwnCollider()) col->isTrigger = true;
@@ -77,9 +77,13 @@ void SurrealBlob::StartRivizScene(bool stompPlayer) {
     PlayRivizScene(stompPlayer);
 }
 
+void SurrealBlob::LetPlayerGo() {
+    SceneCamera::SetCameraTargetToPlayer();
+    ScenePlayer::EnablePlayerControl(true, this);
+}
+
 void SurrealBlob::EndRivizScene() {
     rivizSceneTriggered = moveToScenePoint = false;
-    ScenePlayer::EnablePlayerControl(true, this);
     if (OwnCollider()) col->isTrigger = false;
     hittable = true;
     aggro = true;
@@ -114,7 +118,7 @@ void SurrealBlob::OnExploreFriendLand() {
     exploreFriend->StopAsynchDialogs();
     isInScene.End();
     // Until it has swallowed her.
-    Begin(isWatched, 0.8f, &SceneCamera::SetCameraTargetToPlayer);
+    Begin(isWatched, 0.8f, [this] { LetPlayerGo(); });
     rivizSceneTriggered = true;
     if (OwnAnimator()) animator->CrossFade("ExploreFriendBite");
     for (const Ref<FollowPlayer>& each : object->GetAllBelow<FollowPlayer>()) each->target = exploreFriend->object;

@@ -58,6 +58,7 @@ private:
     Routine PlayRivizScene(bool stompPlayer);
     void LeaveIfDone();
     void EndRivizScene();
+    void LetPlayerGo();
     bool IsGateShut() const;
     void DropKey();
     void FreeExploreFriend();

@@ -29,7 +29,7 @@ void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
 void InterSceneWarp::WarpPlayer() {
     if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
-    wayOfWalking = GameController::GetJoystickVector();
+    wayOfWalking = GameController::GetJoystickVector().Normalized();
     // Scene and spawn point are saved, so that who quits on the way goes on behind it.
     SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);

@@ -85,9 +85,9 @@ TEST_CASE("A worn-down surreal blob swallows Riviz, fights on, and lets her out 
     CHECK(blob->health == 10);
     CHECK_FALSE(blob->CanDoRivizScene());
     CHECK_FALSE(riviz->object->IsActive());
-    CHECK(ScenePlayer::PlayerControlEnabled());
     game.RunSeconds(1);
     CHECK(view->target == ScenePlayer::player->object);
+    CHECK(ScenePlayer::PlayerControlEnabled());
     blob->TakeDamage(10);
     CHECK(riviz->object->IsActive());
     CHECK(riviz->Position() == Vector3(9, 1));
