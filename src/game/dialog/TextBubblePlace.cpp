@@ -228,7 +228,8 @@ void TextBubble::LookAtScreen(BubblePlace& around) {
         if (hud->IsShowInventory()) around.view.height = std::min(around.view.height, corner.y + hud->BagOnScreen().y * pixel - around.view.y);
     }
     const bool isNear = SceneCamera::IsPointInCamera(Vector3(speaker), -MAX_OFFSCREEN_DISTANCE);
-    around.isSpeakerNear = HasFarVoice(target) || (isNear && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y));
+    // What the view makes room for stays in it: led out to the speaker, it would find him near, go back, and find him far again.
+    around.isSpeakerNear = HasFarVoice(target) || around.canViewMove || (isNear && (keepBubbleInCameraVertically || std::abs(speaker.y - middle.y) < reach.y));
 }
 
 /// The player, or where he has fallen.

@@ -299,6 +299,29 @@ TEST_CASE("A question from beside an upright view doesn't lead it away from the 
     CHECK(SceneCamera::IsPointInCamera(ScenePlayer::player->Position()));
 }
 
+TEST_CASE("A question from outside an upright view stays in it, and leaves it still") {
+    Game game(BubbleScene("- {object: Miller}\n"));
+    Screen::SetResolution(720, 1280, false);
+    game.RunSeconds(1);
+    const Ref<Object> miller = Object::Find("Miller");
+    for (const float way : {14.0f, 13.0f, 12.0f}) {
+        CAPTURE(way);
+        miller->SetPosition(ScenePlayer::player->Position() + Vector3(way, 0));
+        DialogManager::AddOptionBubble("Which of all these many things would you like to have?", miller, {{"The first one, please", 0}, {"The second", 1}},
+                                       Listener<int>([](int) {}));
+        game.RunSeconds(3);
+        for (int i = 0; i < 60; ++i) {
+            game.RunFrames(1);
+            const Rect question = DialogManager::currentTextBubble.As<TextBubble>()->OnScreen();
+            CHECK(question.x >= 0);
+            CHECK(question.x + question.width <= 720);
+            CHECK(SceneCamera::IsPointInCamera(ScenePlayer::player->Position()));
+        }
+        Press(game);
+        game.RunSeconds(2);
+    }
+}
+
 TEST_CASE("What somebody called out before he went away ends when somebody else speaks") {
     Game game(BubbleScene("- {object: Miller}\n- {object: Baker, at: [1, 0]}\n"));
     const Ref<TextBubble> call = DialogManager::AddAsynchTextBubble("Goodbye.", Object::Find("Miller"), 9, nullptr);
