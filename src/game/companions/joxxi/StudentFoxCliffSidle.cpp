@@ -166,7 +166,8 @@ void StudentFoxCliffSidle::InitPushBack() {
 }
 
 void StudentFoxCliffSidle::PlayerPushBackArea() {
-    if (!canPushBack || !havePushedBack) return;
+    // He may have gone round her and come back alone.
+    if (!canPushBack || !havePushedBack || Distance(Position(), GetPlayer()->Position()) > 3) return;
     canPushBack = false;
     canInteract = true;
     SetCurrentDialogKey("cliffSidlePushBackEnd1");

@@ -111,6 +111,15 @@ TEST_CASE("Joxxi is pushed along her ledge, wants her book, and asks who got it 
     play.RunSeconds(2.5f);
     CHECK_FALSE(joxxi->saidStopPushDialog);
 
+    // Nor has he done it who begins, and goes on without her.
+    play.WalkTo({joxxi->Position().x - 2, 16.5f}, 200);
+    REQUIRE(joxxi->havePushedBack);
+    const Vector2 behindHer = play.Hero();
+    play.PutHero({39, 16.5f});
+    play.RunSeconds(1);
+    CHECK_FALSE(AchievementController::IsAchievementUnlocked(AchievementController::PushJoxxiBackAcrossCliff));
+    play.PutHero(behindHer);
+
     // And all the way back.
     play.WalkTo({39, 16.5f}, 1600);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::PushJoxxiBackAcrossCliff));
