@@ -5,6 +5,7 @@
 #include "game/core/player/Player.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/turrets/RelicTurret.h"
+#include "game/world/looks/SeenThrough.h"
 
 TEST_CASE("Who stands behind a tree is seen through it, who stands before it isn't drawn twice") {
     Game game(GameScene("- {use: props/tree.template, at: [6, 5]}\n"));
@@ -18,6 +19,24 @@ TEST_CASE("Who stands behind a tree is seen through it, who stands before it isn
     hero->SetPosition(Vector2(6, 4));
     game.RunSeconds(0.1f);
     CHECK_FALSE(treetop->ActsOn(*silhouette));
+}
+
+TEST_CASE("Each tree of a wood has one picture, and one is seen through all of it") {
+    Game game(GameScene(R"(
+- object: Wood
+  use: stage/ground.template
+  TileMap:
+    map: |
+      tttppp
+      wwwaaa
+)"));
+    size_t trees = 0;
+    for (const Ref<SeenThrough>& each : Object::FindAll<SeenThrough>()) {
+        ++trees;
+        REQUIRE(each->object->GetAll<SpriteRenderer>().size() == 1);
+        CHECK(each->Get<SpriteRenderer>()->sprite == each->Get<SpriteMask>()->sprite);
+    }
+    CHECK(trees == 12);
 }
 
 TEST_CASE("The rim round who stands behind a tree never shows without him") {
