@@ -102,12 +102,16 @@ void Elevator::Frame() {
     ManageElevatorSound();
 }
 
-/// They step aside while it begins to move, or they would stand in one another.
+/// They step aside while it begins to move, or they would stand in one another. The player stays where he is.
 void Elevator::FindPlaces() {
+    const auto isPlayerAt = [this](Vector2 place) {
+        return ScenePlayer::player && Distance(Vector2(ScenePlayer::player->Position() - Position()), place) < 0.7f;
+    };
     auto place = places.begin();
     for (const Ref<Object>& each : currentObjects) {
-        if (place == places.end()) return;
         if (!each || each->Get<PlayerControl>()) continue;
+        place = std::find_if_not(place, places.end(), isPlayerAt);
+        if (place == places.end()) return;
         each->SetPosition(MoveTowards(each->Position(), Position() + Vector3(*place++), 2 * Clock::FrameTime()));
     }
 }

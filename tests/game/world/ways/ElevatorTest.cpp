@@ -75,6 +75,20 @@ TEST_CASE("Whoever rides can walk about, but not off the lift") {
     CHECK(std::abs(place.y) < 0.5f);
 }
 
+TEST_CASE("Who rides along finds a place beside the player, wherever he stands") {
+    Game game(GameScene(Shaft + std::string(R"(
+- {use: props/lift.template, Elevator: {topPoint: /Top, bottomPoint: /Bottom}}
+- {object: Friend, at: [0.9, 0.3]}
+)")));
+    game.RunFrames(2);
+    const Ref<Object> rider = Object::Find("Friend");
+    Hero()->SetPosition(Vector2(1, 0.35f));
+    game.RunFrames(2);
+    Object::FindAny<Elevator>()->ActivateElevator({Hero(), rider});
+    game.RunSeconds(2);
+    CHECK(Distance(Hero()->Position(), rider->Position()) > 0.7f);
+}
+
 TEST_CASE("Nobody starts a lift from beside it, to hang in the air") {
     Game game(GameScene(Shaft + std::string("- {use: props/lift.template, Elevator: {topPoint: /Top, bottomPoint: /Bottom}}\n")));
     const Ref<Elevator> lift = Object::FindAny<Elevator>();
