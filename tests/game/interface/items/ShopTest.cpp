@@ -106,3 +106,15 @@ TEST_CASE("A vending machine greets, then sells") {
     Answer(2);
     CHECK(InventoryManager::HasItem("Bagel"));
 }
+
+TEST_CASE("Who walks away from a vending machine buys nothing from it") {
+    Game game(TalkScene("- {use: props/vending-machine.template, at: [0, 1.6]}"));
+    game.RunFrames(3);
+    PlayerGear::AddMoney(10);
+    Find("VendingMachine").OnInteract();
+    Read(game);
+    REQUIRE_FALSE(Answers().empty());
+    ScenePlayer::player->SetPosition(Vector2(0, -5));
+    game.RunSeconds(1);
+    CHECK(Answers().empty());
+}
