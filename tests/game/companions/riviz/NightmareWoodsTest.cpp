@@ -120,8 +120,11 @@ TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot 
     PartnerManager::AddPartner("ExploreFriend");
     PartnerManager::SpawnCurrentPartners();
     const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
-    riviz->SetPosition(Vector3(55, 21));
-    woods.PutHero({53, 21});
+    Vector2 fall;
+    SUBCASE("in a clearing") { fall = {55, 21}; }
+    SUBCASE("on the way from the camp") { fall = {29.5f, 22.4f}; }
+    riviz->SetPosition(Vector3(fall));
+    woods.PutHero(fall - Vector2(2, 0));
     ScenePlayer::player->health = 1;
     ScenePlayer::player->TakeDamage(5);
     woods.RunSeconds(5);
@@ -132,7 +135,7 @@ TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot 
     REQUIRE(woods.Comes(20, [] { return static_cast<bool>(ScenePlayer::player); }));
     woods.RunSeconds(1);
     REQUIRE(Object::Find("RivizsSlingshot"));
-    CHECK(Distance(Object::Find("RivizsSlingshot")->Position(), {55, 21, 0}) < 6);
+    CHECK(Distance(Object::Find("RivizsSlingshot")->Position(), Vector3(fall)) < 6);
     CHECK_FALSE(woods.IsThere("RivizWaits"));
 }
 
