@@ -196,5 +196,11 @@ TEST_CASE("After the pink bird the merchant invites the player home for his best
         merchant.OnInteract();
         CHECK(Heard(game).find("It's on the list now!") != std::string::npos);
     }
+    SUBCASE("but sells it out there once Riviz is lost, because nobody is at home then") {
+        Story::rivizLostInWoods = true;
+        CHECK(meetOnTheCliffs().find("Come to my house!") == std::string::npos);
+        Answer(4);
+        CHECK(Heard(game).find("It's on the list!") != std::string::npos);
+    }
     CHECK(Story::flamingo == FlamingoMeal::ArmorGained);
 }
