@@ -65,7 +65,8 @@ bool TravelingMerchant::ShouldShowOption(const std::string& key, int option) {
     switch (option) {
         case 2: return CharacterDialogSequenceExists(WhyOutHere()) && GetCharacterInt(AskedWhyKey()) != 1;
         case 3: return GetCharacterInt("PurchasedArmor") == 1;
-        case 4: return Story::flamingo == FlamingoMeal::HasEaten && Story::merchantHouseStalkScene;
+        // The night in his house comes first, and never once Riviz is lost.
+        case 4: return Story::flamingo == FlamingoMeal::HasEaten && (Story::merchantHouseStalkScene || Story::rivizLostInWoods);
         case 5: return !HasSaidDialogLine("improveSword") && HasSaidDialogLine("introFamiliar");
         default: return true;
     }

@@ -173,3 +173,34 @@ TEST_CASE("Whoever has met Riviz elsewhere finds the merchant at home, and his b
     CHECK(Object::Find("AtHome")->GetBelow<NPC>());
     CHECK(Object::Find("Pads"));
 }
+
+TEST_CASE("After the pink bird the merchant invites the player home for his best armour, and keeps his word") {
+    Game game(GameScene());
+    Story::flamingo = FlamingoMeal::HasEaten;
+    const auto meetOnTheCliffs = [&game] {
+        Scenes::Load("WestCliffs");
+        game.RunFrames(2);
+        MovePlayer({43, 53.4f});
+        game.RunSeconds(0.5f);
+        Find("TravelingMerchant").OnInteract();
+        return Heard(game);
+    };
+    SUBCASE("with Riviz at his side") {
+        SaveManager::SetPartners("ExploreFriend");
+        CHECK(meetOnTheCliffs().find("Come to my house!") != std::string::npos);
+        Scenes::Load("BlueWoods");
+        game.RunSeconds(0.5f);
+        NPC& merchant = Find("TravelingMerchant");
+        MovePlayer(merchant.Position() - Vector3(0, 1.2f));
+        game.RunSeconds(0.5f);
+        merchant.OnInteract();
+        CHECK(Heard(game).find("It's on the list now!") != std::string::npos);
+    }
+    SUBCASE("but sells it out there once Riviz is lost, because nobody is at home then") {
+        Story::rivizLostInWoods = true;
+        CHECK(meetOnTheCliffs().find("Come to my house!") == std::string::npos);
+        Answer(4);
+        CHECK(Heard(game).find("It's on the list!") != std::string::npos);
+    }
+    CHECK(Story::flamingo == FlamingoMeal::ArmorGained);
+}
