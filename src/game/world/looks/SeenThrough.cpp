@@ -6,11 +6,14 @@
 #include "game/core/entities/Entity.h"
 #include "game/world/looks/Silhouette.h"
 
+/// Figures are drawn so far before their own place, and their silhouettes right at it.
+static constexpr int FiguresAhead = 3;
+
 void SeenThrough::FirstFrame() {
     const Ref<SpriteRenderer> picture = Get<SpriteRenderer>();
     const Ref<SpriteMask> mask = Get<SpriteMask>();
     if (!picture || !mask) return;
-    mask->frontOrder = picture->order;
+    mask->frontOrder = picture->order - FiguresAhead - 1;
     if (const Ref<Entity> thing = Get<Entity>()) mask->backLayer = mask->frontLayer = Silhouette::LayerOf(thing->currentEntityLayer);
 }
 
