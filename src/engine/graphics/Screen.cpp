@@ -20,6 +20,8 @@ struct State {
     SDL_GLContext context = nullptr;
     int width = 0;
     int height = 0;
+    /// What was asked for, or chosen by hand. The display may have had no room for it.
+    Screen::Resolution wanted{};
     Screen::Orientation orientation = Screen::Orientation::LandscapeLeft;
     bool isHidden = true;
     bool isFullScreen = false;
@@ -34,6 +36,19 @@ struct State {
 
 bool IsPortrait(Screen::Orientation orientation) {
     return orientation == Screen::Orientation::Portrait || orientation == Screen::Orientation::PortraitUpsideDown;
+}
+
+/// A size from a larger display, a turned window or a damaged file may leave nothing to see, nor a way back to the settings. It
+/// shrinks in its proportions, and keeps a side that can be seen.
+void FitOnDisplay(int& width, int& height) {
+    constexpr int ShortestSide = 200;
+    SDL_DisplayMode display;
+    const int index = state.window ? std::max(SDL_GetWindowDisplayIndex(state.window), 0) : 0;
+    if (SDL_GetDesktopDisplayMode(index, &display) != 0) return;
+    const auto share = [](int room, int wanted) { return static_cast<double>(room) / std::max(wanted, 1); };
+    const double shrink = std::min({1.0, share(display.w, width), share(display.h, height)});
+    width = std::max(static_cast<int>(std::lround(width * shrink)), ShortestSide);
+    height = std::max(static_cast<int>(std::lround(height * shrink)), ShortestSide);
 }
 
 int RefreshRate() {
@@ -78,6 +93,7 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
     state = {};
     state.width = width;
     state.height = height;
+    state.wanted = {width, height};
     state.orientation = width >= height ? Orientation::LandscapeLeft : Orientation::Portrait;
     state.isHidden = !window;
     static const Event<const SDL_Event&>::Listener handler{std::function(&Screen::Handle)};
@@ -96,6 +112,7 @@ bool Screen::Open(const std::string& title, int width, int height, bool window, 
         Close();
         return false;
     }
+    if (window) FitOnDisplay(state.width, state.height);
     // The driver stays loaded until the program ends: that takes long, and some leave memory behind when they go.
     SDL_GL_LoadLibrary(nullptr);
     if (!MakeContext(title, SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !MakeContext(title, SDL_GL_CONTEXT_PROFILE_ES, 3, 0)) {
@@ -131,7 +148,11 @@ void Screen::Handle(const SDL_Event& event) {
     if (event.type == SDL_QUIT) Engine::Quit();
     if (event.type >= SDL_KEYDOWN && event.type < SDL_CLIPBOARDUPDATE) state.lastInput = SDL_GetTicks();
     if (event.type != SDL_WINDOWEVENT) return;
-    if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Resize(event.window.data1, event.window.data2);
+    const int width = event.window.data1, height = event.window.data2;
+    if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED && (width != state.width || height != state.height)) {
+        state.wanted = {width, height};
+        Resize(width, height);
+    }
     const bool gains = event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED, loses = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
     if (state.hasFocus ? loses : gains) {
         state.hasFocus = gains;
@@ -167,24 +188,16 @@ std::vector<Screen::Resolution> Screen::Resolutions() {
 
 Screen::Resolution Screen::Current() { return {state.width, state.height, RefreshRate()}; }
 
-/// A size from a larger display or a damaged file may leave nothing to see, nor a way back to the settings. It shrinks in its
-/// proportions, and keeps a side that can be seen. Turned windows may be as high as the display is wide.
-static void FitOnDisplay(int& width, int& height, const SDL_DisplayMode& display) {
-    constexpr int ShortestSide = 200;
-    const auto share = [](int room, int wanted) { return static_cast<double>(room) / std::max(wanted, 1); };
-    const double shrink =
-        std::min({1.0, share(std::max(display.w, display.h), std::max(width, height)), share(std::min(display.w, display.h), std::min(width, height))});
-    width = std::max(static_cast<int>(std::lround(width * shrink)), ShortestSide);
-    height = std::max(static_cast<int>(std::lround(height * shrink)), ShortestSide);
-}
-
 void Screen::SetResolution(int width, int height, bool fullScreen) {
+    state.wanted = {width, height};
     if (state.window && !state.isHidden) {
         // A window keeps the desktop's own resolution; a full screen takes on the one asked for.
         SDL_DisplayMode wanted{0, width, height, 0, nullptr}, mode;
         SDL_SetWindowFullscreen(state.window, 0);
-        if (SDL_GetDesktopDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &mode) == 0) FitOnDisplay(width, height, mode);
+        FitOnDisplay(width, height);
         SDL_SetWindowSize(state.window, width, height);
+        // It grows to the right and down, out of the display.
+        SDL_SetWindowPosition(state.window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
         if (fullScreen && SDL_GetClosestDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &wanted, &mode)) {
             SDL_SetWindowDisplayMode(state.window, &mode);
             SDL_SetWindowFullscreen(state.window, SDL_WINDOW_FULLSCREEN);
@@ -215,7 +228,7 @@ void Screen::SetOrientation(Orientation orientation) {
     SDL_SetHint(SDL_HINT_ORIENTATIONS, names[static_cast<int>(orientation)]);
     state.orientation = orientation;
     if (IsPortrait(orientation) == (state.height > state.width)) Changed().Raise();
-    else SetResolution(state.height, state.width, state.isFullScreen);
+    else SetResolution(state.wanted.height, state.wanted.width, state.isFullScreen);
 }
 
 void Screen::SetTargetFrameRate(int framesPerSecond) {
