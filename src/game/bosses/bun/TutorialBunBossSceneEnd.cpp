@@ -39,6 +39,8 @@ Routine TutorialBunBossSceneEnd::ReturnStudentFox() {
 
 void TutorialBunBossSceneEnd::EndScene() {
     ScenePlayer::EnablePlayerControl(true);
+    PartnerManager::SetPartnersInteractive(true);
+    PartnerManager::EnableStudentFoxFarFollow(false);
     // This scene has changed Joxxi's speed only if it has brought her back.
     if (returnStudentFox) returnStudentFox->followSpeed = studentFoxFollowSpeed;
     Base::EndScene();

@@ -41,6 +41,7 @@ void StudentFoxPlaygroundPostScene::EndScene() {
     Objects::SetActive(disableAfterScene, false);
     for (const Ref<DisableContainer>& each : enableAfterScene) each->EnableChildren();
     RestoreNoSlashArea();
+    npc->canInteract = true;
     Base::EndScene();
 }
 

@@ -11,6 +11,7 @@
 #include "game/characters/npc/NPC.h"
 #include "game/characters/scenes/PlayerDeathScene.h"
 #include "game/core/scene/GameController.h"
+#include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/sound/MusicChunk.h"
 #include "game/core/tools/RandomTools.h"
@@ -48,6 +49,9 @@ NextPoint StudentFoxPlaygroundScene::GetNextPoint(const std::string&) {
 }
 
 void StudentFoxPlaygroundScene::AskForNote() {
+    // What follows may be a fight, and it closes the sand: he stays there until the talk is over, however it ends.
+    ScenePlayer::EnablePlayerControl(false, this);
+    DialogManager::AddDialogOverListener({this, [this] { ScenePlayer::EnablePlayerControl(true, this); }});
     DialogManager::AddTextDescriptionOption("description.useLighthouseKeeperNote.optionText", {"item.show.verb", "item.dontVerb"}, {this, &Self::OnUseNote});
 }
 
@@ -83,8 +87,8 @@ void StudentFoxPlaygroundScene::ThrowAttack() {
     AddDespawnOnDefeat(thrown->object);
     thrown->destroyOnCollision = false;
     thrown->SetDirection(GetInaccurateTargetDirection());
-    // What Joxxi throws reaches the player after a second, wherever he stands.
-    thrown->speed = Distance(Position(), GetPlayer()->Position());
+    // What Joxxi throws reaches the player after a second, wherever he stands. It would come down a step before him otherwise.
+    thrown->speed = Distance(Position(), GetPlayer()->Position()) * 1.04f;
     thrown->SetSourceName("StudentFox");
     thrown->SetSource(npc->object);
     if (const Ref<Bouncy> bouncy = thrown->Get<Bouncy>()) bouncy->SetPassthroughLayer("PassThrough");
@@ -118,6 +122,7 @@ void StudentFoxPlaygroundScene::CleanUpAfterFight() {
 void StudentFoxPlaygroundScene::DespawnDefeatObjects() { Projectile::DestroyAll(despawnOnDefeat); }
 
 void StudentFoxPlaygroundScene::Disabled() {
+    ScenePlayer::EnablePlayerControl(true, this);
     if (inFight) {
         npc->GetNpcAnimator()->CrossFade("LieSad1");
         CleanUpAfterFight();

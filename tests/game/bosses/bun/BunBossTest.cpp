@@ -3,6 +3,8 @@
 #include "Game.h"
 #include "GameScene.h"
 #include "game/bosses/bun/BunBossAxe.h"
+#include "game/bosses/bun/TutorialBunBossScene.h"
+#include "game/characters/npc/Companion.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBun.h"
 #include "game/core/player/Player.h"
@@ -79,6 +81,20 @@ TEST_CASE("Rodazu rolls away from every slash, until she rolls into her own axe"
     Scenes::Load("Test");
     fight.RunFrames(3);
     CHECK_FALSE(Object::FindAny<BunBoss>());
+}
+
+TEST_CASE("Who has beaten Rodazu can talk to his friends again") {
+    Fight fight;
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+    fight.RunFrames(2);
+    const Ref<Companion> riviz = PartnerManager::GetPartnerObject("ExploreFriend")->Get<Companion>();
+    Object::FindAny<TutorialBunBossScene>()->PerformCustomAction("startBossFightOnDialogEnd");
+    fight.RunTalking(0.5f);
+    CHECK_FALSE(riviz->canInteract);
+    fight.boss->Kill();
+    fight.RunTalking(8);
+    CHECK(riviz->canInteract);
 }
 
 TEST_CASE("A blow rolls Rodazu into the axe that sticks beyond her") {

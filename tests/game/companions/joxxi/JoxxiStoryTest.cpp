@@ -582,8 +582,11 @@ TEST_CASE("Joxxi fights only whoever shows her the note, and can be asked again"
     AtTheFort play;
     REQUIRE(Play::IsAsked());
     CHECK_FALSE(play.fort->TakeDamage(1));
+    // The fight would close the sand behind him.
+    CHECK_FALSE(HasControl());
     play.hands->Choose(1);
     play.Listen();
+    CHECK(HasControl());
     CHECK_FALSE(play.scene->inFight);
     CHECK_FALSE(play.scene->hasShownNote);
     CHECK_FALSE(Surroundings::AreEnemiesNearby());
@@ -631,6 +634,7 @@ TEST_CASE("Once her fort is broken, Joxxi comes along for good") {
     play.WalkTo({31, 27}, 200);
     play.RunSeconds(3);
     CHECK(Distance(Joxxi()->Position(), play.Hero()) < 5);
+    CHECK(Joxxi()->canInteract);
     CHECK(play.IsLetUpstairs());
 }
 
