@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
+#include "game/characters/party/PartnerManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -81,6 +82,9 @@ NextPoint LighthouseKeeper::AnswerQuestion(int question) {
 }
 
 bool LighthouseKeeper::ShouldShowOption(const std::string& aDialogKey, int aOption) {
+    // Nobody looks for her who has brought her along.
+    const bool isAboutRiviz = aOption == 2 && (aDialogKey == "intro3" || aDialogKey == "askStuffAgain");
+    if (isAboutRiviz && PartnerManager::IsCurrentPartner("ExploreFriend")) return false;
     if (aDialogKey != "askStuffAgain") return true;
     if (aOption == 0) return GetCharacterInt("AskedWhereAreWe") == 0;
     // A player who has met Riviz at the big sword needn't ask where she is.
