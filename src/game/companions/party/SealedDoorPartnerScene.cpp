@@ -98,6 +98,9 @@ void SealedDoorPartnerScene::SetEndSceneVariables() {
     PartnerManager::EnablePartnerAgency(true, this);
     if (exploreFriend) exploreFriend->EnableCollider(true);
     if (studentFox) studentFox->EnableCollider(true);
+    // Whoever stays here answers like anybody else: things go before companions.
+    if (exploreFriend) exploreFriend->isPartner = false;
+    if (studentFox) studentFox->isPartner = false;
     if (exploreFriend && exploreFriendPostScene) exploreFriend->defaultScene = exploreFriendPostScene;
     if (studentFox && studentFoxPostScene) studentFox->defaultScene = studentFoxPostScene;
     canGiveSandwich = true;
