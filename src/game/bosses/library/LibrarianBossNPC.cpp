@@ -79,14 +79,17 @@ Routine LibrarianBossNPC::SpeakFirst() {
     interactBeforeSceneStart = false;
     co_await Seconds(3);
     waitToStartScene = false;
-    // He may have left by the door. Then she begins when he comes back.
-    if (!IsNoticedPlayer()) startSceneOnce = true;
-    else if (!interactBeforeSceneStart) StartDialog();
+    if (!interactBeforeSceneStart) StartDialog();
 }
 
 void LibrarianBossNPC::OnLoosePlayer() {
     Base::OnLoosePlayer();
     LetJoxxiGo();
+    // He has left by the door. When he comes back, she begins again, even if she had announced the fight.
+    speakFirstRoutine.Stop();
+    waitToStartScene = false;
+    startSceneOnce = true;
+    if (!std::exchange(canInteract, true)) ScreenEffects::ChangeColor(GetBoss()->usualColorCurve, 1, 0.5f);
 }
 
 void LibrarianBossNPC::LetJoxxiGo() {
@@ -129,6 +132,8 @@ NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
     const bool isReason = point == "bossIntroWhy" || point == "bossIntroPolice";
     if (haveNotClosedGame) {
         const int answer = GetCharacterOptionResult(point);
+        // Whoever has walked away from her question hears it again.
+        if ((point == "bossIntro" || point == "bossIntro2") && answer < 0) return point;
         if (point == "bossIntro") return answer == 1 ? "bossIntroPolice" : "bossIntroWhy";
         if (isReason && PartnerManager::IsCurrentPartner("ExploreFriend")) return "bossRivizInterlude";
         if (isReason && PartnerManager::IsCurrentPartner("StudentFox")) return "bossJoxxiInterlude";
