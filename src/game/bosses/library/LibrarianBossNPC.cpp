@@ -45,9 +45,10 @@ void LibrarianBossNPC::FirstFrame() {
 }
 
 void LibrarianBossNPC::EnableRegainCharacters() {
-    if (!std::exchange(enableRegainCharactersOnce, false)) return;
+    // Saves from the mended world may still know of waiting friends.
+    if (!Story::worldShattered || !std::exchange(enableRegainCharactersOnce, false)) return;
     const auto enable = [this](const Ref<Companion>& lost, bool& waits) {
-        // Older saves still know of waiting friends who have long gone along again.
+        // Older saves also know of some who have long gone along again.
         if (!lost || PartnerManager::IsCurrentPartner(lost->GetCharacterName())) return;
         if (lost->AwaitPlayer(WAITS_HERE + lost->GetCharacterName())) partnerBossFightRegainScene = waits = true;
     };
@@ -318,12 +319,8 @@ Routine LibrarianBossNPC::RegainPartners() {
     if (partnerBossFightRegainSceneRiviz) regainExploreFriend->GetNpcAnimator()->CrossFade("StandAndPutAway");
     if (partnerBossFightRegainSceneJoxxi) regainStudentFox->GetNpcAnimator()->CrossFade("StandUp");
     co_await Seconds(0.5f);
-    const auto regain = [](const Ref<Companion>& found, const char* state) {
-        SaveManager::SetInt(WAITS_HERE + found->GetCharacterName(), 0);
-        found->Rejoin(state);
-    };
-    if (partnerBossFightRegainSceneRiviz) regain(regainExploreFriend, "Idle");
-    if (partnerBossFightRegainSceneJoxxi) regain(regainStudentFox, "FollowIdle");
+    if (partnerBossFightRegainSceneRiviz) regainExploreFriend->Rejoin("Idle");
+    if (partnerBossFightRegainSceneJoxxi) regainStudentFox->Rejoin("FollowIdle");
 }
 
 REGISTER_COMPONENT(LibrarianBossNPC,
