@@ -63,7 +63,7 @@ void LibrarianBossNPC::OnNoticePlayer() {
     AudioManager::PlaySound(GetNoticeSoundEffect());
     Get<Body>()->kind = Body::Kind::Kinematic;
     noSlashArea->SetActive(true);
-    if (IsBossFightOver()) {
+    if (IsAllOver()) {
         GetBoss()->OnFightOver();
         canInteract = true;
     } else if (std::exchange(startSceneOnce, false)) {
@@ -125,7 +125,7 @@ NextPoint LibrarianBossNPC::GetNextPoint(const std::string& point) {
     if (!next.point.empty()) return next;
     const NextPoint after = TalkAfterFight(point);
     if (!after.point.empty()) return after;
-    if (IsBossFightOver()) return AskOptions(librarianQuestionPool);
+    if (IsAllOver()) return AskOptions(librarianQuestionPool);
     return canInteract ? BeginIntro(point) : NextPoint();
 }
 
@@ -171,6 +171,8 @@ NextPoint LibrarianBossNPC::GiveUp() {
                 if (!friendsWait) AchievementController::UnlockAchievement(AchievementController::GorgaxPacifist);
             }};
 }
+
+bool LibrarianBossNPC::IsAllOver() { return IsBossFightOver() && !partnerBossFightRegainScene; }
 
 void LibrarianBossNPC::SaveFightOver() {
     SetCharacterInt("BossFightOver", 1);
@@ -321,6 +323,7 @@ Routine LibrarianBossNPC::RegainPartners() {
     co_await Seconds(0.5f);
     if (partnerBossFightRegainSceneRiviz) regainExploreFriend->Rejoin("Idle");
     if (partnerBossFightRegainSceneJoxxi) regainStudentFox->Rejoin("FollowIdle");
+    partnerBossFightRegainScene = false;
 }
 
 REGISTER_COMPONENT(LibrarianBossNPC,
