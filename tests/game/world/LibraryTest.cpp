@@ -1,5 +1,5 @@
 #include "Play.h"
-#include "game/characters/npc/PersistentDialog.h"
+#include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -178,10 +178,26 @@ TEST_CASE("Friends who were lost to the librarian go along again, and don't wait
     play.RunSeconds(0.5f);
     REQUIRE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
     play.PutHero({52.5f, 20});
+    // Whoever walks out on her, or quits, before she has given them back finds all as it was.
+    REQUIRE(play.Comes(10, DialogManager::IsDialogRunning));
+    play.RunSeconds(0.5f);
+    SUBCASE("at once") {}
+    SUBCASE("after a walk") {
+        play.PutHero({27.5f, 21});
+        play.RunSeconds(1);
+        REQUIRE_FALSE(DialogManager::IsDialogRunning());
+        play.PutHero({52.5f, 20});
+    }
+    SUBCASE("after a quit") {
+        Scenes::Load("Library");
+        play.RunSeconds(0.5f);
+        play.PutHero({52.5f, 20});
+    }
     CHECK(play.Comes(30, [&play] {
         play.Listen();
         return PartnerManager::GetCurrentPartnerNames().size() == 2;
     }));
+    CHECK(PartnerManager::GetCurrentPartnerNPC("ExploreFriend")->canInteract);
 
     // Older saves say that she still waits.
     SaveManager::SetInt("ShatteredPartnerRegainLibrary.ExploreFriend", 1);
@@ -189,6 +205,14 @@ TEST_CASE("Friends who were lost to the librarian go along again, and don't wait
     play.RunSeconds(0.5f);
     CHECK_FALSE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
     CHECK_FALSE(Object::Find("LostToHer")->Child("Joxxi")->IsActive());
+
+    // In the mended world nobody does.
+    PartnerManager::ClearPartners();
+    SaveManager::SetInt("ShatteredPartnerRegainLibrary.ExploreFriend", 1);
+    Story::worldShattered = false;
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    CHECK_FALSE(Object::Find("LostToHer")->Child("Riviz")->IsActive());
 }
 
 TEST_CASE("Joxxi doesn't go through the surreal door, and waits in the hall for who has") {

@@ -45,9 +45,10 @@ void LibrarianBossNPC::FirstFrame() {
 }
 
 void LibrarianBossNPC::EnableRegainCharacters() {
-    if (!std::exchange(enableRegainCharactersOnce, false)) return;
+    // Saves from the mended world may still know of waiting friends.
+    if (!Story::worldShattered || !std::exchange(enableRegainCharactersOnce, false)) return;
     const auto enable = [this](const Ref<Companion>& lost, bool& waits) {
-        // Older saves still know of waiting friends who have long gone along again.
+        // Older saves also know of some who have long gone along again.
         if (!lost || PartnerManager::IsCurrentPartner(lost->GetCharacterName())) return;
         if (lost->AwaitPlayer(WAITS_HERE + lost->GetCharacterName())) partnerBossFightRegainScene = waits = true;
     };
@@ -62,7 +63,7 @@ void LibrarianBossNPC::OnNoticePlayer() {
     AudioManager::PlaySound(GetNoticeSoundEffect());
     Get<Body>()->kind = Body::Kind::Kinematic;
     noSlashArea->SetActive(true);
-    if (IsBossFightOver()) {
+    if (IsAllOver()) {
         GetBoss()->OnFightOver();
         canInteract = true;
     } else if (std::exchange(startSceneOnce, false)) {
@@ -79,14 +80,17 @@ Routine LibrarianBossNPC::SpeakFirst() {
     interactBeforeSceneStart = false;
     co_await Seconds(3);
     waitToStartScene = false;
-    // He may have left by the door. Then she begins when he comes back.
-    if (!IsNoticedPlayer()) startSceneOnce = true;
-    else if (!interactBeforeSceneStart) StartDialog();
+    if (!interactBeforeSceneStart) StartDialog();
 }
 
 void LibrarianBossNPC::OnLoosePlayer() {
     Base::OnLoosePlayer();
     LetJoxxiGo();
+    // He has left by the door. When he comes back, she begins again, even if she had announced the fight.
+    speakFirstRoutine.Stop();
+    waitToStartScene = false;
+    startSceneOnce = true;
+    if (!std::exchange(canInteract, true)) ScreenEffects::ChangeColor(GetBoss()->usualColorCurve, 1, 0.5f);
 }
 
 void LibrarianBossNPC::LetJoxxiGo() {
@@ -121,7 +125,7 @@ NextPoint LibrarianBossNPC::GetNextPoint(const std::string& point) {
     if (!next.point.empty()) return next;
     const NextPoint after = TalkAfterFight(point);
     if (!after.point.empty()) return after;
-    if (IsBossFightOver()) return AskOptions(librarianQuestionPool);
+    if (IsAllOver()) return AskOptions(librarianQuestionPool);
     return canInteract ? BeginIntro(point) : NextPoint();
 }
 
@@ -129,6 +133,8 @@ NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
     const bool isReason = point == "bossIntroWhy" || point == "bossIntroPolice";
     if (haveNotClosedGame) {
         const int answer = GetCharacterOptionResult(point);
+        // Whoever has walked away from her question hears it again.
+        if ((point == "bossIntro" || point == "bossIntro2") && answer < 0) return point;
         if (point == "bossIntro") return answer == 1 ? "bossIntroPolice" : "bossIntroWhy";
         if (isReason && PartnerManager::IsCurrentPartner("ExploreFriend")) return "bossRivizInterlude";
         if (isReason && PartnerManager::IsCurrentPartner("StudentFox")) return "bossJoxxiInterlude";
@@ -165,6 +171,8 @@ NextPoint LibrarianBossNPC::GiveUp() {
                 if (!friendsWait) AchievementController::UnlockAchievement(AchievementController::GorgaxPacifist);
             }};
 }
+
+bool LibrarianBossNPC::IsAllOver() { return IsBossFightOver() && !partnerBossFightRegainScene; }
 
 void LibrarianBossNPC::SaveFightOver() {
     SetCharacterInt("BossFightOver", 1);
@@ -313,12 +321,9 @@ Routine LibrarianBossNPC::RegainPartners() {
     if (partnerBossFightRegainSceneRiviz) regainExploreFriend->GetNpcAnimator()->CrossFade("StandAndPutAway");
     if (partnerBossFightRegainSceneJoxxi) regainStudentFox->GetNpcAnimator()->CrossFade("StandUp");
     co_await Seconds(0.5f);
-    const auto regain = [](const Ref<Companion>& found, const char* state) {
-        SaveManager::SetInt(WAITS_HERE + found->GetCharacterName(), 0);
-        found->Rejoin(state);
-    };
-    if (partnerBossFightRegainSceneRiviz) regain(regainExploreFriend, "Idle");
-    if (partnerBossFightRegainSceneJoxxi) regain(regainStudentFox, "FollowIdle");
+    if (partnerBossFightRegainSceneRiviz) regainExploreFriend->Rejoin("Idle");
+    if (partnerBossFightRegainSceneJoxxi) regainStudentFox->Rejoin("FollowIdle");
+    partnerBossFightRegainScene = false;
 }
 
 REGISTER_COMPONENT(LibrarianBossNPC,

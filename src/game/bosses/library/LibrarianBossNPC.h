@@ -91,6 +91,8 @@ private:
     NextPoint GiveUp();
     NextPoint TalkAfterFight(const std::string& point);
     void SaveFightOver();
+    /// She has nothing more to do than to answer questions: nobody fights, and no friends wait here.
+    bool IsAllOver();
 
     void AnnounceFight();
     void FinishLibraryEyeIntro();

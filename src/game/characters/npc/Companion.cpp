@@ -38,6 +38,7 @@ bool Companion::AwaitPlayer(const std::string& key) {
 
 void Companion::Rejoin(const std::string& state) {
     SetPartner(true);
+    canInteract = true;
     SaveManager::SetKnowsPlayerIsImmortal(GetCharacterName(), 2);
     if (const Ref<Object> player = GetPlayer()) object->SetParent(player->Parent());
     SetAnimState(state);

@@ -114,6 +114,8 @@ bool PartnerManager::IsCurrentPartner(const std::string& aPartnerKey) {
 }
 
 void PartnerManager::AddPartner(const std::string& aPartner) {
+    // Whoever was left behind by a death in the broken world may come along again elsewhere. She doesn't wait there any more.
+    for (const char* place : {"ShatteredPartnerRegain.", "ShatteredPartnerRegainLibrary."}) SaveManager::SetInt(place + aPartner, 0);
     const std::vector<std::string> names = GetCurrentPartnerNames();
     if (std::find(names.begin(), names.end(), aPartner) != names.end()) return;
     const std::string saved = SaveManager::GetPartners();

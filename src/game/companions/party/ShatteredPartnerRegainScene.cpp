@@ -23,7 +23,7 @@ void ShatteredPartnerRegainScene::FirstFrame() {
 }
 
 bool ShatteredPartnerRegainScene::Await(Ref<Companion> partner) {
-    return partner && partner->AwaitPlayer("ShatteredPartnerRegain." + partner->GetCharacterName());
+    return Story::worldShattered && partner && partner->AwaitPlayer("ShatteredPartnerRegain." + partner->GetCharacterName());
 }
 
 // ---- What they say. ----
@@ -79,7 +79,6 @@ void ShatteredPartnerRegainScene::RegainPartners() {
 }
 
 void ShatteredPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {
-    SaveManager::SetInt("ShatteredPartnerRegain." + partner->GetCharacterName(), 0);
     partner->Rejoin(state);
     // From now on he chats as before.
     partner->SetScene(nullptr);

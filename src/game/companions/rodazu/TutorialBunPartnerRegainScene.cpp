@@ -172,7 +172,6 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
 void TutorialBunPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {
     SaveManager::SetInt("PartnerRegain." + partner->GetCharacterName(), 0);
     partner->Rejoin(state);
-    partner->canInteract = true;
 }
 
 REGISTER_RECORD(TutorialBunPartnerRegainScene::SetPersistentValue, FIELDS(key, value))

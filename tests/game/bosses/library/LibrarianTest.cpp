@@ -69,6 +69,34 @@ TEST_CASE("The librarian doesn't speak to who has left her room, but when he com
     CHECK(Listen(game).find("You jumped") != std::string::npos);
 }
 
+TEST_CASE("The librarian begins again when somebody comes back who has walked out on her") {
+    Game game(TalkScene(BELOW));
+    Story::enteredLibrary = true;
+    const Vector3 start = ScenePlayer::player->Position();
+    const auto walkOutAndIn = [&] {
+        REQUIRE(DialogManager::IsDialogRunning());
+        ScenePlayer::player->SetPosition(start - Vector3(0, 20));
+        game.RunSeconds(1);
+        CHECK_FALSE(DialogManager::IsDialogRunning());
+        ScenePlayer::player->SetPosition(start);
+        game.RunSeconds(3.5f);
+    };
+    game.RunSeconds(3.5f);
+    SUBCASE("before her question") {}
+    SUBCASE("when she had announced the fight") {
+        Listen(game);
+        Answer(0);
+        Listen(game);
+        Answer(0);
+        game.RunSeconds(0.5f);
+        Her().PerformCustomAction("startBossFightOnDialogEnd");
+    }
+    walkOutAndIn();
+    CHECK(Listen(game).find("You jumped") != std::string::npos);
+    CHECK(Answers().size() == 2);
+    CHECK_FALSE(Her().Get<LibraryBoss>()->fightEnabled);
+}
+
 TEST_CASE("The librarian comes out of the wall that the eye closed over") {
     Game game(TalkScene(BELOW));
     game.RunSeconds(0.2f);
