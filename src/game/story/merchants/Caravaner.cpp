@@ -45,6 +45,7 @@ Routine Caravaner::PlayMusicLater() {
 
 void Caravaner::PlayMusic() {
     if (!caravanMusic) return;
+    caravanMusic->object->SetActive(true);
     caravanMusic->playWhenEnabled = true;
     caravanMusic->Play();
 }

@@ -99,3 +99,14 @@ TEST_CASE("When the caravaner leans in, the world is dark and still until he lau
     SUBCASE("he is gone") { caravaner.object->SetActive(false); }
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
+
+TEST_CASE("Whoever arrives by caravan hears the place's music there") {
+    Game game(Stop());
+    GameSystem::SetSessionFloat("JustCaravaned", 1);
+    Scenes::Load("Test");
+    game.RunSeconds(0.2f);
+    CHECK_FALSE(Find<Caravaner>("Caravaner").caravanMusic->IsPlaying());
+    float decibels = -80;
+    AudioManager::GetAudioMixer()->GetParameter("MusicVol", decibels);
+    CHECK(decibels == 0);
+}
