@@ -8,6 +8,7 @@
 #include "engine/platform/Text.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/rodazu/TutorialBunCarryWood.h"
+#include "game/companions/rodazu/TutorialBunPartnerRegainScene.h"
 #include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -53,8 +54,10 @@ NextPoint TutorialBunHouseDialog::GetNextPoint(const std::string& point) {
 
 NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     if (NextPoint talk = PostgameTalk(); !talk.point.empty()) return talk;
-    // First he hears who she is.
-    const bool isIntroduced = point != PersistentDialog::DIALOG_KEY_INITIAL_VALUE && point != "introNotDied";
+    // First he hears who she is, even if she has only spoken for his friends at the fence.
+    const bool isFromFence = point.starts_with(TutorialBunPartnerRegainScene::regainPartnerDialogPrefix);
+    const bool isNew = point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE || (isFromFence && npc->GetCharacterInt("FirstTalkTimePeriod") < 0);
+    const bool isIntroduced = !isNew && point != "introNotDied";
     const bool bringsJoxxi = Story::joxxiMachine == JoxxiMachine::JoxxiJoined && PartnerManager::IsCurrentPartner("StudentFox");
     if (isIntroduced && bringsJoxxi && !HasSaid("postPlaygroundJoxxi")) return {"postPlaygroundJoxxi"};
     if (!Story::postGame && Story::rodazuFoundTapes && npc->GetCharacterInt("PostTapesDialog") != 1) {
@@ -63,7 +66,7 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
 
     // She may have watched him die of something else, too.
     const bool hasSeenTea = npc->GetCharacterInt("SawPassOut") == 1 && WasKilledByTea();
-    if (point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE) return FirstTalk(hasSeenTea);
+    if (isNew) return FirstTalk(hasSeenTea);
     const bool wasWarned = npc->GetCharacterInt("SaidNotDeadIntro") == 1;
     // He died before she had told him her name.
     if (HasDied() && wasWarned && point == "introNotDied") return FirstTalk(hasSeenTea);

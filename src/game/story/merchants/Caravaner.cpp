@@ -21,6 +21,8 @@
 
 namespace {
 constexpr const char* JUST_CARAVANED = "JustCaravaned";
+/// Coins for a ride that hasn't begun.
+constexpr const char* PAID_AHEAD = "PaidAhead";
 constexpr int LAST_PRICE = std::size(Caravaner::caravanPrices) - 1;
 
 bool HasRiddenInThisRun() { return GameSystem::GetSessionFloat(JUST_CARAVANED, 0) == 1; }
@@ -29,6 +31,9 @@ bool HasRiddenInThisRun() { return GameSystem::GetSessionFloat(JUST_CARAVANED, 0
 void Caravaner::FirstFrame() {
     Base::FirstFrame();
     arriveTimePeriod = SaveManager::GetCurrentTimePeriod();
+    // Whoever quit after paying has never left.
+    PlayerGear::AddMoney(std::max(GetCharacterInt(PAID_AHEAD), 0));
+    SetCharacterInt(PAID_AHEAD, 0);
     if (reEnableMusicLeave) reEnableMusicLeave->OnPlayerLeave({this, &Caravaner::PlayMusic});
 }
 
@@ -97,14 +102,16 @@ void Caravaner::PayRide(int price) {
     PlayerGear::SpendMoney(price);
     AudioManager::PlaySound(purchaseSound);
     acceptedRide = true;
-    if (!IsUndoRide()) SetCharacterInt(priceIndexKey, std::min(GetPriceIndex() + 1, LAST_PRICE));
-    if (GetPriceIndex() >= LAST_PRICE) AchievementController::UnlockAchievement(AchievementController::AllCaravanPrices);
+    SetCharacterInt(PAID_AHEAD, price);
 }
 
 // ---- The ride: paid is paid, even if one walks off before he has said his last word. ----
 
 void Caravaner::PerformRide() {
     if (!std::exchange(acceptedRide, false)) return;
+    SetCharacterInt(PAID_AHEAD, 0);
+    if (!IsUndoRide()) SetCharacterInt(priceIndexKey, std::min(GetPriceIndex() + 1, LAST_PRICE));
+    if (GetPriceIndex() >= LAST_PRICE) AchievementController::UnlockAchievement(AchievementController::AllCaravanPrices);
     caravanTo->WarpPlayer();
     GameSystem::SetSessionFloat(JUST_CARAVANED, 1);
 }

@@ -38,6 +38,7 @@ TEST_CASE("Rodazu knows what there is to talk about") {
         {"one who died first", {{"DeathCount", "1"}}, "introDied"},
         {"one who drank her tea first", {{"DeathCount", "1"}, {"KilledBy", "ChamomileTea"}, {me + "SawPassOut", "1"}}, "firstDeathChamomile"},
         {"one who fell to a slime before her eyes", {{"DeathCount", "1"}, {"KilledBy", "Slime"}, {me + "SawPassOut", "1"}}, "introDied"},
+        {"one who has only fetched his friends from the fence", {{me + "dialogPoint", "partnerRegain_dead1"}}, "introNotDied"},
         {"one who comes again", metBefore, "introNotDied3"},
         {"one who died before he had heard her out", and_({{me + "dialogPoint", "introNotDied"}, {"DeathCount", "1"}}), "introDied"},
         {"one whom she had warned", and_({{"DeathCount", "1"}}), "firstDeath"},

@@ -110,3 +110,15 @@ TEST_CASE("Whoever arrives by caravan hears the place's music there") {
     AudioManager::GetAudioMixer()->GetParameter("MusicVol", decibels);
     CHECK(decibels == 0);
 }
+
+TEST_CASE("Whoever quits after paying the caravaner, and before the ride, has his coins again") {
+    Game game(Stop());
+    PlayerGear::AddMoney(10 - PlayerGear::GetMoney());
+    REQUIRE(Visit(game, Find<Caravaner>("Caravaner"), {0}) == "introYes");
+    Answer(0);
+    CHECK(PlayerGear::GetMoney() == 8);
+    Scenes::Load("Test");
+    game.RunSeconds(0.5f);
+    CHECK(PlayerGear::GetMoney() == 10);
+    CHECK(Ride(game) == 2);
+}
