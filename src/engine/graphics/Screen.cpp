@@ -197,7 +197,8 @@ void Screen::SetResolution(int width, int height, bool fullScreen) {
         FitOnDisplay(width, height);
         SDL_SetWindowSize(state.window, width, height);
         // It grows to the right and down, out of the display.
-        SDL_SetWindowPosition(state.window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+        const int middle = SDL_WINDOWPOS_CENTERED_DISPLAY(std::max(SDL_GetWindowDisplayIndex(state.window), 0));
+        SDL_SetWindowPosition(state.window, middle, middle);
         if (fullScreen && SDL_GetClosestDisplayMode(std::max(SDL_GetWindowDisplayIndex(state.window), 0), &wanted, &mode)) {
             SDL_SetWindowDisplayMode(state.window, &mode);
             SDL_SetWindowFullscreen(state.window, SDL_WINDOW_FULLSCREEN);

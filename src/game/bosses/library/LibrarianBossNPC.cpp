@@ -202,11 +202,16 @@ NextPoint LibrarianBossNPC::TalkAfterFight(const std::string& point) {
 }
 
 void LibrarianBossNPC::PerformCustomAction(const std::string& anAction) {
-    if (anAction == "dropGlasses") Instantiate(glassesPrefab, glassesSpawnPoint->Position() - Vector3(0, 2.7f));
+    if (anAction == "dropGlasses") DropGlasses();
     else if (anAction == "startBossFightOnDialogEnd" || anAction == "quickStartBossFight") AnnounceFight();
     else if (anAction == "dropJoxxi") DropJoxxi();
     else if (anAction == "regainPartners") RegainPartners();
     Base::PerformCustomAction(anAction == "quickStartBossFight" ? "scaryDialog" : anAction);
+}
+
+void LibrarianBossNPC::DropGlasses() {
+    // They still lie there if one walked out on her then.
+    if (!glasses) glasses = Instantiate(glassesPrefab, glassesSpawnPoint->Position() - Vector3(0, 2.7f));
 }
 
 // ---- The fight. ----

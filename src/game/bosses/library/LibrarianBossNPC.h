@@ -94,6 +94,8 @@ private:
     /// She has nothing more to do than to answer questions: nobody fights, and no friends wait here.
     bool IsAllOver();
 
+    Ref<Object> glasses;
+    void DropGlasses();
     void AnnounceFight();
     void FinishLibraryEyeIntro();
     void PutPlayerOnPlatform();

@@ -8,13 +8,17 @@
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
 #include "game/save/AchievementController.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/conditions/DisableContainer.h"
 #include "game/world/ways/JumpDownArea.h"
 
 void StudentFoxLibraryJumpDown::FirstFrame() { jumpDown->OnJumpDown({this, &Self::OnJumpDown}); }
 
-bool StudentFoxLibraryJumpDown::ShouldJumpDown() { return (Story::worldShattered || Story::postGame) && Story::defeatedLibrarian; }
+bool StudentFoxLibraryJumpDown::ShouldJumpDown() {
+    // The librarian may also have given up, for his friends' sake.
+    return (Story::worldShattered || Story::postGame) && SaveManager::GetInt("LibrarianBossDefeated") == 1;
+}
 
 void StudentFoxLibraryJumpDown::OnJumpDown() {
     // A listener hears of one jump only, so this one listens again.

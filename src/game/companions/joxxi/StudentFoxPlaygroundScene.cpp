@@ -32,8 +32,9 @@ void StudentFoxPlaygroundScene::AuthoringDefaults() {
 // ---- Talking. ----
 
 void StudentFoxPlaygroundScene::SayDialogOnSceneStart(bool) {
-    // Not the base's: what she says depends on how often he has come.
-    SayDialog(GetNextPoint(startingDialogKey).Take(true));
+    // Not the base's: what she says depends on how often he has come. If he walked off in the middle, she says it again.
+    const std::string last = "playground" + std::to_string(GetNPC()->GetCharacterInt("PlaygroundTalkIndex") - 1);
+    SayDialog(npc->openPoint == last ? last : GetNextPoint(startingDialogKey).Take(true));
     PauseController::SetCherub("Joxxi");
 }
 

@@ -254,7 +254,10 @@ void PlayerControl::OnFloorChange(int newFloor) {
     currentFloor = newFloor;
     // On arrival the trail begins a moment before he is told his floor.
     if (trailData.size() == 1) trailData.front().floor = newFloor;
-    if (jumpingDown) WearJumpLayer();
+    if (!jumpingDown) return;
+    // Nobody follows him through the air, to land on the floor that he has left.
+    for (PlayerTrailPoint& each : trailData) each.floor = newFloor;
+    WearJumpLayer();
 }
 
 void PlayerControl::WarpTrailData(const Vector3& oldPlayerPosition) {

@@ -5,6 +5,7 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/interface/items/Shop.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
 void TravelingMerchant::AuthoringDefaults() {
@@ -66,7 +67,7 @@ bool TravelingMerchant::ShouldShowOption(const std::string& key, int option) {
         case 2: return CharacterDialogSequenceExists(WhyOutHere()) && GetCharacterInt(AskedWhyKey()) != 1;
         case 3: return GetCharacterInt("PurchasedArmor") == 1;
         // The night in his house comes first, and never once Riviz is lost.
-        case 4: return Story::flamingo == FlamingoMeal::HasEaten && (Story::merchantHouseStalkScene || Story::rivizLostInWoods);
+        case 4: return Story::flamingo == FlamingoMeal::HasEaten && (Story::merchantHouseStalkScene || SaveManager::IsRivizInShattered());
         case 5: return !HasSaidDialogLine("improveSword") && HasSaidDialogLine("introFamiliar");
         default: return true;
     }
