@@ -274,11 +274,12 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
 }
 
-/// Words there would be taken for the player's own, unless their tail clearly passes him.
-static bool IsUnderHero(const BubblePlace& around, const BubblePlace::Spot& spot) {
+/// Words beyond the player, seen from their speaker, would be taken for his own, unless their tail clearly passes him.
+static bool IsPastHero(const BubblePlace& around, const BubblePlace::Spot& spot) {
     constexpr float Clearly = 2;
-    return around.hero.width > 0 && spot.side == BubblePlace::Side::Under && around.Lay(spot).y < around.hero.y && around.hero.y < around.speaker.y &&
-           std::abs(around.hero.Center().x - around.speaker.Center().x) < Clearly;
+    if (around.hero.width <= 0 || std::abs(around.hero.Center().x - around.speaker.Center().x) >= Clearly) return false;
+    const float words = around.Lay(spot).y, hero = around.hero.y, speaker = around.speaker.y;
+    return spot.side == BubblePlace::Side::Under ? words < hero && hero < speaker : spot.side == BubblePlace::Side::Over && words > hero && hero > speaker;
 }
 
 void TextBubble::ChooseSpot(BubblePlace& around) {
@@ -294,10 +295,10 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
     }
     if (addBubbleHeights.empty()) {
         // He may walk up to somebody who is calling already.
-        const auto isCalledUnderHero = [&] { return isAsynch && IsUnderHero(around, spot); };
-        if (state == BubbleState::Opening || isCalledUnderHero()) TryNarrower(around);
+        const auto isCalledPastHero = [&] { return isAsynch && IsPastHero(around, spot); };
+        if (state == BubbleState::Opening || isCalledPastHero()) TryNarrower(around);
         // Somebody who walks on ahead of him leaves it no other place: it is over once all of it is there to be read.
-        if (state == BubbleState::WaitingForInput && IsWalking(WhoIs(target)) && isCalledUnderHero()) return AsynchCloseEarly();
+        if (state == BubbleState::WaitingForInput && IsWalking(WhoIs(target)) && isCalledPastHero()) return AsynchCloseEarly();
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }

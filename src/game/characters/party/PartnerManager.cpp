@@ -45,7 +45,8 @@ Ref<Companion> FindCompanion(const std::string& key) {
 
 std::vector<Ref<NPC>> Jumpers() {
     std::vector<Ref<NPC>> found = PartnerManager::GetCurrentPartnerNPCs();
-    std::erase_if(found, [](const Ref<NPC>& each) { return !each->ShouldJumpAfterPlayer(); });
+    // The machine is carried.
+    std::erase_if(found, [](const Ref<NPC>& each) { return !each->ShouldJumpAfterPlayer() || each == PartnerManager::GetSadMachinePartner(); });
     return found;
 }
 

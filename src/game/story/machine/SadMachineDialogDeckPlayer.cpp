@@ -14,6 +14,7 @@
 #include "game/interface/items/PickupItem.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
+#include "game/save/StoryValues.h"
 #include "game/story/machine/SadMachineDialogDeckScene.h"
 
 // ---- What lies beside it. ----
@@ -83,7 +84,8 @@ void SadMachineDialogDeckPlayer::OfferReplay() {
 void SadMachineDialogDeckPlayer::PerformItemAction(Ref<Item> aItem) {
     const Ref<DialogDeckItem> tape = aItem.As<DialogDeckItem>();
     const int number = tape->GetDialogDeckIndex();
-    TellPlayer(HasDeckBeenUsed() ? tape->insertDialogKey : useItemDialogKey);
+    // After the story the machine hears it from the bag.
+    TellPlayer(HasDeckBeenUsed() ? tape->insertDialogKey : useItemDialogKey + (Story::postGame ? "Alone" : ""));
     StartPlaying();
     RespawnEjectedDeck(sadMachineDeckScene->GetCurrentDeckIndex());
     sadMachineDeckScene->PlayDialogDeck(number);

@@ -84,6 +84,11 @@ void SadMachineDialogDeckScene::PerformCustomAction(const std::string& anAction)
         if (dialogDeckMusic) dialogDeckMusic->Play();
         HearOn();
     }
+    // A recorded voice's line is only being lined up: those before it are read first.
+    if (anAction == "startVoice") {
+        HearOn();
+        if (dialogDeckMusic) DialogManager::AddActionTrigger({this, [this] { dialogDeckMusic->Play(); }});
+    }
     if (anAction == "stopMusic") AudioManager::StopMusic();
 }
 
