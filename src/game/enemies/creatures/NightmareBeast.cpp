@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/core/Clock.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/input/HapticsController.h"
@@ -83,9 +84,24 @@ void NightmareBeast::PhysicsStep() {
 }
 
 Vector3 NightmareBeast::DetermineWalkDirection() {
-    const Vector3 aim = target->Position();
-    if (Position().y >= aim.y - 1) return CardinalDirection(Position(), aim);
-    return CardinalDirection(Position(), aim + (Position().x >= aim.x - 1 ? playerRightSideTarget : playerLeftSideTarget));
+    Vector3 aim = target->Position();
+    if (Position().y < aim.y - 1) aim += Position().x >= aim.x - 1 ? playerRightSideTarget : playerLeftSideTarget;
+    const Vector3 way = CardinalDirection(Position(), aim);
+    return IsHeldUp() ? GoRound(way, aim) : Clock::Time() < detourEnd ? detour : way;
+}
+
+bool NightmareBeast::IsHeldUp() {
+    // After a blow it has stood still on purpose.
+    const bool hasWalked = Clock::Time() - std::exchange(lastTurnTime, Clock::Time()) < 0.5f;
+    return Distance(Position(), std::exchange(lastTurn, Position())) < 0.05f && hasWalked;
+}
+
+Vector3 NightmareBeast::GoRound(const Vector3& way, const Vector3& aim) {
+    const Vector3 side = way.x != 0 ? Vector3(0, aim.y < Position().y ? -1 : 1) : Vector3(aim.x < Position().x ? -1 : 1, 0);
+    // That side may be barred as well.
+    detour = Clock::Time() < detourEnd && side == detour ? side * -1 : side;
+    detourEnd = Clock::Time() + DetourSeconds;
+    return detour;
 }
 
 void NightmareBeast::PerformAttack() {

@@ -47,6 +47,17 @@ public:
     void Disabled() override;
 
 private:
+    static constexpr float DetourSeconds = 0.8f;
+    /// When and where it chose its way last.
+    float lastTurnTime = -1;
+    Vector3 lastTurn;
+    /// Round a stone, until then.
+    Vector3 detour;
+    float detourEnd = 0;
+
+    /// Whether it has run on the spot since it chose its way.
+    bool IsHeldUp();
+    Vector3 GoRound(const Vector3& way, const Vector3& aim);
     /// Lets the player and his companions stand still, or go on.
     void HoldPlayer(bool enable);
     void Hum(bool enable);

@@ -243,6 +243,14 @@ TEST_CASE("A beast that rises holds the player, and lets him go however it ends"
     }
 }
 
+TEST_CASE("A beast finds its way round a stone") {
+    Game game(GameScene(Foe("nightmare-beast") + "- {object: Stone, at: [0.5, 0], BoxCollider: {size: [0.6, 0.5]}}"));
+    ScenePlayer::player->SetPosition(Vector2(-2.5f, 0));
+    ScenePlayer::player->hittable = false;
+    const Ref<NightmareBeast> beast = Object::FindAny<NightmareBeast>();
+    CHECK(RunUntil(game, 15, [&beast] { return beast->Position().x < -0.5f; }));
+}
+
 TEST_CASE("A beast comes from the side, and through warps as long as it may") {
     Game game(GameScene(Foe("nightmare-beast") + "- {object: Exit, at: [30, 0], Warp: {}}"));
     game.RunFrames(2);
