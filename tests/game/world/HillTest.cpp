@@ -79,11 +79,18 @@ TEST_CASE("By the big sword a lift takes the hero and his friend up a tower and 
     SaveManager::SetInt("HasSeenElevatorId", 1);
     Scenes::Load("BigSword");
     play.RunSeconds(0.5f);
-    play.PutHero({7.5f, 30.4f});
+    const Ref<Object> lift = Object::Find("Lift");
+    const float ground = lift->Position().y;
+    // Right before it he would hang in the air.
+    play.PutHero({7.5f, 30});
+    play.Tap("space");
+    play.RunSeconds(1);
+    CHECK(lift->Position().y == ground);
+    // On its first plank he is on board.
+    play.PutHero({7.5f, 30.25f});
     PartnerManager::AddPartner("ExploreFriend");
     PartnerManager::SpawnCurrentPartners();
     const Ref<Object> riviz = PartnerManager::GetPartnerObject("ExploreFriend");
-    const Ref<Object> lift = Object::Find("Lift");
     const auto ride = [&] {
         play.Tap("space");
         play.RunSeconds(3);

@@ -4,6 +4,8 @@
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/TextBubble.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/Warp.h"
@@ -79,6 +81,9 @@ void StudentFoxLighthouseKeeperScene::FollowOutside() {
 void StudentFoxLighthouseKeeperScene::BecomePartner() {
     if (!std::exchange(becomePartnerOnce, false)) return;
     PartnerManager::SpawnPartner("StudentFox", jumpDownTransform->Position());
+    // She is still speaking while she climbs down.
+    const Ref<TextBubble> words = DialogManager::GetCurrentTextBubble().As<TextBubble>();
+    if (words && words->target == npc->GetDialogTarget()) words->target = PartnerManager::GetPartnerObject("StudentFox");
     RemoveJoxxiFromChair();
 }
 

@@ -735,9 +735,12 @@ TEST_CASE("After the story, Joxxi climbs out of the keeper's chair when she is a
     sitting->OnInteract();
     Read(game);
     Answer(1);
-    Read(game);
+    // By the time one has read her answer she stands beside the chair, and so do her words.
     game.RunSeconds(1.5f);
-    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
+    REQUIRE(DialogManager::GetCurrentTextBubble());
+    CHECK(DialogManager::GetCurrentTextBubble()->GetTarget() == PartnerManager::GetPartnerObject("StudentFox"));
+    Read(game);
     CHECK(sitting->GetNpcAnimator()->IsIn("Empty"));
     CHECK_FALSE(sitting->canInteract);
 }
