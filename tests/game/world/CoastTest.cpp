@@ -123,3 +123,22 @@ TEST_CASE("Companions wait on the bank while the player wades, and come along af
     play.RunSeconds(3);
     CHECK(Distance(riviz->Position(), play.Hero()) < 5);
 }
+
+TEST_CASE("On the narrow jetty friends keep close, and make room for whoever turns back to them") {
+    Play play("Lighthouse");
+    play.PutHero({52, 45.2f});
+    for (const char* each : {"ExploreFriend", "StudentFox"}) PartnerManager::AddPartner(each);
+    PartnerManager::SpawnCurrentPartners();
+    play.RunSeconds(1);
+    play.Hold("d", 2);
+    for (const float back : {0.15f, 0.15f, 0.2f, 0.3f}) {
+        play.Hold("a", back);
+        play.RunSeconds(2);
+        std::vector<float> places{play.Hero().x};
+        for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) places.push_back(each->Position().x);
+        std::ranges::sort(places);
+        CHECK(places[1] - places[0] > 0.8f);
+        CHECK(places[2] - places[1] > 0.8f);
+        CHECK(places[2] - places[0] < 4);
+    }
+}

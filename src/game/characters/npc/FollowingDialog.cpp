@@ -93,6 +93,11 @@ static bool StandsAbout(FollowingDialog& somebody) {
     return looks && looks->IsEnabled() && looks->object->IsActiveInScene() && !somebody.IsFollowing() && somebody.currentMoveVector == Vector2();
 }
 
+static bool IsWalking(const Ref<Object>& somebody) {
+    const Ref<Body> body = somebody->Get<Body>();
+    return body && body->velocity.Length() > 0.2f;
+}
+
 /// The places of those whom he would hide, or who would hide him, if he stood right before or behind them.
 static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     std::vector<Vector2> places;
@@ -115,9 +120,7 @@ static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
     if (!voice) {
         // Nobody talks: it's enough not to stand in the player, as after a door that lets both out at one place. He may only be walking past.
-        const Ref<Body> body = who.followTarget->Get<Body>();
-        const bool isWalkingPast = body && body->velocity.Length() > 0.2f;
-        if (!isWalkingPast && std::abs(who.Position().y - who.followTarget->Position().y) < SameSpot) places.push_back(who.followTarget->Position());
+        if (!IsWalking(who.followTarget) && std::abs(who.Position().y - who.followTarget->Position().y) < SameSpot) places.push_back(who.followTarget->Position());
         return places;
     }
     const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();
@@ -184,12 +187,14 @@ static int FindFreeTrailPosition(const FollowingDialog& who, const PlayerControl
 
 void FollowingDialog::UpdateFollowing() {
     if (!GetFollowTarget()) return;
+    // Those who follow closely spread out only while the player stands.
+    const bool canSpread = useClosePosition && !IsWalking(followTarget);
+    const float farthest = canSpread ? stopFollowingDistance : currentStartFollowingDistance;
     Vector3 clearPlace = Position();
-    // When following closely he doesn't step aside: he would have to come back at once.
-    if (!useClosePosition && DistanceToTarget() <= currentStartFollowingDistance) {
-        clearPlace = FindClearPlace(Position(), FindWhomToClear(*this), [this](const Vector3& each) {
+    if ((canSpread || !useClosePosition) && DistanceToTarget() <= farthest) {
+        clearPlace = FindClearPlace(Position(), FindWhomToClear(*this), [this, farthest](const Vector3& each) {
             // From further away he would have to come back at once.
-            return Distance(Vector2(each), Vector2(followTarget->Position())) <= currentStartFollowingDistance && CanSee(each) && !IsBlocked(*this, each);
+            return Distance(Vector2(each), Vector2(followTarget->Position())) <= farthest && CanSee(each) && !IsBlocked(*this, each);
         });
     }
     if (clearPlace != Position()) {
@@ -199,7 +204,7 @@ void FollowingDialog::UpdateFollowing() {
         nearPlayer = true;
     } else {
         if (!nearPlayer) MoveTowardsFollowTarget();
-        nearPlayer = DistanceToTarget() <= (nearPlayer ? currentStartFollowingDistance : currentStopFollowingDistance) && !IsBlocked(*this, Position());
+        nearPlayer = DistanceToTarget() <= (nearPlayer ? farthest : currentStopFollowingDistance) && !IsBlocked(*this, Position());
         if (nearPlayer) StandStill();
     }
     EnableOwnCollider();
