@@ -298,7 +298,8 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         const auto isCalledPastHero = [&] { return isAsynch && IsPastHero(around, spot); };
         if (state == BubbleState::Opening || isCalledPastHero()) TryNarrower(around);
         // Somebody who walks on ahead of him leaves it no other place: it is over once all of it is there to be read.
-        if (state == BubbleState::WaitingForInput && IsWalking(WhoIs(target)) && isCalledPastHero()) return AsynchCloseEarly();
+        const bool isUnder = spot.side == BubblePlace::Side::Under;
+        if (state == BubbleState::WaitingForInput && isUnder && IsWalking(WhoIs(target)) && isCalledPastHero()) return AsynchCloseEarly();
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }
