@@ -67,6 +67,19 @@ TEST_CASE("On the secret path Riviz says hot and cold, and the way on is the hid
     CHECK_FALSE(Object::Find("NoWayBack"));
 }
 
+TEST_CASE("Whoever comes down from the big sword first finds Riviz behind the hedge, and not gone") {
+    Play play("OpeningText");
+    Story::rivizBridgeScene = true;
+    Scenes::Load("SecretPath");
+    play.RunSeconds(0.5f);
+    REQUIRE(Object::FindAny<ExploreFriendLead>());
+    for (const Vector2 place : {Vector2(24, 46), Vector2(24, 43), Vector2(28, 41), Vector2(30, 37)}) {
+        play.PutHero(place);
+        play.RunSeconds(0.2f);
+    }
+    CHECK(Object::FindAny<ExploreFriendLead>());
+}
+
 TEST_CASE("Hot and cold divide the way between them, and an empty list says nothing") {
     struct Case {
         std::vector<std::string> keys;
