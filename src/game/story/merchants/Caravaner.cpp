@@ -9,6 +9,7 @@
 #include "engine/audio/Mixer.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/scene/PlayerGear.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -32,8 +33,10 @@ void Caravaner::FirstFrame() {
     Base::FirstFrame();
     arriveTimePeriod = SaveManager::GetCurrentTimePeriod();
     // Whoever quit after paying has never left.
-    PlayerGear::AddMoney(std::max(GetCharacterInt(PAID_AHEAD), 0));
-    SetCharacterInt(PAID_AHEAD, 0);
+    if (const int paid = GetCharacterInt(PAID_AHEAD); paid > 0) {
+        PlayerGear::AddMoney(paid);
+        SetCharacterInt(PAID_AHEAD, 0);
+    }
     if (reEnableMusicLeave) reEnableMusicLeave->OnPlayerLeave({this, &Caravaner::PlayMusic});
 }
 
@@ -108,7 +111,8 @@ void Caravaner::PayRide(int price) {
 // ---- The ride: paid is paid, even if one walks off before he has said his last word. ----
 
 void Caravaner::PerformRide() {
-    if (!std::exchange(acceptedRide, false)) return;
+    // Nobody rides away from a game that he is already leaving.
+    if (GameController::IsLeaving() || !std::exchange(acceptedRide, false)) return;
     SetCharacterInt(PAID_AHEAD, 0);
     if (!IsUndoRide()) SetCharacterInt(priceIndexKey, std::min(GetPriceIndex() + 1, LAST_PRICE));
     if (GetPriceIndex() >= LAST_PRICE) AchievementController::UnlockAchievement(AchievementController::AllCaravanPrices);

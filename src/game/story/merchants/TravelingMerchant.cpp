@@ -66,7 +66,7 @@ bool TravelingMerchant::ShouldShowOption(const std::string& key, int option) {
     switch (option) {
         case 2: return CharacterDialogSequenceExists(WhyOutHere()) && GetCharacterInt(AskedWhyKey()) != 1;
         case 3: return GetCharacterInt("PurchasedArmor") == 1;
-        // The night in his house comes first, and never once Riviz is lost.
+        // The night in his house comes first, and never once Riviz is lost or held.
         case 4: return Story::flamingo == FlamingoMeal::HasEaten && (Story::merchantHouseStalkScene || SaveManager::IsRivizInShattered());
         case 5: return !HasSaidDialogLine("improveSword") && HasSaidDialogLine("introFamiliar");
         default: return true;

@@ -4,6 +4,7 @@
 
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/Mixer.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/GameSystem.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/save/AchievementController.h"
@@ -117,6 +118,9 @@ TEST_CASE("Whoever quits after paying the caravaner, and before the ride, has hi
     REQUIRE(Visit(game, Find<Caravaner>("Caravaner"), {0}) == "introYes");
     Answer(0);
     CHECK(PlayerGear::GetMoney() == 8);
+    // Neither does a ride begin that he hears announced while the picture fades.
+    GameController::Leave(GameController::WayOut::Quit);
+    Read(game);
     Scenes::Load("Test");
     game.RunSeconds(0.5f);
     CHECK(PlayerGear::GetMoney() == 10);
