@@ -56,7 +56,8 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     if (NextPoint talk = PostgameTalk(); !talk.point.empty()) return talk;
     // First he hears who she is, even if she has only spoken for his friends at the fence.
     const bool isFromFence = point.starts_with(TutorialBunPartnerRegainScene::regainPartnerDialogPrefix);
-    const bool isNew = point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE || (isFromFence && npc->GetCharacterInt("FirstTalkTimePeriod") < 0);
+    const bool hasSaidWho = HasSaid("introNotDied2") || HasSaid("introDied") || HasSaid("firstDeathChamomile");
+    const bool isNew = point == PersistentDialog::DIALOG_KEY_INITIAL_VALUE || (isFromFence && !hasSaidWho);
     const bool isIntroduced = !isNew && point != "introNotDied";
     const bool bringsJoxxi = Story::joxxiMachine == JoxxiMachine::JoxxiJoined && PartnerManager::IsCurrentPartner("StudentFox");
     if (isIntroduced && bringsJoxxi && !HasSaid("postPlaygroundJoxxi")) return {"postPlaygroundJoxxi"};

@@ -815,7 +815,7 @@ TEST_CASE("On the beach Gramps lies in the sun, or behind the palm from whoever 
     CHECK(visit({6, -1}).find("done nothing") != std::string::npos);
 
     PartnerManager::AddPartner("StudentFox");
-    CHECK(visit({6, -1}).find("She was here!") != std::string::npos);
+    CHECK(visit({6, -1}).find("I saw her!") != std::string::npos);
     CHECK(Distance(Object::Find("LighthouseKeeper")->Position(), chair) > 3);
     // He says so once.
     Object::Find("LighthouseKeeper")->Get<NPC>()->OnInteract();
