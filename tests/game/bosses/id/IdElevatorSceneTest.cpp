@@ -34,8 +34,12 @@ TEST_CASE("Id rides up with the player, says what he sees, and rides down when h
         }
         return hoist->elevatorState == state;
     };
-    ScenePlayer::player->SetPosition(Vector2(2, -1.2f));
-    id->OnInteract();
+    // From the deck's far corner, too.
+    ScenePlayer::player->SetPosition(hoist->Position() + Vector3(-1, 0.6f));
+    game.RunFrames(2);
+    Input::InjectKey("keyboard/space", true);
+    game.RunFrames(2);
+    Input::InjectKey("keyboard/space", false);
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     REQUIRE(listenUntil(Elevator::ElevatorState::GoingUp));
     CHECK(ScenePlayer::PlayerControlEnabled());
