@@ -1,3 +1,4 @@
+#include "../characters/Talk.h"
 #include "Play.h"
 #include "game/bosses/bun/BunBoss.h"
 #include "game/bosses/lesser/FortJoxxi.h"
@@ -71,9 +72,14 @@ TEST_CASE("Whoever loses to Rodazu wakes beside the troll, and wins his way back
     PartnerManager::AddPartner("StudentFox");
     play.Enter();
     REQUIRE(PartnerManager::GetCurrentPartnerNames().size() == 2);
+    // If he has looked round on the lawn's edge, they are still behind when she speaks, to them as well.
     play.PutHero({44, 70});
+    for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) each->SetPosition(Vector2(47, 70));
+    play.WalkTo({40, 70});
+    play.RunSeconds(2);
     play.WalkTo({33, 70}, 300);
-    play.Listen();
+    const std::vector<std::string> heard = Read(play);
+    CHECK(std::ranges::any_of(heard, [](const std::string& each) { return each.find("Step aside, girl") != std::string::npos; }));
     const Ref<BunBoss> boss = Object::FindAny<BunBoss>();
     REQUIRE(boss);
     REQUIRE(boss->aggro);

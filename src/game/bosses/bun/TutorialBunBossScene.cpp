@@ -1,5 +1,7 @@
 #include "game/bosses/bun/TutorialBunBossScene.h"
 
+#include <algorithm>
+
 #include "engine/core/Instantiate.h"
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
@@ -30,7 +32,10 @@ void TutorialBunBossScene::ShowAll() {
     Box all{GetNPC()->Position(), {}};
     all.Include(ScenePlayer::player->Position());
     for (const char* partner : {"ExploreFriend", "StudentFox"}) {
-        if (IsHere(partner)) all.Include(PartnerManager::GetPartnerObject(partner)->Position());
+        if (!IsHere(partner)) continue;
+        // Who is still on the way will stop behind the player.
+        const Vector3 way = PartnerManager::GetPartnerObject(partner)->Position() - ScenePlayer::player->Position();
+        all.Include(ScenePlayer::player->Position() + way * std::min(1.0f, 3 / way.Length()));
     }
     const Ref<Object> target = Instantiate(GameController::cameraTargetPrefab, all.center, {}, object->Parent());
     SceneCamera::SetCameraTarget(target);
