@@ -298,3 +298,19 @@ TEST_CASE("Riviz sits where her hammock hangs, if one has lost her, and only who
     }
     CHECK(Story::befriendedRiviz);
 }
+
+TEST_CASE("Who quits in the middle of Alice's farewell is hugged the next time, and then never again") {
+    BrokenWorld play({"npc.BunSister.said.aliceFlashbackOne"});
+    const auto meet = [&play] {
+        play.Enter();
+        play.PutHero({19, 14.6f});
+        return play.Comes(5, [] { return DialogManager::IsDialogRunning(); });
+    };
+    REQUIRE(meet());
+    play.RunSeconds(1);
+    REQUIRE(meet());
+    Read(play);
+    play.RunSeconds(3);
+    play.Enter();
+    CHECK_FALSE(Object::Find("Alice"));
+}
