@@ -35,6 +35,8 @@ Routine TeleporterNpc::PerformTeleport() {
     teleporting = true;
     ScreenEffects::FlashScreen();
     AudioManager::PlaySound(teleportSound);
+    // Not later: somebody may greet him as he lands.
+    CancelMyDialogs();
     if (ScenePlayer::player) {
         const Vector3 left = ScenePlayer::player->Position();
         teleportPosition->SpawnPlayer();
@@ -43,7 +45,6 @@ Routine TeleporterNpc::PerformTeleport() {
     if (castCircle) castCircle->TriggerEnd();
     co_await NextPhysicsStep();
     co_await NextPhysicsStep();
-    CancelMyDialogs();
     FinishTeleport();
 }
 

@@ -125,3 +125,20 @@ TEST_CASE("Who stays is sent away with his companions, but not who goes or is le
     CHECK_FALSE(witch.preTeleporting);
     CHECK_FALSE(witch.teleporting);
 }
+
+TEST_CASE("Who is sent away in the middle of a witch's words hears those who greet him where he lands") {
+    Game game(TalkScene(R"(
+- {object: Far, at: [50, 0], SimpleSpawnPoint: {}}
+- {object: Witch, at: [0, 2], TeleporterNpc: {teleportPosition: /Far, useNoticeEffect: false}}
+- {object: Miller, at: [50, 1], NPC: {noticeRange: 0}}
+)"));
+    Write("npc.Witch.dialogPoint.holdStill.1 = Hold still.\nnpc.Miller.dialogPoint.hello.1 = Back already?");
+    game.RunFrames(3);
+    TeleporterNpc& witch = Find<TeleporterNpc>("Witch");
+    witch.SayDialog("holdStill");
+    witch.TeleportPlayer();
+    while (ScenePlayer::player->Position().x < 50) game.RunFrames(1);
+    Find<NPC>("Miller").SayDialog("hello");
+    game.RunSeconds(1);
+    CHECK(Read(game) == std::vector<std::string>{"Miller: Back already?"});
+}
