@@ -95,6 +95,8 @@ void AbyssalBossDeathScene::EnterDeathWorld() {
     GameController::ShowUi(false);
     if (deathWorldAudioSnapshot) deathWorldAudioSnapshot->TransitionTo(0.1f);
     ScenePlayer::player->ResetBlinkAndFlash();
+    // His last slash would hang beside him for as long as time crawls.
+    for (const Ref<PlayerSlash>& each : Object::FindAll<PlayerSlash>()) each->DestroyEarly();
     ScenePlayer::playerControl->SetBound(false);
     const Ref<CanvasRect> words = vagueText ? vagueText->Get<CanvasRect>() : nullptr;
     if (words && GameTools::IsLandscape()) words->SetAnchored({0, -120});
@@ -172,8 +174,7 @@ void AbyssalBossDeathScene::StageAlice() {
     lookat->MoveInstantly();
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
-    // Nobody sees him stand before she finds him, nor his last slash go through her.
-    for (const Ref<PlayerSlash>& each : Object::FindAll<PlayerSlash>()) each->DestroyEarly();
+    // Nobody sees him stand before she finds him.
     PoseBoth(*bunSister);
     AudioManager::MuteMusic(0.2f);
     ScreenEffects::ChangeBloom(0.25f, 0.3f);

@@ -18,6 +18,7 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/core/tools/RandomTools.h"
 #include "game/enemies/hazards/SmartProjectile.h"
@@ -141,6 +142,7 @@ void LibraryBoss::Disabled() {
 void LibraryBoss::BeginDash() {
     dashing = true;
     collider->SetEnabled(false);
+    Surroundings::RegisterAggroEnemy(this);
     if (dashParticle) dashParticle->SetActive(true);
     AudioManager::PlaySound(dashSound);
 }
@@ -148,6 +150,7 @@ void LibraryBoss::BeginDash() {
 void LibraryBoss::EndDash() {
     dashing = false;
     collider->SetEnabled(true);
+    Surroundings::UnregisterAggroEnemy(this);
     if (dashParticle) dashParticle->SetActive(false);
 }
 

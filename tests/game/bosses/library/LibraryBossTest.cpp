@@ -5,6 +5,7 @@
 #include "game/bosses/BossGround.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/bosses/library/LibraryBossFloorCrack.h"
+#include "game/core/scene/Surroundings.h"
 #include "game/dialog/DialogManager.h"
 #include "game/enemies/hazards/SmartProjectile.h"
 
@@ -50,6 +51,9 @@ TEST_CASE("The eye begins with a slam, and never does the same more than three t
 TEST_CASE("A hit that ends a chapter in the middle of a dash leaves the eye able to touch and to go on") {
     Room room;
     REQUIRE(room.eye->dashing);
+    // Nothing touches it now, but whoever strikes at it doesn't want to chat.
+    ScenePlayer::player->SetPosition(room.eye->Position() - Vector3(0, 2));
+    CHECK(Surroundings::AreEnemiesInAttackRange());
     CHECK_FALSE(room.eye->collider->IsEnabled());
     room.eye->TakeDamage(15);
     CHECK(room.eye->phase == 2);
