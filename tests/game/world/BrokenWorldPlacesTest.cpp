@@ -221,6 +221,8 @@ TEST_CASE("In the broken playground Joxxi can still be shown the note, which lie
     play.PutHero({72, 32});
     play.RunSeconds(1);
     const Ref<StudentFox> joxxi = Object::FindAny<FortJoxxi>()->studentFox;
+    const Ref<Object> crying = Object::Find("Crying");
+    CHECK(crying->IsActiveInScene());
     for (int talk = 0; talk < 12 && !play.IsAsked(); ++talk) {
         play.ActOn(joxxi->Position());
         play.Listen();
@@ -244,6 +246,7 @@ TEST_CASE("In the broken playground Joxxi can still be shown the note, which lie
     play.Listen();
     play.RunSeconds(1);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::DoPlaygroundFightInShattered));
+    CHECK_FALSE(crying->IsActiveInScene());
     const std::vector<Vector2> out{{72, 27}, {62, 26}, {60.5f, 33}, {60.5f, 41}, {61, 46}};
     CHECK(play.Travel(out) == out.size());
 }
