@@ -2,6 +2,7 @@
 #include "../../world/Play.h"
 #include "game/companions/riviz/ExploreFriendFindSecretPath.h"
 #include "game/companions/riviz/ExploreFriendLead.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/Warp.h"
 
@@ -67,17 +68,31 @@ TEST_CASE("On the secret path Riviz says hot and cold, and the way on is the hid
     CHECK_FALSE(Object::Find("NoWayBack"));
 }
 
-TEST_CASE("Whoever comes down from the big sword first finds Riviz behind the hedge, and not gone") {
+TEST_CASE("Whoever comes down from the big sword first meets Riviz before the hedge, and finds the way back alone") {
     Play play("OpeningText");
     Story::rivizBridgeScene = true;
     Scenes::Load("SecretPath");
     play.RunSeconds(0.5f);
-    REQUIRE(Object::FindAny<ExploreFriendLead>());
-    for (const Vector2 place : {Vector2(24, 46), Vector2(24, 43), Vector2(28, 41), Vector2(30, 37)}) {
-        play.PutHero(place);
-        play.RunSeconds(0.2f);
-    }
-    CHECK(Object::FindAny<ExploreFriendLead>());
+    std::vector<Vector2> way;
+    SUBCASE("through the hedge") { way = {{23.5f, 40}, {23.5f, 36}, {23.5f, 32}, {31, 24}}; }
+    SUBCASE("through the wicket") { way = {{29, 40}, {30, 38.5f}, {30, 36.8f}, {30, 32}, {31, 24}}; }
+    const auto walk = [&] {
+        for (const Vector2 place : way) {
+            play.PutHero(place);
+            play.RunSeconds(0.3f);
+        }
+    };
+    walk();
+    REQUIRE(play.Comes(5, [] { return DialogManager::IsDialogRunning(); }));
+    Read(play);
+    Answer(1);
+    Read(play);
+    std::ranges::reverse(way);
+    walk();
+    // She has run ahead, and nobody holds him here any more.
+    CHECK_FALSE(Object::FindAny<ExploreFriendLead>());
+    CHECK(SaveManager::GetInt("FoundSecretPath") == 1);
+    CHECK(Object::Find("SecretPathSouth")->Get<Warp>()->IsWarpEnabled());
 }
 
 TEST_CASE("Hot and cold divide the way between them, and an empty list says nothing") {
