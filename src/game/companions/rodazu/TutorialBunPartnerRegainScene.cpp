@@ -139,7 +139,8 @@ void TutorialBunPartnerRegainScene::SayDialogOnSceneStart(bool) {
     // Whoever of them was spoken to: Rodazu leads the conversation.
     SetNPC(bun);
     SayDialog(currentScene.GetPoint());
-    DialogManager::AddActionTrigger({this, &TutorialBunPartnerRegainScene::RegainPartners});
+    // Also if he breaks it off.
+    DialogManager::AddDialogOverListener({this, &TutorialBunPartnerRegainScene::RegainPartners});
 }
 
 void TutorialBunPartnerRegainScene::PerformCustomAction(const std::string& anAction) {
@@ -147,7 +148,9 @@ void TutorialBunPartnerRegainScene::PerformCustomAction(const std::string& anAct
 }
 
 void TutorialBunPartnerRegainScene::OnPlayerTryToLeave() {
-    if (std::exchange(scenePlayed, true)) return;
+    if (!anyPartnersHere) return;
+    // They come along, whatever they were saying.
+    if (std::exchange(scenePlayed, true)) return bun->CancelMyDialogs();
     if (HasConversation()) {
         const RegainScene farewell = GetRandomGenericScene();
         if (!farewell.dialogKey.empty()) bun->SayDialogAsynchSequence(farewell.GetPoint());

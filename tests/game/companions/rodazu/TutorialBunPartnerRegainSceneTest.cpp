@@ -94,6 +94,23 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
     }
 }
 
+TEST_CASE("Whoever breaks off the talk by the fence has his friends with him all the same") {
+    Loss loss(true, true);
+    Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
+    loss.PutHero(Vector2(Object::Find("Rodazu")->Position()) - Vector2(0, 1));
+    loss.RunSeconds(1);
+    loss.ActOn("Rodazu");
+    REQUIRE(DialogManager::IsDialogQueued());
+    SUBCASE("out of the yard") {
+        loss.PutHero({31, 19});
+        loss.WalkTo({31, 16});
+    }
+    SUBCASE("into the house") { loss.PutHero(Object::Find("RodazuHouseExit")->Position() + Vector3(0, 2)); }
+    loss.RunSeconds(2);
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
 TEST_CASE("Whoever walks off and turns back at once hears Rodazu out, and not what she still had to call after him") {
     Loss loss(true, true);
     loss.PutHero({31, 19});
