@@ -71,7 +71,9 @@ Routine Companion::ComeAnotherWay() {
 
 void Companion::AnswerPlayer() {
     if (const Ref<NpcScene> partnerScene = PartnerManager::GetActivePartnerScene(GetCharacterName())) return PlayScene(partnerScene);
-    if (isPartner && scene && !scene->IsPlaying() && !scene->CanPlayScene()) SetScene(smallTalk);
+    // What was only called out is no talk that goes on.
+    const bool isOver = scene && (scene->startDialogAsynch || (!scene->IsPlaying() && !scene->CanPlayScene()));
+    if (isPartner && isOver) SetScene(smallTalk);
     Base::AnswerPlayer();
 }
 

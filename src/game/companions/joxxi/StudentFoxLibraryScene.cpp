@@ -45,6 +45,8 @@ void StudentFoxLibraryScene::LibrarySceneBecomePartner() {
     if (const Ref<Collider> collider = Get<Collider>()) collider->SetEnabled(true);
     Story::regainPartners = false;
     PauseController::SetCherub("Joxxi");
+    // From now on she answers with what she thinks of the way.
+    isPlaying = false;
 }
 
 REGISTER_COMPONENT(StudentFoxLibraryScene, FIELDS(flyingBook, flyingBookVelocity, spriteModifyers, modifyerOffset, jumpDownOffset, postSceneSpawnPoint),

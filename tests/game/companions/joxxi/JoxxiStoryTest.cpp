@@ -171,6 +171,12 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     REQUIRE(play.Comes(4, [] { return PartnerManager::IsCurrentPartner("StudentFox"); }));
     CHECK(Story::joxxiLibraryScene == JoxxiLibrary::Joined);
 
+    const auto hears = [&play](const char* words) {
+        play.RunSeconds(3);
+        PartnerManager::GetPartnerObject("StudentFox")->Get<StudentFox>()->OnInteract();
+        CHECK(Read(play).front().find(words) != std::string::npos);
+    };
+    hears("memorised the carpet");
     // Along the wall to the carpet, as she says; not out of the door, but back in.
     play.WalkTo({30, 18.2f});
     play.RunSeconds(0.3f);
@@ -182,6 +188,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     play.PutHero({27.5f, 21.5f});
     play.RunSeconds(0.3f);
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+    hears("My book stands upstairs");
 
     ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
     play.PutHero({44.6f, 35.8f});
