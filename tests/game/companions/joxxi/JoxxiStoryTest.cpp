@@ -670,7 +670,10 @@ TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all th
     CHECK_FALSE(play.fort->TakeDamage(80));
     CHECK_FALSE(Story::playgroundBroken);
 
+    // Nobody leaves while she sleeps. Once she is awake, nobody says that she does.
+    CHECK(Object::Find("WakeHerFirst"));
     play.ActOn(Joxxi()->Position());
+    CHECK_FALSE(Object::Find("WakeHerFirst"));
     play.Listen();
     CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
