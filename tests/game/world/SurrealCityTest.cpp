@@ -86,8 +86,30 @@ TEST_CASE("Nobody gets past the companions' goodbye at the sealed door") {
         city.PutHero({42, 91});
         for (const Vector2& place : {Vector2(wall, 92), Vector2(wall, 97.3f), Vector2(41.5f, 97.3f)}) city.WalkTo(place, 200);
         CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
-        CHECK(PartnerManager::GetCurrentPartners().empty());
     }
+}
+
+TEST_CASE("Who quits in the middle of the companions' goodbye hears it whole the next time") {
+    City city;
+    PartnerManager::AddPartner("ExploreFriend");
+    const auto goThere = [&city] {
+        SaveManager::SetSpawnPointByName("BeforeTheLastDoor");
+        Scenes::Load("SurrealShatteredArea");
+        city.RunSeconds(1);
+        city.WalkTo({41.5f, 97.3f}, 200);
+        return !ScenePlayer::PlayerControlEnabled();
+    };
+    REQUIRE(goThere());
+    city.RunSeconds(4);
+    REQUIRE(goThere());
+    city.Listen();
+    REQUIRE(city.Comes(10, [&city] {
+        city.Listen();
+        return ScenePlayer::PlayerControlEnabled();
+    }));
+    CHECK(PartnerManager::GetCurrentPartners().empty());
+    CHECK(Story::rivizAtSealedDoor);
+    CHECK_FALSE(goThere());
 }
 
 TEST_CASE("The companions go past the hero to the sealed door, and push neither him nor one another") {

@@ -44,6 +44,8 @@ void FortJoxxiDeathScene::Say(const std::string& line) { studentFox->ForceSayDia
 void FortJoxxiDeathScene::KnockOut() {
     AudioManager::StopMusic();
     studentFox->useNoticeEffect = false;
+    // Who has drunk himself to sleep would still get up as soon as he moves.
+    if (ScenePlayer::playerControl->canDisengage) ScenePlayer::EnablePlayerControl(true);
     ScenePlayer::EnablePlayerControl(false, this);
     ScenePlayer::player->hittable = false;
     Begin(isKnockedOut, [] {

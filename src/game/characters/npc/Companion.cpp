@@ -38,6 +38,8 @@ bool Companion::AwaitPlayer(const std::string& key) {
 
 void Companion::Rejoin(const std::string& state) {
     SetPartner(true);
+    // At once: the player may be on his way through a door.
+    FollowTarget();
     canInteract = true;
     SaveManager::SetKnowsPlayerIsImmortal(GetCharacterName(), 2);
     if (const Ref<Object> player = GetPlayer()) object->SetParent(player->Parent());

@@ -48,18 +48,15 @@ void SealedDoorPartnerScene::SendToPlaces() {
         if (const Ref<ExploreFriend> riviz = each.As<ExploreFriend>()) {
             exploreFriend = riviz;
             if (exploreFriendPosition) riviz->NavigatePath(exploreFriendPosition);
-            Story::rivizAtSealedDoor = true;
             Story::befriendedRiviz = true;
         }
         if (const Ref<StudentFox> fox = each.As<StudentFox>()) {
             studentFox = fox;
             if (studentFoxPosition) fox->NavigatePath(studentFoxPosition);
-            Story::joxxiAtSealedDoor = true;
             Story::befriendedJoxxi = true;
         }
         if (Ref<SceneCapableDialog>(each) != npc) npc->AddOtherSubject(each);
     }
-    PartnerManager::ClearPartners();
 }
 
 // A PartnerScene asks for it before the start as well, to find a companion who has lines for it.
@@ -94,6 +91,10 @@ void SealedDoorPartnerScene::Interject() {
 }
 
 void SealedDoorPartnerScene::SetEndSceneVariables() {
+    // Only now: whoever quits before comes back with them, and hears them out.
+    if (exploreFriend) Story::rivizAtSealedDoor = true;
+    if (studentFox) Story::joxxiAtSealedDoor = true;
+    PartnerManager::ClearPartners();
     ScenePlayer::EnablePlayerControl(true, this);
     PartnerManager::EnablePartnerAgency(true, this);
     if (exploreFriend) exploreFriend->EnableCollider(true);

@@ -3,7 +3,7 @@
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
-#include "game/characters/npc/NPC.h"
+#include "game/characters/npc/Companion.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/CameraAnimArea.h"
 #include "game/core/camera/ChangeBackgroundColorArea.h"
@@ -14,6 +14,8 @@
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
+#include "game/dialog/DialogManager.h"
+#include "game/dialog/DialogObject.h"
 #include "game/world/conditions/DisableContainer.h"
 
 void ExactImmediateWarp::TriggerEnter(Ref<Collider>) {
@@ -22,7 +24,19 @@ void ExactImmediateWarp::TriggerEnter(Ref<Collider>) {
 
 void ExactImmediateWarp::TriggerStay(Ref<Collider> other) {
     if (!warpTo || !CanWarp() || !other->Get<Player>()) return;
-    if (GetMyCollider()->Bounds().Contains(other->Bounds().center)) Base::TriggerEnter(other);
+    if (!GetMyCollider()->Bounds().Contains(other->Bounds().center)) return;
+    LeaveTalk();
+    Base::TriggerEnter(other);
+}
+
+/// Whoever walks out on somebody doesn't hear him through the wall. A friend comes along, and so do his words.
+void ExactImmediateWarp::LeaveTalk() {
+    const Ref<DialogObject> words = DialogManager::GetCurrentTextBubble();
+    if (!words || !words->GetTarget() || !ScenePlayer::PlayerControlEnabled()) return;
+    const Ref<Companion> speaker = words->GetTarget()->GetAbove<Companion>();
+    if (speaker && speaker->isPartner) return;
+    DialogManager::CancelAllDialog();
+    SceneCamera::SetCameraTargetToPlayer();
 }
 
 void ExactImmediateWarp::WarpFromHere(Ref<Object> anObject) {

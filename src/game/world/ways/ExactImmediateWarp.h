@@ -46,6 +46,7 @@ public:
     void TriggerStay(Ref<Collider> other) override;
 
 private:
+    void LeaveTalk();
     void EnableScenery(bool enable);
     Routine ShowSceneryOnceStarted();
     void ChangeLook();

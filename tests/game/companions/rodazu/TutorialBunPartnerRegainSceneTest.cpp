@@ -97,15 +97,27 @@ TEST_CASE("Whoever walks off without a word has them running after him") {
 TEST_CASE("Whoever breaks off the talk by the fence has his friends with him all the same") {
     Loss loss(true, true);
     Story::joxxiMachine = JoxxiMachine::JoxxiJoined;
-    loss.PutHero(Vector2(Object::Find("Rodazu")->Position()) - Vector2(0, 1));
+    const Vector3 riviz = Object::Find("Riviz")->Position();
+    loss.PutHero(Vector2(riviz) - Vector2(0, 1));
     loss.RunSeconds(1);
-    loss.ActOn("Rodazu");
+    loss.ActOn(riviz);
     REQUIRE(DialogManager::IsDialogQueued());
     SUBCASE("out of the yard") {
         loss.PutHero({31, 19});
         loss.WalkTo({31, 16});
     }
-    SUBCASE("into the house") { loss.PutHero(Object::Find("RodazuHouseExit")->Position() + Vector3(0, 2)); }
+    SUBCASE("into the house") {
+        const Vector3 door = Object::Find("RodazuHouseDoor")->Position(), room = Object::Find("RodazuHouseExit")->Position();
+        loss.PutHero(Vector2(door) - Vector2(0, 1.5f));
+        loss.hands->Steer({0, 1});
+        REQUIRE(loss.Comes(3, [&] { return Distance(loss.Hero(), room) < 5; }));
+        loss.hands->Steer({});
+        loss.RunSeconds(0.2f);
+        // Nobody talks through the wall, nor runs through it.
+        CHECK_FALSE(DialogManager::IsDialogQueued());
+        CHECK(Distance(Vector2(SceneCamera::mainCameraTransform->Position()), Vector2(room)) < 12);
+        for (const Ref<Object>& each : PartnerManager::GetCurrentPartnerObjects()) CHECK(Distance(each->Position(), room) < 12);
+    }
     loss.RunSeconds(2);
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
