@@ -25,7 +25,7 @@ NextPoint StudentFoxDodgeRollComboScene::GetNextPoint(const std::string& point) 
 std::string StudentFoxDodgeRollComboScene::GetButtonName() const {
     const std::string key = Text::Trim(rollbuttonKey);
     if (Text::ToUpper(key) == "SPACE") return "Space";
-    if (Text::ToUpper(key) == "SHIFT") return "Shift";
+    if (Text::ToUpper(key).ends_with("SHIFT")) return "Shift";
     for (const char* name : {"Z", "Y", "A", "B", "X", "Cross", "Circle", "Triangle", "Square", "R", "Escape", "Backspace"}) {
         if (key == Text::ToUpper(name)) return name;
     }

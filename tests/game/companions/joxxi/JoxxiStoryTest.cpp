@@ -210,6 +210,25 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
 }
 
+TEST_CASE("Joxxi finds her book, and lets the hero go on, also when he comes to it from the balcony") {
+    for (const int answer : {0, 1}) {
+        CAPTURE(answer);
+        Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
+        ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
+        play.PutHero({50, 35.3f});
+        PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(51, 35.3f));
+        play.WalkTo({46, 35.3f}, 200);
+        REQUIRE(play.Comes(3, [] { return !HasControl(); }));
+        play.Listen();
+        REQUIRE(Play::IsAsked());
+        play.hands->Choose(answer);
+        CHECK(play.Comes(20, [&play] {
+            play.Listen();
+            return HasControl();
+        }));
+    }
+}
+
 TEST_CASE("Whoever has promised Joxxi to come back, and jumps, has lied") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiLibraryToldWillGoBack", 1}}, {"StudentFox"});
     ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
