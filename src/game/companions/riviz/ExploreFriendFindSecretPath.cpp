@@ -29,7 +29,7 @@ void ExploreFriendFindSecretPath::StartScene() {
     SetAnimTrigger("forceIdle");
     npc->SetLookAtTarget(true);
     npc->canInteract = true;
-    for (const Ref<Warp>& each : disableWarpsOnFindSecret) each->SetWarpEnabled(false);
+    for (const Ref<Warp>& each : disableWarpsOnFindSecret) each->SetWarpEnabled(mayGoHome);
     if (bigSwordWarpBack) bigSwordWarpBack->SetWarpEnabled(false);
     npc->forgetRange = 15;
     npc->noticeRange = 16;
@@ -49,7 +49,7 @@ void ExploreFriendFindSecretPath::StartScene() {
 }
 
 void ExploreFriendFindSecretPath::GoBack() {
-    if (isLookingForSecretArea && GetNPC()) npc->ForceSayDialogAsynch(goBackDialogKey, 3);
+    if (isLookingForSecretArea && !mayGoHome && GetNPC()) npc->ForceSayDialogAsynch(goBackDialogKey, 3);
 }
 
 void ExploreFriendFindSecretPath::GoOtherWay() {
@@ -132,4 +132,5 @@ void ExploreFriendFindSecretPath::Disabled() {
 REGISTER_COMPONENT(ExploreFriendFindSecretPath,
                    FIELDS(hotColdPlayerDeltaThreshold, hotColdTargetMinThreshold, hotColdTarget, hotColdDialogKeys, hottestDistance, coldestDistance,
                           initalHotDialog, initalColdDialog, swordEnableVariable, disableWarpsOnFindSecret, bigSwordWarpBack, goBackWarpTrigger,
-                          otherWayWarpTrigger, secretFoundTrigger, goBackDialogKey, goOtherWayDialogKey, secretFoundDialogKey))
+                          otherWayWarpTrigger, secretFoundTrigger, goBackDialogKey, goOtherWayDialogKey, secretFoundDialogKey),
+                   OPERATIONS(LetGoHome))

@@ -41,6 +41,8 @@ public:
     std::string goOtherWayDialogKey = "secretPathGoOtherWay";
     std::string secretFoundDialogKey = "secretPathFound";
 
+    /// He has come from beyond the hidden way: no warp is shut, and he may go back as he likes.
+    void LetGoHome() { mayGoHome = true; }
     void StartHotCold();
 
     void InitializeScene() override;
@@ -60,5 +62,6 @@ private:
     void GoOtherWay();
     void FindSecret();
     bool isSecretFound = false;
+    bool mayGoHome = false;
     TimedState saysHint;
 };

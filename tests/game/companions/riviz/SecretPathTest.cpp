@@ -74,8 +74,8 @@ TEST_CASE("Whoever comes down from the big sword first meets Riviz before the he
     Scenes::Load("SecretPath");
     play.RunSeconds(0.5f);
     std::vector<Vector2> way;
-    SUBCASE("through the hedge") { way = {{23.5f, 40}, {23.5f, 36}, {23.5f, 32}, {31, 24}}; }
-    SUBCASE("through the wicket") { way = {{29, 40}, {30, 38.5f}, {30, 36.8f}, {30, 32}, {31, 24}}; }
+    SUBCASE("through the hedge") { way = {{23.5f, 42}, {23.5f, 40}, {23.5f, 36}, {23.5f, 32}, {31, 24}}; }
+    SUBCASE("through the wicket") { way = {{29, 42}, {29, 40}, {30, 38.5f}, {30, 36.8f}, {30, 32}, {31, 24}}; }
     const auto walk = [&] {
         for (const Vector2 place : way) {
             play.PutHero(place);
@@ -84,6 +84,9 @@ TEST_CASE("Whoever comes down from the big sword first meets Riviz before the he
     };
     walk();
     REQUIRE(play.Comes(5, [] { return DialogManager::IsDialogRunning(); }));
+    // He knows the way already, and may go home.
+    CHECK(Object::Find("SecretPathSouth")->Get<Warp>()->IsWarpEnabled());
+    CHECK_FALSE(Object::Find("NoWayBack"));
     Read(play);
     Answer(1);
     Read(play);
