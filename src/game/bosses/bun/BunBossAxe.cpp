@@ -12,6 +12,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CircleCollider.h"
 #include "game/bosses/bun/BunBoss.h"
+#include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
@@ -195,6 +196,10 @@ void BunBossAxe::PhaseOneFlashMode(bool enable) {
 
 void BunBossAxe::BunDefeated() {
     bunDefeated = true;
+    // It falls on the side where the player isn't.
+    const Vector3 beside = axeFollowPoint->LocalPosition();
+    const bool isRight = ScenePlayer::player && ScenePlayer::player->Position().x > bunBoss->Position().x;
+    axeFollowPoint->SetLocalPosition({isRight ? -std::abs(beside.x) : std::abs(beside.x), beside.y, beside.z});
     EnableTrail(false);
     trackToPlayer = isHovering = false;
     ReturnToIdleState();
