@@ -142,7 +142,8 @@ void LibraryBoss::Disabled() {
 void LibraryBoss::BeginDash() {
     dashing = true;
     collider->SetEnabled(false);
-    Surroundings::RegisterAggroEnemy(this);
+    // Nobody sees that it is there. Whoever strikes at it doesn't want to chat with a friend.
+    Surroundings::EnableCanTriggerInteractions(false);
     if (dashParticle) dashParticle->SetActive(true);
     AudioManager::PlaySound(dashSound);
 }
@@ -150,7 +151,7 @@ void LibraryBoss::BeginDash() {
 void LibraryBoss::EndDash() {
     dashing = false;
     collider->SetEnabled(true);
-    Surroundings::UnregisterAggroEnemy(this);
+    Surroundings::EnableCanTriggerInteractions(true);
     if (dashParticle) dashParticle->SetActive(false);
 }
 

@@ -120,7 +120,8 @@ static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
     if (!voice) {
         // Nobody talks: it's enough not to stand in the player, as after a door that lets both out at one place. He may only be walking past.
-        if (!IsWalking(who.followTarget) && std::abs(who.Position().y - who.followTarget->Position().y) < SameSpot) places.push_back(who.followTarget->Position());
+        if (!IsWalking(who.followTarget) && std::abs(who.Position().y - who.followTarget->Position().y) < SameSpot)
+            places.push_back(who.followTarget->Position());
         return places;
     }
     const Ref<FollowingDialog> speaker = voice->GetAbove<FollowingDialog>();

@@ -74,15 +74,7 @@ bool Surroundings::CheckAggroEnemies() {
 
 bool Surroundings::AreEnemiesNearby() { return AreEnemiesNearby(10); }
 bool Surroundings::AreEnemiesNearby(float radius) { return IsEnemyWithin(radius) || CheckAggroEnemies(); }
-
-bool Surroundings::AreEnemiesInAttackRange() {
-    // Some can't be touched for a moment, and are there all the same.
-    const auto isHere = [](const Ref<Enemy>& each) {
-        if (!each || !each->object->IsActiveInScene() || !each->ConsideredNearby() || !ScenePlayer::player) return false;
-        return Distance(Vector2(each->Position()), Vector2(ScenePlayer::player->Position())) < 5;
-    };
-    return IsEnemyWithin(3) || std::ranges::any_of(aggroEnemies, isHere);
-}
+bool Surroundings::AreEnemiesInAttackRange() { return IsEnemyWithin(3); }
 
 bool Surroundings::IsPlayerFighting() {
     if (!ScenePlayer::player) return false;

@@ -137,7 +137,7 @@ TEST_CASE("Who is sent away in the middle of a witch's words hears those who gre
     TeleporterNpc& witch = Find<TeleporterNpc>("Witch");
     witch.SayDialog("holdStill");
     witch.TeleportPlayer();
-    while (ScenePlayer::player->Position().x < 50) game.RunFrames(1);
+    for (int i = 0; i < 500 && ScenePlayer::player->Position().x < 50; ++i) game.RunFrames(1);
     Find<NPC>("Miller").SayDialog("hello");
     game.RunSeconds(1);
     CHECK(Read(game) == std::vector<std::string>{"Miller: Back already?"});

@@ -119,9 +119,16 @@ TEST_CASE("Joxxi reads out the button that one rolls with, whatever it is called
     game.RunFrames(3);
     const Ref<StudentFoxDodgeRollComboScene> lesson = Object::Find("Joxxi")->Add<StudentFoxDodgeRollComboScene>();
     const std::string talk = "LibraryBookIntermediateCombatRiviz";
-    const std::pair<const char*, const char*> buttons[] = {
-        {"space", "Space"},           {" Shift ", "Shift"},  {"LEFT SHIFT", "Shift"},  {"Z", "Z"}, {"z", "Generic"}, {"CROSS", "Cross"}, {"R", "R"}, {"LEFT SHOULDER", "Shoulder"},
-        {"RIGHT TRIGGER", "Trigger"}, {"[UNSET]", "Generic"}};
+    const std::pair<const char*, const char*> buttons[] = {{"space", "Space"},
+                                                           {" Shift ", "Shift"},
+                                                           {"LEFT SHIFT", "Shift"},
+                                                           {"Z", "Z"},
+                                                           {"z", "Generic"},
+                                                           {"CROSS", "Cross"},
+                                                           {"R", "R"},
+                                                           {"LEFT SHOULDER", "Shoulder"},
+                                                           {"RIGHT TRIGGER", "Trigger"},
+                                                           {"[UNSET]", "Generic"}};
     for (const auto& button : buttons) {
         const std::string key = button.first, answer = button.second;
         CAPTURE(key);
