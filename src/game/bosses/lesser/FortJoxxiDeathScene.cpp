@@ -94,6 +94,8 @@ void FortJoxxiDeathScene::LieDown() {
 
 void FortJoxxiDeathScene::WakeUp() {
     ScenePlayer::playerControl->WakeFromKo(1);
+    // One press is enough to wake her, too.
+    ScenePlayer::playerControl->FacePosition(studentFox->Position());
     ScenePlayer::EnablePlayerControl(true, this);
     studentFox->SetScene(postDeathScene);
     studentFox->canInteract = true;

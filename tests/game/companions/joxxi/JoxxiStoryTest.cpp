@@ -691,7 +691,9 @@ TEST_CASE("Who is knocked out by a toy doesn't die, and Joxxi comes along all th
 
     // Nobody leaves while she sleeps. Once she is awake, nobody says that she does.
     CHECK(Object::Find("WakeHerFirst"));
-    play.ActOn(Joxxi()->Position());
+    // He wakes beside her and looks at her: one press is enough.
+    play.hands->Act(Play::OnScreen(play.Hero()));
+    play.RunSeconds(0.3f);
     CHECK_FALSE(Object::Find("WakeHerFirst"));
     play.Listen();
     CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
