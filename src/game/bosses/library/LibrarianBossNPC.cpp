@@ -79,6 +79,8 @@ Routine LibrarianBossNPC::SpeakFirst() {
     waitToStartScene = true;
     interactBeforeSceneStart = false;
     co_await Seconds(3);
+    // Somebody else may be speaking to him.
+    while (DialogManager::IsDialogRunning()) co_await NextFrame();
     waitToStartScene = false;
     if (!interactBeforeSceneStart) StartDialog();
 }

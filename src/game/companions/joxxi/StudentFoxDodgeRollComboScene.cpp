@@ -6,6 +6,8 @@
 #include "game/world/things/SwipeBookshelf.h"
 
 void StudentFoxDodgeRollComboScene::StartScene() {
+    // She may read it before he does.
+    SwipeBookshelf::RecordRollButton();
     rollbuttonKey = SwipeBookshelf::GetRollButtonKey();
     Log::Message("StudentFoxDodgeRollComboScene: " + rollbuttonKey);
     Base::StartScene();

@@ -1,6 +1,7 @@
 #include "game/companions/joxxi/StudentFoxLibraryJumpDown.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/bosses/library/LibrarianBossNPC.h"
 #include "game/characters/party/PartnerManager.h"
@@ -26,7 +27,7 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (ShouldJumpDown()) return;
 
     partnerObject = PartnerManager::GetPartnerObject("StudentFox");
-    if (partnerObject && partnerObject->Get<StudentFox>() && std::exchange(doOnce, false)) LeaveJoxxi();
+    if (partnerObject && partnerObject->Get<StudentFox>() && (!Story::worldShattered || std::exchange(doOnce, false))) LeaveJoxxi();
     if (librarianBossNpc) librarianBossNpc->EnableRegainCharacters();
 
     if (Story::worldShattered || PartnerManager::IsCurrentPartner("StudentFox")) return;
@@ -34,8 +35,15 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (!Story::lostStudentFoxAtSurreal || Story::joxxiMachine != JoxxiMachine::Announced || !teleportBackSceneContainer) return;
     // If he has beaten the librarian since she was lost, she still waits there.
     if (Object::FindAny<StudentFox>()) return;
-    teleportBackSceneContainer->EnableChildren();
-    if (postBossScene) postBossScene->startingDialogKey = "LibraryPostBossScene1Surreal";
+    if (const Ref<NpcScene> waiting = LetHerWait()) waiting->startingDialogKey = "LibraryPostBossScene1Surreal";
+}
+
+/// A new one each time: the one before may have gone up with him, and down again.
+Ref<NpcScene> StudentFoxLibraryJumpDown::LetHerWait() {
+    if (!postBossScene || !teleportBackSceneContainer) return nullptr;
+    const Ref<NpcScene> waiting = Instantiate(postBossScene, teleportBackSceneContainer->object);
+    waiting->object->SetActive(true);
+    return waiting;
 }
 
 void StudentFoxLibraryJumpDown::LeaveJoxxi() {
@@ -51,7 +59,7 @@ void StudentFoxLibraryJumpDown::LeaveJoxxi() {
     joxxi->SetExpression("whiteEye");
     joxxi->SayPlayerJumpDownDialog();
     if (deathController) deathController->SetPlayerAtLibraryBoss(true);
-    if (teleportBackSceneContainer) teleportBackSceneContainer->EnableChildren();
+    LetHerWait();
     LoseJoxxi();
 }
 

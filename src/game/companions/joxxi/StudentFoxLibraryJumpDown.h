@@ -12,15 +12,17 @@ class StudentFoxLibraryDeathController;
 class StudentFoxLibraryJumpDown : public Component {
     COMPONENT(StudentFoxLibraryJumpDown, Component)
 public:
+    /// In the broken world she is left behind only once on each visit.
     bool doOnce = true;
     Ref<JumpDownArea> jumpDown;
-    /// Joxxi as the player finds her again after the fight.
+    /// Where the player finds Joxxi again after the fight.
     Ref<DisableContainer> teleportBackSceneContainer;
     /// The Joxxi who followed the player when he jumped.
     Ref<Object> partnerObject;
     Ref<StudentFoxLibraryDeathController> deathController;
     /// The librarian. In the broken world, companions who were lost in her fight wait beside her.
     Ref<LibrarianBossNPC> librarianBossNpc;
+    /// Joxxi as she waits there. It stays switched off, and copies of it are made.
     Ref<NpcScene> postBossScene;
 
     /// Whether Joxxi may jump, too: in the broken world and the post-game, once the librarian has been beaten.
@@ -31,5 +33,6 @@ public:
 
 private:
     void LeaveJoxxi();
+    Ref<NpcScene> LetHerWait();
     Routine LoseJoxxi();
 };

@@ -20,10 +20,10 @@ public:
     /// The same in English.
     static std::string GetRollButtonKey();
 
+    /// Once and for all, by the device that the player uses now.
+    static void RecordRollButton();
+
     std::string GetBookshelfId() const override { return originalKey; }
     void OnInteract() override;
     void FirstFrame() override;
-
-private:
-    static void RecordRollButton();
 };

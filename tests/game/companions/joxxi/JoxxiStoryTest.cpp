@@ -356,6 +356,27 @@ TEST_CASE("Joxxi, left above in the library, doesn't turn up below") {
     CHECK_FALSE(joxxi);
 }
 
+TEST_CASE("However often one jumps down in the library, Joxxi stays above, and is found in the hall") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
+    const Ref<JumpDownArea> balcony = Object::Find("Balcony")->Get<JumpDownArea>();
+    for (int jump = 0; jump < 3; ++jump) {
+        CAPTURE(jump);
+        ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
+        play.PutHero(Vector2(balcony->Position()) + Vector2(0, 1));
+        PartnerManager::GetPartnerObject("StudentFox")->SetPosition(play.Hero() + Vector3(1, 0));
+        balcony->PlayerJumpDown(0);
+        play.RunSeconds(9);
+        CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+        REQUIRE(Joxxi());
+        CHECK(Distance(Joxxi()->Position(), {33.6f, 27.4f}) < 2);
+        play.PutHero(Joxxi()->Position() + Vector3(0, -1.2f));
+        REQUIRE(play.Comes(15, [&play] {
+            play.Listen();
+            return PartnerManager::IsCurrentPartner("StudentFox");
+        }));
+    }
+}
+
 TEST_CASE("After the story, too, who jumps down in the library and dies there finds Joxxi in the hall") {
     Visit play("Library", {{"JoxxiShowMachine1", 7}, {"PostGame", 1}}, {"StudentFox"});
     const Ref<JumpDownArea> balcony = Object::Find("Balcony")->Get<JumpDownArea>();
