@@ -17,6 +17,8 @@ void ExploreFriendPostSurrealFightScene::FirstFrame() {
     // Only if it is her own: others wait beside her until she plays them.
     const Ref<ExploreFriend> fallen = Get<ExploreFriend>();
     if (!fallen) return;
+    // Who has refused her and comes back isn't asked everything anew.
+    if (midPointScene && fallen->HasSaidDialogLine("surrealMonsterFightPostNo")) startingDialogKey = "surrealMonsterFightPostNoLoop";
     fallen->SetLookAtTarget(false);
     fallen->SetExpression("eyesClosed");
 }
