@@ -120,6 +120,8 @@ Routine AbyssalBossDeathScene::DieVaguely(VagueDeath death, Ref<Object> fades) {
     ScreenEffects::ChangeBloom(0, death.bloomLerpSpeed);
     co_await Seconds(death.secondsBack);
     ScenePlayer::player->SetHealthQuiet(1);
+    // Who quits now begins the fight anew, and not with what he has left.
+    SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     ReturnToLife();
 }
 

@@ -357,6 +357,8 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         CHECK(scene->normalWorld->IsActive());
         CHECK(Clock::TimeScale() == 1);
         CHECK(hero->health == death.heroAfter);
+        // Who quits now begins the fight anew, with all his hearts.
+        CHECK(SaveManager::GetCurrentHealth() == SaveManager::GetMaxHealth());
         CHECK(boss->health == death.bossAfter);
         CHECK(ScenePlayer::PlayerControlEnabled());
         CHECK_FALSE(SaveManager::PlayerIsDead());
