@@ -9,6 +9,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/things/Bookshelf.h"
+#include "game/world/ways/JumpDownArea.h"
 
 TEST_CASE("The library's ladder is kicked down from above and stays a short cut, and a door leads out of the reading room") {
     Play play("Library");
@@ -258,4 +259,29 @@ TEST_CASE("Who walks on when he has come through the surreal door isn't sent bac
     play.hands->Steer({0, 1});
     CHECK(play.Arrives("Library"));
     CHECK_FALSE(play.Comes(3, GameController::IsLeaving));
+}
+
+TEST_CASE("In the broken world Joxxi falls after the hero, however often he has lost to the librarian") {
+    for (const int attempt : {1, 2, 5}) {
+        CAPTURE(attempt);
+        Play play("OpeningText");
+        Story::worldShattered = true;
+        Story::enteredLibrary = true;
+        SaveManager::SetInt("npc.Librarian.FightAttempt", attempt);
+        PartnerManager::AddPartner("StudentFox");
+        Scenes::Load("Library");
+        play.RunSeconds(1);
+        const Ref<JumpDownArea> balcony = Object::Find("Balcony")->Get<JumpDownArea>();
+        ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
+        play.PutHero(Vector2(balcony->Position()) + Vector2(0, 1));
+        const Ref<Object> joxxi = PartnerManager::GetPartnerObject("StudentFox");
+        joxxi->SetPosition(play.Hero() + Vector3(1, 0));
+        balcony->PlayerJumpDown(0);
+        play.RunSeconds(5);
+        CHECK(joxxi->Position().y > 30);
+        CHECK(play.Comes(12, [&] {
+            if (DialogManager::IsDialogRunning()) DialogManager::CloseCurrentBubble();
+            return joxxi->Position().y < 25;
+        }));
+    }
 }

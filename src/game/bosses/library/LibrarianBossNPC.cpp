@@ -128,7 +128,7 @@ NextPoint LibrarianBossNPC::GetNextPoint(const std::string& point) {
     const NextPoint after = TalkAfterFight(point);
     if (!after.point.empty()) return after;
     if (IsAllOver()) return AskOptions(librarianQuestionPool);
-    return canInteract ? BeginIntro(point) : NextPoint();
+    return canInteract ? BeginIntro() : NextPoint();
 }
 
 NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
@@ -148,20 +148,16 @@ NextPoint LibrarianBossNPC::AskToFight(const std::string& point) {
     return isReason || point == "bossRivizInterlude" || point == "bossJoxxiInterlude" ? "bossIntro2" : "";
 }
 
-NextPoint LibrarianBossNPC::BeginIntro(const std::string& point) {
-    if (fightAttempt > MAX_FIGHT_ATTEMPTS || partnerBossFightRegainScene) return GiveUp();
+NextPoint LibrarianBossNPC::BeginIntro() {
     const auto begin = [this] { haveNotClosedGame = true; };
-    if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
-    if (!Story::enteredLibrary) return {"bossIntroFromSurreal", begin};
     // Joxxi, who stayed on the balcony, jumps after the player only in the broken world, or if she is given as `partnerStudentFox`.
-    // By the door she comes along with him.
+    // By the door she comes along with him. Only then goes the librarian on, whatever she has to say.
     const Ref<Companion> joxxi = GetJoxxi();
     const bool joxxiFollows = joxxi && (partnerStudentFox || Story::worldShattered) && Distance(joxxi->Position(), GetPlayer()->Position()) > 8;
-    if (!joxxiIntroOnce || !joxxiFollows || point == "bossIntroJoxxiPost") return {"bossIntro", begin};
-    return {"bossIntroJoxxi", [this, begin] {
-                begin();
-                joxxiIntroOnce = false;
-            }};
+    if (joxxiIntroOnce && joxxiFollows && !partnerBossFightRegainScene) return {"bossIntroJoxxi", begin};
+    if (fightAttempt > MAX_FIGHT_ATTEMPTS || partnerBossFightRegainScene) return GiveUp();
+    if (fightAttempt > 1) return {"bossIntroAttempt" + std::to_string(fightAttempt), begin};
+    return {Story::enteredLibrary ? "bossIntro" : "bossIntroFromSurreal", begin};
 }
 
 NextPoint LibrarianBossNPC::GiveUp() {
@@ -303,6 +299,7 @@ void LibrarianBossNPC::Frame() {
 Routine LibrarianBossNPC::DropJoxxi() {
     const Ref<StudentFox> joxxi = GetJoxxi().As<StudentFox>();
     if (!joxxi) co_return;
+    joxxiIntroOnce = false;
     // He doesn't open his bag over it.
     ScenePlayer::EnablePlayerControl(false, this);
     ScreenEffects::ChangeColor(introEndColorCurve, 1, 2.5f);

@@ -87,7 +87,7 @@ private:
     Routine SpeakFirst();
 
     NextPoint AskToFight(const std::string& point);
-    NextPoint BeginIntro(const std::string& point);
+    NextPoint BeginIntro();
     NextPoint GiveUp();
     NextPoint TalkAfterFight(const std::string& point);
     void SaveFightOver();
