@@ -74,7 +74,7 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     // It counts as the first for her, whatever he died of far away before they last spoke.
     const bool isFirst = GetDeaths() - npc->GetCharacterInt("LastSpokeDeathCount") <= 1 && npc->GetCharacterInt("DeathDialogIndex") <= 1;
     if (HasDied() && wasWarned && WokeInShed() && isFirst) return FirstDeathTalk(hasSeenTea);
-    if (NextPoint talk = SisterTalk(point); !talk.point.empty()) return talk;
+    if (NextPoint talk = isIntroduced ? SisterTalk(point) : NextPoint{}; !talk.point.empty()) return talk;
     if (!HasDied() && point.starts_with("introNotDied")) return GoOnIntroduction(point);
     if (IsPlayerInSecretClearing() && !HasSaid("foundClearing") && !talkingAboutAxeThisFrame) return {"foundClearing"};
     const bool isNumbered = HasDied() && WokeInShed();
