@@ -142,8 +142,7 @@ void LibraryBoss::Disabled() {
 void LibraryBoss::BeginDash() {
     dashing = true;
     collider->SetEnabled(false);
-    // Nobody sees that it is there. Whoever strikes at it doesn't want to chat with a friend.
-    Surroundings::EnableCanTriggerInteractions(false);
+    Surroundings::RegisterAggroEnemy(this);
     if (dashParticle) dashParticle->SetActive(true);
     AudioManager::PlaySound(dashSound);
 }
@@ -151,7 +150,7 @@ void LibraryBoss::BeginDash() {
 void LibraryBoss::EndDash() {
     dashing = false;
     collider->SetEnabled(true);
-    Surroundings::EnableCanTriggerInteractions(true);
+    Surroundings::UnregisterAggroEnemy(this);
     if (dashParticle) dashParticle->SetActive(false);
 }
 
