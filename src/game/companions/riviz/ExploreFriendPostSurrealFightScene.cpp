@@ -17,10 +17,15 @@ void ExploreFriendPostSurrealFightScene::FirstFrame() {
     // Only if it is her own: others wait beside her until she plays them.
     const Ref<ExploreFriend> fallen = Get<ExploreFriend>();
     if (!fallen) return;
-    // Who has refused her and comes back isn't asked everything anew.
-    if (midPointScene && fallen->HasSaidDialogLine("surrealMonsterFightPostNo")) startingDialogKey = "surrealMonsterFightPostNoLoop";
     fallen->SetLookAtTarget(false);
     fallen->SetExpression("eyesClosed");
+}
+
+std::string ExploreFriendPostSurrealFightScene::GetStartingDialogKey() {
+    // Who has refused her and comes back isn't asked everything anew.
+    const Ref<ExploreFriend> fallen = Get<ExploreFriend>();
+    const bool wasRefused = midPointScene && fallen && fallen->HasSaidDialogLine("surrealMonsterFightPostNo");
+    return wasRefused ? "surrealMonsterFightPostNoLoop" : Base::GetStartingDialogKey();
 }
 
 // ---- The fall. ----

@@ -21,6 +21,7 @@ public:
 
     void FirstFrame() override;
     void StartScene() override;
+    std::string GetStartingDialogKey() override;
     NextPoint GetNextPoint(const std::string& point) override;
     void PerformCustomAction(const std::string& anAction) override;
     void OnGiveItem(Ref<Item> item) override;

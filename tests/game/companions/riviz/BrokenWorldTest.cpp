@@ -295,6 +295,15 @@ TEST_CASE("Whoever has said no to Riviz twice meets her at the gate and at home,
         Answer(1);
         Read(game);
     }
+    SUBCASE("at the gate, by whoever has refused her before") {
+        SaveManager::SetInt("npc.ExploreFriend.said.surrealMonsterFightPostNo", 1);
+        goTo(gate);
+        Find<ExploreFriend>("RivizStillThere").OnInteract();
+        // She doesn't ask everything anew.
+        CHECK(Read(game).front().find("You came past again") != std::string::npos);
+        Answer(0);
+        Read(game);
+    }
     bool hasRefusedAgain = false;
     SUBCASE("at home") {}
     SUBCASE("at home, after one more no") { hasRefusedAgain = true; }
