@@ -65,6 +65,8 @@ void IdElevatorScene::OnElevatorStop() {
     if (GetNPC()->IsMyDialogRunning()) npc->CancelMyDialogs();
     npc->canInteract = true;
     npc->ChangeLayer(0);
+    // He stands elsewhere on the deck now, and answers who is near.
+    npc->interactableInTriggerArea = false;
     npc->interactionRange = 2;
     PartnerManager::PartnersFollowPlayer();
     SaveManager::SetInt("HasSeenElevatorId", 1);
