@@ -8,7 +8,6 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/physics/Body.h"
 #include "game/characters/npc/MovingDialog.h"
 #include "game/core/camera/CameraShake.h"
 #include "game/core/camera/FollowPlayer.h"
@@ -89,13 +88,6 @@ static bool Meet(const Rect& a, const Rect& b) { return a.x < b.x + b.width && b
 static Ref<Object> WhoIs(const Ref<Object>& voice) {
     const Ref<Entity> entity = voice->GetAbove<Entity>();
     return entity ? entity->object : voice;
-}
-
-static bool IsWalking(const Ref<Object>& who) {
-    // Somebody who has just arrived, or is pushed, only slides a little.
-    if (const Ref<MovingDialog> walker = who->Get<MovingDialog>()) return walker->currentMoveVector != Vector2();
-    const Ref<Body> body = who->Get<Body>();
-    return body && body->velocity.Length() > 0.2f;
 }
 
 static bool IsInPicture(const Vector3& place) {
@@ -188,7 +180,7 @@ BubblePlace TextBubble::LookAround(float targetAddedHeight) {
     if (!around.hasTail && !CanBeSeen(WhoIs(target))) around.speaker = {around.speaker.Center().x, around.speaker.Center().y, 0, 0};
     // The bubble of a walking speaker moves along: it isn't placed beside him, where it would cover everybody he passes. But from outside the picture
     // its tail has to show on which side he is.
-    around.isWalking = IsWalking(WhoIs(target));
+    around.isWalking = MovingDialog::IsWalking(WhoIs(target));
     around.canStandBeside = around.hasTail && sideArrowSprite && (!around.isWalking || !IsInPicture(Vector3(speaker)));
     around.tailMargin = ARROW_MARGINS;
     around.tailMarginBeside = SideArrowMargin;
@@ -249,12 +241,12 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
 
     std::vector<Ref<Object>> people;
     // Once it lies somewhere, it doesn't dodge those who walk by, nor those whom its speaker passes.
-    if (!IsPlaced() || !IsWalking(speaker)) {
+    if (!IsPlaced() || !MovingDialog::IsWalking(speaker)) {
         const Rect seen = around.Reach();
         const auto add = [&](const Ref<Object>& each) {
             // Most of a scene's people are somewhere else.
             if (Distance(Vector2(each->Position()), seen.Center()) > seen.width + seen.height) return;
-            if (each != speaker && !(IsPlaced() && IsWalking(each)) && CanBeSeen(each)) people.push_back(each);
+            if (each != speaker && !(IsPlaced() && MovingDialog::IsWalking(each)) && CanBeSeen(each)) people.push_back(each);
         };
         for (const Ref<PersistentDialog>& each : Object::FindAll<PersistentDialog>()) add(each->object);
         // Nor does it go elsewhere while it is read because some creature has come to rest under it.
@@ -284,7 +276,7 @@ static bool IsPastHero(const BubblePlace& around, const BubblePlace::Spot& spot)
 
 void TextBubble::ChooseSpot(BubblePlace& around) {
     if (state == BubbleState::Closing) return;
-    const bool mayTurn = !IsWalking(WhoIs(target)) && !(ScenePlayer::player && IsWalking(ScenePlayer::player->object));
+    const bool mayTurn = !MovingDialog::IsWalking(WhoIs(target)) && !(ScenePlayer::player && MovingDialog::IsWalking(ScenePlayer::player->object));
     if (IsPlaced()) {
         // When another one has turned onto it, it makes way at once.
         const Rect here = around.Keep(around.Lay(spot), spot.side);
@@ -299,7 +291,7 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         if (state == BubbleState::Opening || isCalledPastHero()) TryNarrower(around);
         // Somebody who walks on ahead of him leaves it no other place: it is over once all of it is there to be read.
         const bool isUnder = spot.side == BubblePlace::Side::Under;
-        if (state == BubbleState::WaitingForInput && isUnder && IsWalking(WhoIs(target)) && isCalledPastHero()) return AsynchCloseEarly();
+        if (state == BubbleState::WaitingForInput && isUnder && MovingDialog::IsWalking(WhoIs(target)) && isCalledPastHero()) return AsynchCloseEarly();
         // The player may only then have come so near that it went under him.
         if (state == BubbleState::Opening || mayTurn) TryHigherView(around);
     }
@@ -375,7 +367,7 @@ void TextBubble::MoveBubbleToTarget(float bubbleHalfHeight, float targetAddedHei
     if (!mainCamera) return;
     const Vector2 speaker = GetTargetPosition();
     // Who walks on wants to see where he goes.
-    if (ScenePlayer::player && IsWalking(ScenePlayer::player->object)) ledBefore = lastLean = {};
+    if (ScenePlayer::player && MovingDialog::IsWalking(ScenePlayer::player->object)) ledBefore = lastLean = {};
     BubblePlace around = LookAround(targetAddedHeight);
     ChooseSpot(around);
     mouth = around.speaker.Center().y;

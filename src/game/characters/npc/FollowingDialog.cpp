@@ -7,7 +7,6 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/SpriteRenderer.h"
 #include "engine/maths/Maths.h"
-#include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
@@ -93,11 +92,6 @@ static bool StandsAbout(FollowingDialog& somebody) {
     return looks && looks->IsEnabled() && looks->object->IsActiveInScene() && !somebody.IsFollowing() && somebody.currentMoveVector == Vector2();
 }
 
-static bool IsWalking(const Ref<Object>& somebody) {
-    const Ref<Body> body = somebody->Get<Body>();
-    return body && body->velocity.Length() > 0.2f;
-}
-
 /// The places of those whom he would hide, or who would hide him, if he stood right before or behind them.
 static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     std::vector<Vector2> places;
@@ -120,7 +114,7 @@ static std::vector<Vector2> FindWhomToClear(const FollowingDialog& who) {
     const Ref<Object> voice = DialogManager::currentTextBubble ? DialogManager::currentTextBubble->GetTarget() : nullptr;
     if (!voice) {
         // Nobody talks: it's enough not to stand in the player, as after a door that lets both out at one place. He may only be walking past.
-        if (!IsWalking(who.followTarget) && std::abs(who.Position().y - who.followTarget->Position().y) < SameSpot)
+        if (!MovingDialog::IsWalking(who.followTarget) && std::abs(who.Position().y - who.followTarget->Position().y) < SameSpot)
             places.push_back(who.followTarget->Position());
         return places;
     }

@@ -17,6 +17,12 @@ void MovingDialog::FirstFrame() {
     myBody = Get<Body>();
 }
 
+bool MovingDialog::IsWalking(const Ref<Object>& who) {
+    if (const Ref<MovingDialog> walker = who->Get<MovingDialog>()) return walker->currentMoveVector != Vector2();
+    const Ref<Body> body = who->Get<Body>();
+    return body && body->velocity.Length() > 0.2f;
+}
+
 void MovingDialog::PhysicsStep() {
     if (!updateNpcMovement) return;
     if (GetMovementType() == MovementType::TransformBased) {

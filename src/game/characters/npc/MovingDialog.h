@@ -29,6 +29,8 @@ public:
     Vector3 stopPoint;
     Ref<Collider> col;
 
+    /// Whoever it is, the player too. Somebody who has just arrived, or is pushed, only slides a little.
+    static bool IsWalking(const Ref<Object>& who);
     void Move(Direction aDirection) { Move(WayTo(aDirection)); }
     void Move(float aX, float aY) { Move(Vector2(aX, aY)); }
     void Move(Vector2 aMoveVector) { currentMoveVector = aMoveVector.Normalized(); }
