@@ -51,6 +51,8 @@ void AbyssalBossDeathScene::Frame() {
 void AbyssalBossDeathScene::Disabled() {
     // Who quits among the dead doesn't take their light along.
     ScreenEffects::ChangeBloom(0, 5);
+    // Nor does he begin the fight anew with what he has left.
+    SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
 }
 
 bool AbyssalBossDeathScene::CanPlayScene() { return !SaveManager::IsNoFriendsEnding() && WorldBreakCutscene::ShouldShowAliceScene(); }
@@ -120,8 +122,6 @@ Routine AbyssalBossDeathScene::DieVaguely(VagueDeath death, Ref<Object> fades) {
     ScreenEffects::ChangeBloom(0, death.bloomLerpSpeed);
     co_await Seconds(death.secondsBack);
     ScenePlayer::player->SetHealthQuiet(1);
-    // Who quits now begins the fight anew, and not with what he has left.
-    SaveManager::SetCurrentHealth(SaveManager::GetMaxHealth());
     ReturnToLife();
 }
 

@@ -357,8 +357,6 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
         CHECK(scene->normalWorld->IsActive());
         CHECK(Clock::TimeScale() == 1);
         CHECK(hero->health == death.heroAfter);
-        // Who quits now begins the fight anew, with all his hearts.
-        CHECK(SaveManager::GetCurrentHealth() == SaveManager::GetMaxHealth());
         CHECK(boss->health == death.bossAfter);
         CHECK(ScenePlayer::PlayerControlEnabled());
         CHECK_FALSE(SaveManager::PlayerIsDead());
@@ -368,6 +366,12 @@ TEST_CASE("Who has friends comes back from every death: alone, alone, with Alice
     }
     CHECK(Story::aliceAbyssScene);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::TalkToAlice));
+    // Whoever leaves after a bite begins the fight anew, with all his hearts.
+    hero->SetHealthQuiet(2);
+    CHECK(SaveManager::GetCurrentHealth() == 2);
+    Scenes::Load("TitleScreen");
+    game.RunFrames(2);
+    CHECK(SaveManager::GetCurrentHealth() == SaveManager::GetMaxHealth());
 }
 
 TEST_CASE("Alice holds the hero before she kicks him back up, and is seen beside him wherever the boss was") {
