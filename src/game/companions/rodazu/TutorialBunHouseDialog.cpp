@@ -70,7 +70,11 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
     if (isNew) return FirstTalk(hasSeenTea);
     const bool wasWarned = npc->GetCharacterInt("SaidNotDeadIntro") == 1;
     // He died before she had told him her name.
-    if (HasDied() && wasWarned && point == "introNotDied") return FirstTalk(hasSeenTea);
+    if (HasDied() && wasWarned && point == "introNotDied") {
+        const NextPoint talk = FirstTalk(hasSeenTea);
+        const bool wouldAskAgain = talk.point == point && npc->GetCharacterOptionResult(point) >= 0;
+        return wouldAskAgain ? GoOnIntroduction(point) : talk;
+    }
     // It counts as the first for her, whatever he died of far away before they last spoke.
     const bool isFirst = GetDeaths() - npc->GetCharacterInt("LastSpokeDeathCount") <= 1 && npc->GetCharacterInt("DeathDialogIndex") <= 1;
     if (HasDied() && wasWarned && WokeInShed() && isFirst) return FirstDeathTalk(hasSeenTea);

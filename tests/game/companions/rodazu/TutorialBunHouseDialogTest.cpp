@@ -47,6 +47,8 @@ TEST_CASE("Rodazu knows what there is to talk about") {
          "introNotDied2"},
         {"one who comes again", metBefore, "introNotDied3"},
         {"one who died before he had heard her out", and_({{me + "dialogPoint", "introNotDied"}, {"DeathCount", "1"}}), "introDied"},
+        {"one who died in town, and then answered her",
+         and_({{me + "dialogPoint", "introNotDied"}, {me + "introNotDied.result", "0"}, {"DeathCount", "1"}, {"DeathSpawnScene", "Town"}}), "introNotDied2"},
         {"one whom she had warned", and_({{"DeathCount", "1"}}), "firstDeath"},
         {"one who had died in town before they spoke", and_({{"DeathCount", "2"}, {me + "LastSpokeDeathCount", "1"}}), "firstDeath"},
         {"one who brings Joxxi", and_({{"JoxxiShowMachine1", "6"}, {"CurrentPartner", "StudentFox"}}), "postPlaygroundJoxxi"},
