@@ -142,6 +142,8 @@ void LibraryBoss::Disabled() {
 void LibraryBoss::BeginDash() {
     dashing = true;
     collider->SetEnabled(false);
+    // Nobody sees that it is there. Whoever strikes at it doesn't want to chat, and friends beside him don't hold his sword back.
+    Surroundings::EnableCanTriggerInteractions(false);
     Surroundings::RegisterAggroEnemy(this);
     if (dashParticle) dashParticle->SetActive(true);
     AudioManager::PlaySound(dashSound);
@@ -150,6 +152,7 @@ void LibraryBoss::BeginDash() {
 void LibraryBoss::EndDash() {
     dashing = false;
     collider->SetEnabled(true);
+    Surroundings::EnableCanTriggerInteractions(true);
     Surroundings::UnregisterAggroEnemy(this);
     if (dashParticle) dashParticle->SetActive(false);
 }

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/physics/Collider.h"
 #include "game/characters/npc/Interactive.h"
 #include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
@@ -75,16 +74,7 @@ bool Surroundings::CheckAggroEnemies() {
 
 bool Surroundings::AreEnemiesNearby() { return AreEnemiesNearby(10); }
 bool Surroundings::AreEnemiesNearby(float radius) { return IsEnemyWithin(radius) || CheckAggroEnemies(); }
-
-bool Surroundings::AreEnemiesInAttackRange() {
-    // The librarian's eye can't be touched while it darts about. It is there all the same, and who strikes at it doesn't want to chat.
-    const auto dartsHere = [](const Ref<Enemy>& each) {
-        if (!each || !each->object->IsActiveInScene() || !ScenePlayer::player) return false;
-        const Ref<Collider> collider = each->Get<Collider>();
-        return collider && !collider->IsEnabled() && Distance(Vector2(each->Position()), Vector2(ScenePlayer::player->Position())) < 5;
-    };
-    return IsEnemyWithin(3) || std::ranges::any_of(aggroEnemies, dartsHere);
-}
+bool Surroundings::AreEnemiesInAttackRange() { return IsEnemyWithin(3); }
 
 bool Surroundings::IsPlayerFighting() {
     if (!ScenePlayer::player) return false;

@@ -52,13 +52,14 @@ TEST_CASE("A hit that ends a chapter in the middle of a dash leaves the eye able
     Room room;
     REQUIRE(room.eye->dashing);
     // Nothing touches it now, but whoever strikes at it doesn't want to chat.
-    ScenePlayer::player->SetPosition(room.eye->Position() - Vector3(0, 2));
-    CHECK(Surroundings::AreEnemiesInAttackRange());
-    CHECK(Surroundings::AreEnemiesNearby(3));
+    CHECK_FALSE(Surroundings::CanTriggerInteractions());
+    CHECK(Surroundings::AreEnemiesNearby(0));
     CHECK_FALSE(room.eye->collider->IsEnabled());
     room.eye->TakeDamage(15);
     CHECK(room.eye->phase == 2);
     CHECK(room.eye->collider->IsEnabled());
+    CHECK(Surroundings::CanTriggerInteractions());
+    CHECK_FALSE(Surroundings::AreEnemiesNearby(0));
     CHECK_FALSE(room.eye->dashParticle->IsActive());
     CHECK(room.Comes(5, [&] { return room.eye->dashing || room.eye->isMeleeAttacking; }));
 }

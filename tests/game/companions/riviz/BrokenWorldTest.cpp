@@ -296,6 +296,8 @@ TEST_CASE("Whoever has said no to Riviz twice meets her at the gate and at home,
         Read(game);
     }
     SUBCASE("at the gate, by whoever has refused her before") {
+        goTo(gate);
+        goTo(home);
         SaveManager::SetInt("npc.ExploreFriend.said.surrealMonsterFightPostNo", 1);
         goTo(gate);
         Find<ExploreFriend>("RivizStillThere").OnInteract();
