@@ -71,7 +71,7 @@ void ExploreFreindFirstBridgeEncounter::OnNoticePlayer() {
     if (jumpedOffBridge && !moveFromBridgeOnce) WayDownFound();
     if (GetNpcAnimator()) anim->ResetTrigger("immediateIdle");
     // Once they have talked about it, his death is no news.
-    if (stage == 0 && HasSeenDeath() && !HasSaidDialogLine("showYouSomething")) StandUp("bridgeNoticePostPlayerDeath");
+    if (stage == 0 && HasSeenDeath() && GetCharacterInt("ToldOfPlan") != 1) StandUp("bridgeNoticePostPlayerDeath");
     // The player may have led the enemies away from her and won there.
     if (!enemyContainer || !NoEnemiesLeft()) return;
     if (stage == 0) StandUp();
@@ -131,7 +131,7 @@ void ExploreFreindFirstBridgeEncounter::FightOver() {
     if (const Ref<Object> manners = object->Child("NoSlashArea")) manners->SetActive(true);
     EnableNoSlashArea(true);
     SetExpression("awe");
-    if (HasSaidDialogLine("showYouSomething")) {
+    if (GetCharacterInt("ToldOfPlan") == 1) {
         SetCurrentDialogKey("fightOverAgain");
         SayDialog("fightOverAgain");
     } else {
@@ -181,6 +181,8 @@ void ExploreFreindFirstBridgeEncounter::PerformCustomAction(const std::string& a
     // After her line: this Riviz goes then, and another copy of her leads the player.
     if (anAction == "startLeading") DialogManager::AddActionTrigger({this, &Self::StartLeading});
     if (anAction == "jumpDown") {
+        // Only now has he heard it all. Whoever leaves during lunch is told again.
+        SetCharacterInt("ToldOfPlan", 1);
         jumpedOffBridge = true;
         anim->SetBool("jumpedOffBridge", true);
         if (gate) gate->Open();

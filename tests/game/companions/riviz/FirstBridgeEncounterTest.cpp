@@ -164,7 +164,7 @@ TEST_CASE("Who leaves Riviz after the fight is greeted when he comes back, and n
 
 TEST_CASE("Who doesn't want to jump after Riviz and comes back another day gets no second lunch") {
     Bridge bridge;
-    SaveManager::SetInt("npc.ExploreFriend.said.showYouSomething", 1);
+    SaveManager::SetInt("npc.ExploreFriend.ToldOfPlan", 1);
     const Ref<ExploreFreindFirstBridgeEncounter> riviz = bridge.Riviz();
     SceneEvents::enemyHitEvent.Raise();
     bridge.Win();
@@ -175,6 +175,27 @@ TEST_CASE("Who doesn't want to jump after Riviz and comes back another day gets 
     // From down there she still tells him where to go, and then he may.
     CHECK(said.back().find("Come down to the sand") != std::string::npos);
     CHECK(bridge.Comes(2, [] { return ScenePlayer::PlayerControlEnabled(); }));
+}
+
+TEST_CASE("Who leaves in the middle of lunch is told everything the next time") {
+    Bridge bridge;
+    const auto beginLunch = [&] {
+        SceneEvents::enemyHitEvent.Raise();
+        bridge.Win();
+    };
+    beginLunch();
+    CHECK(bridge.Comes(60, [&] {
+        DialogManager::Next();
+        bridge.RunSeconds(0.5f);
+        return bridge.Riviz()->HasSaidDialogLine("showYouSomething");
+    }));
+    REQUIRE_FALSE(bridge.Riviz()->jumpedOffBridge);
+    Scenes::Load("River");
+    bridge.RunFrames(5);
+    bridge.PutHero(bridge.Riviz()->Position() + Vector3(-3, 0));
+    bridge.RunSeconds(0.3f);
+    beginLunch();
+    CHECK(bridge.Point() != "fightOverAgain");
 }
 
 TEST_CASE("Whoever wins where Riviz can't see it is praised all the same") {
@@ -203,7 +224,7 @@ TEST_CASE("A death before her eyes changes what Riviz says") {
     CHECK(bridge.Riviz() == nullptr);
 
     // Who has heard her plan since isn't greeted as a dead man again.
-    SaveManager::SetInt("npc.ExploreFriend.said.showYouSomething", 1);
+    SaveManager::SetInt("npc.ExploreFriend.ToldOfPlan", 1);
     Scenes::Load("River");
     bridge.RunFrames(5);
     bridge.PutHero(bridge.Riviz()->Position() + Vector3(-3, 0));
