@@ -100,6 +100,8 @@ inline constexpr StoryValue<bool> joxxiCliffBookScene{"JoxxiCliffBookScene"};
 inline constexpr StoryValue<JoxxiLibrary> joxxiLibraryScene{"StudentFoxLibraryScene", JoxxiLibrary::Unknown};
 /// The player has promised Joxxi beside her book to bring her back to the library's door.
 inline constexpr StoryValue<bool> joxxiLibraryToldWillGoBack{"JoxxiLibraryToldWillGoBack"};
+/// She doesn't leave the library without her book: the player has gone out, and she waits for him at the door.
+inline constexpr StoryValue<bool> joxxiWaitsForBook{"JoxxiWaitsForBook"};
 inline constexpr StoryValue<bool> playerDiedInLibraryEscort{"PlayerDiedDuringStudentFoxLibraryEscort"};
 /// The player has jumped down to the librarian and left Joxxi above.
 inline constexpr StoryValue<bool> playerAtLibraryBoss{"PlayerAtLibraryBoss"};

@@ -12,7 +12,13 @@
 bool StudentFoxLibraryDeathController::ShouldUseController() { return !Story::worldShattered && !Story::postGame; }
 
 bool StudentFoxLibraryDeathController::CanPlayStudentFoxScene() {
-    return Story::joxxiLibraryScene > JoxxiLibrary::Unknown && !SaveManager::IsJoxxiShowMachineScene() && ShouldUseController();
+    const bool isOver = SaveManager::IsJoxxiShowMachineScene() && !StillLooksForBook();
+    return Story::joxxiLibraryScene > JoxxiLibrary::Unknown && !isOver && ShouldUseController();
+}
+
+bool StudentFoxLibraryDeathController::StillLooksForBook() {
+    const bool isLost = Story::joxxiWaitsForBook || playerKilledKey;
+    return isLost && Story::joxxiLibraryScene == JoxxiLibrary::Joined && Story::joxxiMachine == JoxxiMachine::Announced;
 }
 
 bool StudentFoxLibraryDeathController::IsPlayerAtLibraryBoss() { return libraryBossKey; }

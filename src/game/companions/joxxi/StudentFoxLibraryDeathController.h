@@ -22,6 +22,8 @@ public:
 
     static bool ShouldUseController();
     static bool CanPlayStudentFoxScene();
+    /// The player has beaten the librarian before he has found Joxxi's book with her, and has lost her since.
+    static bool StillLooksForBook();
     static bool IsPlayerAtLibraryBoss();
     static void SetPlayerAtLibraryBoss(bool isThere);
     void OnPlayerDeath();

@@ -2,6 +2,7 @@
 
 #include "engine/data/Register.h"
 #include "game/companions/joxxi/StudentFox.h"
+#include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -19,7 +20,9 @@ static const char* FindOpening() {
 void StudentFoxLibraryDeathScene::StartScene() {
     if (!CanPlayScene()) return;
     // Once she has a machine to show, she keeps to the scene's own opening, and doesn't follow him.
-    if (!SaveManager::IsJoxxiShowMachineScene() || Story::postGame) startingDialogKey = FindOpening();
+    const bool onlyShowsMachine = SaveManager::IsJoxxiShowMachineScene() && !StudentFoxLibraryDeathController::StillLooksForBook();
+    if (!onlyShowsMachine || Story::postGame) startingDialogKey = FindOpening();
+    Story::joxxiWaitsForBook = false;
     Story::playerDiedInLibraryEscort = false;
     Story::playerAtLibraryBoss = false;
     Story::lostStudentFoxAtSurreal = false;

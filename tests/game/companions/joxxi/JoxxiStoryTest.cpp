@@ -293,6 +293,27 @@ TEST_CASE("Whoever leaves the library without Joxxi's book finds her near its do
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
 }
 
+TEST_CASE("Who beats the librarian before he has found Joxxi's book finds her again wherever he has lost her") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}, {"JoxxiShowMachine1", 1}}, {"StudentFox"});
+    play.PutHero({27.5f, 21.5f});
+    SUBCASE("by his death") {
+        const Ref<Player> dying = ScenePlayer::player;
+        dying->TakeDamage(1000);
+        REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+    }
+    SUBCASE("at the door, on his way out") {
+        play.Travel({{27.5f, 17.2f}});
+        REQUIRE_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+        Scenes::Load("Library");
+    }
+    play.RunSeconds(0.5f);
+    play.RemoveEnemies();
+    play.PutHero({30, 19.4f});
+    play.RunSeconds(0.3f);
+    play.Listen();
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
 TEST_CASE("Joxxi stays at the library's door also when he keeps to the wall") {
     SUBCASE("on the way out, without her book") {
         Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
