@@ -53,6 +53,8 @@ NextPoint StudentFoxMachine1CrossroadsScene::GetNextPoint(const std::string& poi
 NextPoint StudentFoxMachine1CrossroadsScene::Answer(const std::string& point, int answer) {
     return {point, [answer] {
                 Story::joxxiMachine = JoxxiMachine::Offered;
+                // She has fetched it herself.
+                if (Story::joxxiLibraryScene == JoxxiLibrary::Joined) Story::joxxiLibraryScene = JoxxiLibrary::FoundBook;
                 SaveManager::SetInt("JoxxiShowMachineCrossroadsAnswer", answer);
                 SaveManager::SetInt("JoxxiShowMachineCrossroadsTime", SaveManager::GetCurrentTimePeriod());
             }};

@@ -497,6 +497,13 @@ TEST_CASE("After the world has broken nobody reads in the library as if nothing 
     CHECK_FALSE(Joxxi());
 }
 
+TEST_CASE("Who has never found Joxxi's book with her goes through the broken library with her like everybody else") {
+    Visit play("Library", {{"JoxxiShowMachine1", 8}, {"StudentFoxLibraryScene", 1}, {"WorldShattered", 1}}, {"StudentFox"});
+    play.PutHero({27.5f, 21.5f});
+    play.Travel({{27.5f, 17.2f}});
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+}
+
 TEST_CASE("Whoever died in the library before Joxxi's eyes goes in alone, once she travels with him") {
     Visit play("Library", {{"JoxxiShowMachine1", 6}, {"StudentFoxLibraryScene", 2}, {"PlayerDiedDuringStudentFoxLibraryEscort", 1}, {"WorldShattered", 0}},
                {"StudentFox"});
