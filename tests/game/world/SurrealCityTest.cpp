@@ -77,6 +77,21 @@ TEST_CASE("The street before the gate is quiet but for the blob's fight") {
     CHECK_FALSE(AudioManager::me->currentMusic);
 }
 
+TEST_CASE("Nobody who keeps to one side of a street hears another one's music") {
+    City city;
+    city.PutHero({44, 90});
+    city.RunSeconds(1);
+    REQUIRE(AudioManager::me->currentMusic == AudioClip::Load("music/sealed"));
+    city.WalkTo({38, 91});
+    CHECK(AudioManager::me->currentMusic == AudioClip::Load("music/sealed"));
+
+    city.PutHero({46, 48});
+    city.RunSeconds(1);
+    REQUIRE_FALSE(AudioManager::me->currentMusic);
+    city.WalkTo({40, 48});
+    CHECK_FALSE(AudioManager::me->currentMusic);
+}
+
 TEST_CASE("Nobody gets past the companions' goodbye at the sealed door") {
     for (const float wall : {35.2f, 48.0f}) {
         City city;
