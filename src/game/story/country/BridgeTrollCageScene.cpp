@@ -98,6 +98,8 @@ void BridgeTrollCageScene::PerformCustomAction(const std::string& anAction) {
 Routine BridgeTrollCageScene::OpenLater() {
     // Whoever spoke to him now would make him begin again.
     GetNPC()->canInteract = false;
+    // Nor has anybody who quits now to answer everything again.
+    Story::trollCage = TrollCage::Open;
     co_await Seconds(3);
     GetNPC()->CancelMyDialogs();
     GetNPC()->SetAnimState("OpensCage");
