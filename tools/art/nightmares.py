@@ -60,8 +60,8 @@ def small_machine(turned):
 def build(folder):
     sheet = Sheet('nightmares', (0.5, 0.0625), 512)
     for i in range(3):
-        sheet.add('hand_%d' % i, arm(i / 2), (1, 0.5))
-        sheet.add('other_hand_%d' % i, arm(i / 2).mirrored().recoloured({'v': 'R', 'n': 'r'}), (0, 0.5))
+        sheet.add('hand_%d' % i, arm(i / 2), (0.81, 0.5))
+        sheet.add('other_hand_%d' % i, arm(i / 2).mirrored().recoloured({'v': 'R', 'n': 'r'}), (0.19, 0.5))
     for i in range(3):
         sheet.add('eye_door_%d' % i, eye_door(i), (0.5, 0.03))
     for i in range(2):
