@@ -76,7 +76,8 @@ NextPoint TutorialBunHouseDialog::ChooseNextPoint(const std::string& point) {
         return wouldAskAgain ? GoOnIntroduction(point) : talk;
     }
     // It counts as the first for her, whatever he died of far away before they last spoke.
-    const bool isFirst = GetDeaths() - npc->GetCharacterInt("LastSpokeDeathCount") <= 1 && npc->GetCharacterInt("DeathDialogIndex") <= 1;
+    const bool knowsHeGetsUp = SaveManager::KnowsPlayerIsImmortal("TutorialBun") > 0 || HasSaid("sawSister1postName");
+    const bool isFirst = !knowsHeGetsUp && GetDeaths() - npc->GetCharacterInt("LastSpokeDeathCount") <= 1 && npc->GetCharacterInt("DeathDialogIndex") <= 1;
     if (HasDied() && wasWarned && WokeInShed() && isFirst) return FirstDeathTalk(hasSeenTea);
     if (NextPoint talk = isIntroduced ? SisterTalk(point) : NextPoint{}; !talk.point.empty()) return talk;
     if (!HasDied() && point.starts_with("introNotDied")) return GoOnIntroduction(point);

@@ -139,6 +139,7 @@ void TutorialBunPartnerRegainScene::SayDialogOnSceneStart(bool) {
     // Whoever of them was spoken to: Rodazu leads the conversation.
     SetNPC(bun);
     SayDialog(currentScene.GetPoint());
+    SaveManager::SetKnowsPlayerIsImmortal("TutorialBun", 2);
     // Also if he breaks it off.
     DialogManager::AddDialogOverListener({this, &TutorialBunPartnerRegainScene::RegainPartners});
 }

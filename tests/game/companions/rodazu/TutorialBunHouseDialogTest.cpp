@@ -50,6 +50,8 @@ TEST_CASE("Rodazu knows what there is to talk about") {
         {"one who died in town, and then answered her",
          and_({{me + "dialogPoint", "introNotDied"}, {me + "introNotDied.result", "0"}, {"DeathCount", "1"}, {"DeathSpawnScene", "Town"}}), "introNotDied2"},
         {"one whom she had warned", and_({{"DeathCount", "1"}}), "firstDeath"},
+        {"one whom she has seen get up at the fence", and_({{"DeathCount", "1"}, {"KnowsPlayerIsImmortal.TutorialBun", "2"}}), "died1"},
+        {"one who gets up like her sister", and_({{"DeathCount", "1"}, {me + "said.sawSister1postName", "1"}}), "died1"},
         {"one who had died in town before they spoke", and_({{"DeathCount", "2"}, {me + "LastSpokeDeathCount", "1"}}), "firstDeath"},
         {"one who brings Joxxi", and_({{"JoxxiShowMachine1", "6"}, {"CurrentPartner", "StudentFox"}}), "postPlaygroundJoxxi"},
         {"a newcomer who brings Joxxi", {{"JoxxiShowMachine1", "6"}, {"CurrentPartner", "StudentFox"}}, "introNotDied"},
