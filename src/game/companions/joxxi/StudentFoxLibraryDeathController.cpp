@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
+#include "game/companions/joxxi/StudentFoxMachine1CrossroadsEnabler.h"
 #include "game/core/scene/SceneEvents.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -17,8 +18,9 @@ bool StudentFoxLibraryDeathController::CanPlayStudentFoxScene() {
 }
 
 bool StudentFoxLibraryDeathController::StillLooksForBook() {
-    const bool isLost = Story::joxxiWaitsForBook || playerKilledKey;
-    return isLost && Story::joxxiLibraryScene == JoxxiLibrary::Joined && Story::joxxiMachine == JoxxiMachine::Announced;
+    if (Story::joxxiLibraryScene != JoxxiLibrary::Joined || Story::joxxiMachine != JoxxiMachine::Announced) return false;
+    // At the door she has promised to wait. After a death she fetches it herself some time later, and goes to the crossroads.
+    return Story::joxxiWaitsForBook || (playerKilledKey && StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene());
 }
 
 bool StudentFoxLibraryDeathController::IsPlayerAtLibraryBoss() { return libraryBossKey; }

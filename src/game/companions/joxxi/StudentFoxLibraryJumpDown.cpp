@@ -8,6 +8,7 @@
 #include "game/characters/scenes/NpcScene.h"
 #include "game/companions/joxxi/StudentFox.h"
 #include "game/companions/joxxi/StudentFoxLibraryDeathController.h"
+#include "game/companions/joxxi/StudentFoxMachine1CrossroadsEnabler.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -33,6 +34,8 @@ void StudentFoxLibraryJumpDown::OnJumpDown() {
     if (Story::worldShattered || PartnerManager::IsCurrentPartner("StudentFox")) return;
     // She speaks of the crossroads, where she is about to go. Without her book she waits in the hall.
     if (!Story::lostStudentFoxAtSurreal || Story::joxxiMachine != JoxxiMachine::Announced || !teleportBackSceneContainer) return;
+    // Some time later she is there.
+    if (!StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene()) return;
     // If he has beaten the librarian since she was lost, she still waits there.
     if (Object::FindAny<StudentFox>()) return;
     if (const Ref<NpcScene> waiting = LetHerWait()) waiting->startingDialogKey = "LibraryPostBossScene1Surreal";

@@ -7,7 +7,7 @@
 bool StudentFoxMachine1CrossroadsEnabler::ShouldHideCrossroadsScene() {
     const int start = Story::joxxiMachineTime;
     const bool hasBegun = Story::joxxiCliffBookScene && Story::joxxiMachine == JoxxiMachine::Announced && start >= 0;
-    return !hasBegun || SaveManager::GetCurrentTimePeriod() - start <= timeAfterMachineStart;
+    return !hasBegun || Story::joxxiWaitsForBook || SaveManager::GetCurrentTimePeriod() - start <= timeAfterMachineStart;
 }
 
 REGISTER_COMPONENT(StudentFoxMachine1CrossroadsEnabler)

@@ -27,6 +27,8 @@ void PostgameCutscene::SavePostgame() const {
     Story::regainPartners = true;
     Story::worldShattered = false;
     PartnerManager::ClearPartners();
+    // Nor does anybody still wait at Rodazu's.
+    for (const char* each : {"PartnerRegain.ExploreFriend", "PartnerRegain.StudentFox"}) SaveManager::SetInt(each, 0);
     Story::postgamePortal = PostgamePortal::Waits;
     SaveManager::SetSpawnPointByName("");
     Story::assessBunSpawn = true;

@@ -939,3 +939,40 @@ TEST_CASE("After the game nobody elects a mayor") {
     play.PutHero({30.5f, 21});
     CHECK_FALSE(play.Comes(5, DialogManager::IsDialogQueued));
 }
+
+TEST_CASE("Joxxi, who waits in the library for her book, isn't at the crossroads, and the other way round") {
+    std::map<std::string, int> save{{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}, {"JoxxiShowMachine1", 1}, {"JoxxiShowMachine1Time", 0}, {"TimePeriod", 9}};
+    bool waits = false;
+    SUBCASE("after her promise") {
+        save["JoxxiWaitsForBook"] = 1;
+        waits = true;
+    }
+    SUBCASE("right after his death") {
+        save["PlayerDiedDuringStudentFoxLibraryEscort"] = 1;
+        save["TimePeriod"] = 1;
+        waits = true;
+    }
+    SUBCASE("long after his death") { save["PlayerDiedDuringStudentFoxLibraryEscort"] = 1; }
+    Visit play("Crossroads", save);
+    CHECK(static_cast<bool>(Joxxi()) != waits);
+    Scenes::Load("Library");
+    play.RunSeconds(0.5f);
+    CHECK(static_cast<bool>(Joxxi()) == waits);
+}
+
+TEST_CASE("Who left Joxxi behind before the world broke finds her at the lamp once it is mended") {
+    Visit play("PostgameScene", {{"JoxxiShowMachine1", 8}, {"PartnerRegain.StudentFox", 1}});
+    Scenes::Load("Lighthouse");
+    play.RunSeconds(1);
+    CHECK(Joxxi());
+}
+
+TEST_CASE("Who falls in the chasm gets up beside Riviz, also while Joxxi travels") {
+    Visit play("Chasm", {{"JoxxiShowMachine1", 6}, {"RegainPartners", 1}}, {"StudentFox", "ExploreFriend"});
+    play.Travel({{22, 22}, {24, 18}, {24, 15}});
+    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+    const Ref<Player> dying = ScenePlayer::player;
+    dying->TakeDamage(1000);
+    REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+}
