@@ -71,7 +71,12 @@ void TutorialBunPartnerRegainScene::FirstFrame() {
     regainExploreFriend = Await(exploreFriend);
     regainStudentFox = Await(studentFox);
     anyPartnersHere = regainExploreFriend || regainStudentFox;
-    if (!anyPartnersHere || !bun) return Destroy();
+    if (!anyPartnersHere) return Destroy();
+    // While Rodazu is away nobody leads the talk: they come along with whoever passes.
+    if (!bun) {
+        if (mainArea) mainArea->OnPlayerEnter({this, &TutorialBunPartnerRegainScene::RegainPartners});
+        return;
+    }
     // Either of them may be spoken to, too.
     if (regainExploreFriend) exploreFriend->SetScene(this);
     if (regainStudentFox) studentFox->SetScene(this);
@@ -110,7 +115,7 @@ Routine TutorialBunPartnerRegainScene::TakeBunLater() {
 }
 
 void TutorialBunPartnerRegainScene::Enabled() {
-    if (anyPartnersHere) PositionBun();
+    if (anyPartnersHere && bun) PositionBun();
 }
 
 void TutorialBunPartnerRegainScene::PositionBun() {
@@ -164,13 +169,13 @@ void TutorialBunPartnerRegainScene::RegainPartners() {
     if (regainExploreFriend) Regain(exploreFriend, "Idle");
     if (regainStudentFox) Regain(studentFox, "FollowIdle");
     currentScene.SetPersistentValues();
-    if (!bun) return;
-    if (std::exchange(anyPartnersHere, false)) bun->forgetRange = usualForgetRange;
-    bun->ClearDialogSubject();
-    bun->SetScene(houseDialog);
     // Otherwise they would go on with the talk by the fence as companions.
     if (regainExploreFriend) exploreFriend->SetScene(exploreFriend->smallTalk);
     if (regainStudentFox) studentFox->SetScene(studentFox->smallTalk);
+    if (!bun) return Destroy();
+    if (std::exchange(anyPartnersHere, false)) bun->forgetRange = usualForgetRange;
+    bun->ClearDialogSubject();
+    bun->SetScene(houseDialog);
 }
 
 void TutorialBunPartnerRegainScene::Regain(Ref<Companion> partner, const char* state) {

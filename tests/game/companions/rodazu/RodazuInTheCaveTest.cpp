@@ -94,3 +94,20 @@ TEST_CASE("Whoever wakes under the fallen roof hears those who were there first,
     cave.WalkTo({226.3f, 23}, 300);
     CHECK(Story::rodazuFoundTapes);
 }
+
+TEST_CASE("Rodazu doesn't come to the cave once the machine has taken her, until the world is mended") {
+    Cave cave(true);
+    Story::rodazuFoundTapes = true;
+    SaveManager::SetInt("FoundDialogDeck4", 1);
+    const auto isThere = [&cave] {
+        SaveManager::SetInt("npc.TutorialBun.FirstTimeNotice", 0);
+        Scenes::Load("MachineCave");
+        cave.RunFrames(3);
+        return static_cast<bool>(Object::FindAny<TutorialBun>());
+    };
+    CHECK(isThere());
+    Story::bunCrushed = true;
+    CHECK_FALSE(isThere());
+    Story::postGame = true;
+    CHECK(isThere());
+}

@@ -153,3 +153,17 @@ TEST_CASE("Nobody waits by the fence when nobody was lost") {
     Loss loss(false, false);
     CHECK_FALSE(Object::FindAny<TutorialBunPartnerRegainScene>());
 }
+
+TEST_CASE("While Rodazu is away, whoever waits by her fence comes along with whoever passes") {
+    Loss loss(true, true);
+    Story::bunCrushed = true;
+    SaveManager::SetSpawnPointByName("ForestNorth");
+    Scenes::Load("ForestArea");
+    loss.RunFrames(3);
+    loss.RemoveEnemies();
+    REQUIRE_FALSE(Object::Find("Rodazu"));
+    loss.PutHero({40, 34});
+    loss.Travel({{40, 30}});
+    CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
+}
