@@ -210,17 +210,20 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
 }
 
-TEST_CASE("Joxxi finds her book, and lets the hero go on, also when he comes to it from the balcony") {
+TEST_CASE("Joxxi finds her book, and lets the hero go on, whether he comes to it from the stairs or from the balcony") {
     for (const int answer : {0, 1}) {
         CAPTURE(answer);
         Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
         ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
-        play.PutHero({50, 35.3f});
-        PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(51, 35.3f));
-        play.WalkTo({46, 35.3f}, 200);
+        const float way = answer == 0 ? -1 : 1;
+        play.PutHero({44.6f - 5 * way, 35.3f});
+        PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(44.6f - 6 * way, 35.3f));
+        play.WalkTo({44.6f - way, 35.3f}, 200);
         REQUIRE(play.Comes(3, [] { return !HasControl(); }));
         play.Listen();
         REQUIRE(Play::IsAsked());
+        // She has taken it out herself.
+        CHECK(Distance(PartnerManager::GetPartnerObject("StudentFox")->Position(), {44.6f, 36.5f}) < 1.5f);
         play.hands->Choose(answer);
         CHECK(play.Comes(20, [&play] {
             play.Listen();
@@ -941,7 +944,8 @@ TEST_CASE("After the game nobody elects a mayor") {
 }
 
 TEST_CASE("Joxxi, who waits in the library for her book, isn't at the crossroads, and the other way round") {
-    std::map<std::string, int> save{{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}, {"JoxxiShowMachine1", 1}, {"JoxxiShowMachine1Time", 0}, {"TimePeriod", 9}};
+    std::map<std::string, int> save{
+        {"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}, {"JoxxiShowMachine1", 1}, {"JoxxiShowMachine1Time", 0}, {"TimePeriod", 9}};
     bool waits = false;
     SUBCASE("after her promise") {
         save["JoxxiWaitsForBook"] = 1;
