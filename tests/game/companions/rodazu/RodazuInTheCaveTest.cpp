@@ -95,6 +95,24 @@ TEST_CASE("Whoever wakes under the fallen roof hears those who were there first,
     CHECK(Story::rodazuFoundTapes);
 }
 
+TEST_CASE("Rodazu doesn't stand by while the hero plays a tape with her sister's voice") {
+    Cave cave(false);
+    const auto isThere = [&cave] {
+        SaveManager::SetInt("npc.TutorialBun.FirstTimeNotice", 0);
+        Scenes::Load("MachineCave");
+        cave.RunFrames(3);
+        return static_cast<bool>(Object::FindAny<TutorialBun>());
+    };
+    CHECK(isThere());
+    SaveManager::SetInt("FoundDialogDeck3", 1);
+    CHECK_FALSE(isThere());
+    SaveManager::SetInt("DialogDeckPlayed.3", 1);
+    CHECK(isThere());
+    // The next one lies there for whoever comes back on foot.
+    SaveManager::SetInt("MinecartDeckPileDestroyed", 1);
+    CHECK_FALSE(isThere());
+}
+
 TEST_CASE("Rodazu doesn't come to the cave once the machine has taken her, until the world is mended") {
     Cave cave(true);
     Story::rodazuFoundTapes = true;
