@@ -309,6 +309,8 @@ bool ExploreFriend::CanGiveItem(Ref<Item> item) {
     if (IsWaypointing()) return false;
     const bool isHers = item->itemNameKey == "BrokenSlingshot" || item->itemNameKey == "RivizGroundSandwich";
     if (!isHers) return Base::CanGiveItem(item);
+    // She has given it back, and wants to see it eaten.
+    if (eachSandwichInFrontOfScene && item->itemNameKey == "RivizGroundSandwich") return false;
     // A scene that always plays, as in town, only answers questions. And small talk on the way leaves her hands free.
     return !GetScene() || !scene->isPlaying || scene.As<CompanionChatScene>() || CanSceneUseItem(item);
 }

@@ -50,6 +50,7 @@ TEST_CASE("At the big sword Riviz asks for the player's name once, and sends him
     riviz.OnGiveItem(sandwich);
     CHECK(InventoryManager::HasItem("RivizGroundSandwich"));
     Read(game);
+    CHECK_FALSE(riviz.CanGiveItem(sandwich));
     CHECK(riviz.EatSandwichInFrontOfScene());
     Read(game);
     riviz.OnGiveItem(sandwich);
