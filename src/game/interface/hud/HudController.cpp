@@ -52,8 +52,9 @@ void HudController::FirstFrame() {
 }
 
 void HudController::Frame() {
-    // While a question is open, the keys choose an answer.
-    if (showInventory && std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem)) HideInventory();
+    // Whoever is held by a scene would wipe out its words, and never be let go. And while a question is open, the keys choose an answer.
+    const bool isAsked = static_cast<bool>(std::dynamic_pointer_cast<OptionBubbleItem>(DialogManager::currentItem));
+    if (showInventory && (isAsked || !ScenePlayer::PlayerControlEnabled())) HideInventory();
     SlidePanel();
     FitStats();
     MakeRoomForWords();

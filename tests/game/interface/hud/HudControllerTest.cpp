@@ -90,6 +90,13 @@ TEST_CASE("The inventory slides in when there is something in it") {
     hud->EnableInventory(true);
     hud->ShowInventory();
     CHECK(hud->showInventory);
+    // A scene takes hold of him while he looks into his bag.
+    ScenePlayer::EnablePlayerControl(false);
+    game.RunFrames(1);
+    CHECK(!hud->showInventory);
+    ScenePlayer::EnablePlayerControl(true);
+    hud->ShowInventory();
+    CHECK(hud->showInventory);
     ScenePlayer::player->TakeDamage(1000);
     CHECK(!hud->showInventory);
 }
