@@ -127,6 +127,31 @@ TEST_CASE("Who quits in the middle of the companions' goodbye hears it whole the
     CHECK_FALSE(goThere());
 }
 
+TEST_CASE("Riviz says goodbye at the sealed door, too, when she is fetched after Joxxi has stayed there") {
+    City city;
+    PartnerManager::AddPartner("StudentFox");
+    SaveManager::SetSpawnPointByName("BeforeTheLastDoor");
+    Scenes::Load("SurrealShatteredArea");
+    city.RunSeconds(1);
+    const auto sayGoodbye = [&city] {
+        city.WalkTo({41.5f, 97.3f}, 200);
+        REQUIRE_FALSE(ScenePlayer::PlayerControlEnabled());
+        REQUIRE(city.Comes(30, [&city] {
+            city.Listen();
+            return ScenePlayer::PlayerControlEnabled();
+        }));
+    };
+    sayGoodbye();
+    CHECK(Story::joxxiAtSealedDoor);
+    city.PutHero({42, 88});
+    PartnerManager::AddPartner("ExploreFriend");
+    PartnerManager::SpawnCurrentPartners();
+    city.RunSeconds(1);
+    sayGoodbye();
+    CHECK(Story::rivizAtSealedDoor);
+    CHECK(PartnerManager::GetCurrentPartners().empty());
+}
+
 TEST_CASE("The companions go past the hero to the sealed door, and push neither him nor one another") {
     City city;
     for (const char* each : {"ExploreFriend", "StudentFox"}) PartnerManager::AddPartner(each);

@@ -1,5 +1,7 @@
 #include "game/companions/party/SealedDoorPartnerScene.h"
 
+#include <utility>
+
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/characters/party/PartnerManager.h"
@@ -32,7 +34,7 @@ void SealedDoorPartnerScene::StartScene() {
         ScenePlayer::EnablePlayerControl(false, this);
         PartnerManager::EnablePartnerAgency(false, this);
         // Before SendToPlaces: the key names those who have come with the player now, not those who stayed here before.
-        startingDialogKey = GetStartingDialogKey();
+        usualDialogKey = std::exchange(startingDialogKey, GetStartingDialogKey());
         initStartingKeyOnce = false;
         SendToPlaces();
         // They pass him first.
@@ -113,6 +115,9 @@ void SealedDoorPartnerScene::EndScene() {
     // What companions chat about on the way never runs out, and would keep their default scene from playing.
     if (exploreFriend && exploreFriendPostScene) exploreFriend->SetScene(exploreFriendPostScene);
     if (studentFox && studentFoxPostScene) studentFox->SetScene(studentFoxPostScene);
+    // Whoever is fetched later on the same visit says goodbye, too.
+    if (!startOnce) startingDialogKey = usualDialogKey;
+    startOnce = initStartingKeyOnce = true;
 }
 
 void SealedDoorPartnerScene::OnGiveItem(Ref<Item>) { SayDialog("houseSceneSandwich"); }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/companions/riviz/SandwichScene.h"
 
 class ExploreFriend;
@@ -30,6 +32,9 @@ public:
     std::string GetStartingDialogKey() override;
 
 private:
+    /// What `startingDialogKey` was before it named those who have come.
+    std::string usualDialogKey;
+
     template <class Friend>
     Ref<Friend> PlaceWhoStayed(Ref<Object> prefab, Ref<WaypointNodePath> place, Ref<NpcScene> postScene);
     void SendToPlaces();
