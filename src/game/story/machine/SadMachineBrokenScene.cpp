@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/core/Objects.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
@@ -37,6 +38,7 @@ void SadMachineBrokenScene::PerformCustomAction(const std::string& anAction) {
 void SadMachineBrokenScene::IdAppears() {
     ScreenEffects::FlashScreen();
     id->object->SetActive(true);
+    usualAmbience = AudioManager::me->ambienceSource->clip;
     AudioManager::PlayAmbience(nullptr);
     AudioManager::PlaySound(idAppearSound);
     PauseController::SetCherub("Id");
@@ -79,6 +81,7 @@ Routine SadMachineBrokenScene::IdTeleportEnumerator() {
     // Otherwise the machine would lose sight of the player, and that would break off what is said where he lands.
     GetNPC()->forgetRange = std::numeric_limits<float>::max();
     teleportPosition->SpawnPlayer();
+    AudioManager::PlayAmbience(usualAmbience);
     co_await NextPhysicsStep();
     PartnerManager::TeleportPartnersWithOffsets();
     PartnerManager::PartnerAnimState("ExploreFriend", "PostTeleportFall");

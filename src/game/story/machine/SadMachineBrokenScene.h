@@ -41,6 +41,9 @@ public:
     void PerformCustomAction(const std::string& anAction) override;
 
 private:
+    /// How the place sounds without Id.
+    Ref<AudioClip> usualAmbience;
+
     void IdAppears();
     void IdStealsMachine();
     void IdTeleportsAway();

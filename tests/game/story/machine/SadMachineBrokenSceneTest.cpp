@@ -1,4 +1,7 @@
+#include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioSource.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/core/sound/AudioManager.h"
 #include "game/story/machine/SadMachineBrokenScene.h"
 
 #include "game/save/StoryValues.h"
@@ -13,6 +16,8 @@ TEST_CASE("Whoever mends the machine loses it to Id, and wakes somewhere else") 
 - {object: Landing, at: [40, 0], SimpleSpawnPoint: {}}
 - {object: Witness, active: false, at: [43, 0]})"));
     game.RunFrames(2);
+    const Ref<AudioClip> wind = AudioClip::Load("music/nothing");
+    AudioManager::PlayAmbience(wind);
     auto& part = Find<SadMachineBrokenComponent>("BrokenSadMachine");
     // Until it has asked, there is only something to look at.
     part.OnInteract();
@@ -33,6 +38,8 @@ TEST_CASE("Whoever mends the machine loses it to Id, and wakes somewhere else") 
     CHECK(ScenePlayer::player->Position().x == doctest::Approx(40).epsilon(0.01));
     CHECK(SaveManager::GetString("SpawnPointName") == "Landing");
     CHECK(Object::Find("Witness")->IsActive());
+    // It still blows there.
+    CHECK(AudioManager::me->ambienceSource->clip == wind);
     // Only who speaks there lets him go.
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
 }
