@@ -232,6 +232,17 @@ TEST_CASE("Joxxi finds her book, and lets the hero go on, whether he comes to it
     }
 }
 
+TEST_CASE("Whoever walks on to the library's door hears Joxxi's goodbye to its end") {
+    Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiShowMachine1", 1}}, {"StudentFox"});
+    play.PutHero({27.5f, 21.5f});
+    play.RunSeconds(0.3f);
+    play.WalkTo({27.5f, 12}, 300);
+    CHECK(Scenes::ActiveName() == "Library");
+    CHECK_FALSE(HasControl());
+    play.Listen();
+    CHECK(play.Comes(3, HasControl));
+}
+
 TEST_CASE("Whoever has promised Joxxi to come back, and jumps, has lied") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiLibraryToldWillGoBack", 1}}, {"StudentFox"});
     ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
