@@ -58,9 +58,6 @@ void IdSealedWorldScene::SayDialogOnSceneStart(bool) {
     if (!GameSystem::GetSessionBool(sayOnceKey, false)) {
         const bool hasMetId = Story::hasSeenId || Story::idStoleSadMachine;
         opening = IsDarkMode() ? "sealedWorld1HardMode" : hasMetId ? GetStartingDialogKey() : "sealedWorld1neverMet";
-        GameSystem::SetSessionBool(sayOnceKey, true);
-        // Who plays on another day isn't the new one any more.
-        Story::hasSeenId = true;
     }
     SayDialog(opening);
 }
@@ -134,6 +131,9 @@ void IdSealedWorldScene::DarkenSprites() {
 }
 
 Routine IdSealedWorldScene::BossIntroEnumerator() {
+    // Only now: whoever quits before hasn't been told. And who plays on another day isn't the new one any more.
+    GameSystem::SetSessionBool(sayOnceKey, true);
+    Story::hasSeenId = true;
     // He flies past whoever stands behind him, and isn't to be spoken to on his way.
     GetNPC()->canInteract = false;
     co_await Seconds(0.35f);

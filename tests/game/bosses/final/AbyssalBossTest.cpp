@@ -60,12 +60,19 @@ TEST_CASE("Id talks, the world tips over, and what comes out of the ground can b
     CHECK(game.Boss()->anim->IsIn("ChargeAttack"));
 }
 
-TEST_CASE("Id introduces himself once, also to who comes back on another day") {
+TEST_CASE("Id introduces himself until he has been heard out, also to who comes back on another day") {
     LastFight game;
-    for (const char* opening : {"sealedWorld1neverMet", "sealedWorld1"}) {
+    struct Visit {
+        std::string opening;
+        bool listens;
+    };
+    for (const Visit& each : {Visit{"sealedWorld1neverMet", false}, Visit{"sealedWorld1neverMet", true}, Visit{"sealedWorld1", false}}) {
+        const Ref<NPC> id = Object::Find("Id")->Get<NPC>();
+        id->SetCharacterInt("said." + each.opening, 0);
         ScenePlayer::player->SetPosition(Vector2(0, -3));
         game.RunSeconds(1);
-        CHECK(Object::Find("Id")->Get<NPC>()->HasSaidDialogLine(opening));
+        CHECK(id->HasSaidDialogLine(each.opening));
+        for (int i = 0; each.listens && i < 60 && SceneCamera::mainCamera->isOrthographic; ++i) game.ReadOn(0.4f);
         game.Stop();
         game.Start();
         Scenes::Load("FinalBossArea");
