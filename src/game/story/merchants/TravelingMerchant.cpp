@@ -4,6 +4,8 @@
 #include "game/characters/paths/WaypointNodePath.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
+#include "game/interface/items/Armor.h"
+#include "game/interface/items/InventoryManager.h"
 #include "game/interface/items/Shop.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -65,7 +67,8 @@ bool TravelingMerchant::ShouldShowOption(const std::string& key, int option) {
     if (key != "intro") return true;
     switch (option) {
         case 2: return CharacterDialogSequenceExists(WhyOutHere()) && GetCharacterInt(AskedWhyKey()) != 1;
-        case 3: return GetCharacterInt("PurchasedArmor") == 1;
+        // Also to who left while he praised it.
+        case 3: return GetCharacterInt("PurchasedArmor") == 1 || InventoryManager::PlayerOwnsItem(InventoryManager::GetArmorByName("OldFootballPads"));
         // The night in his house comes first, and never once Riviz is lost or held.
         case 4: return Story::flamingo == FlamingoMeal::HasEaten && (Story::merchantHouseStalkScene || SaveManager::IsRivizInShattered());
         case 5: return !HasSaidDialogLine("improveSword") && HasSaidDialogLine("introFamiliar");

@@ -31,6 +31,9 @@ TEST_CASE("The travelling merchant explains armour to whoever has bought his fir
     CHECK(Heard(game).find("Now and then it stops a blow") != std::string::npos);
     CHECK(merchant.GetNextDialogKey("afterShop", true) == "intro");
     CHECK(merchant.ShouldShowOption("intro", 3));
+    // Who leaves before he has explained it asks him another day.
+    merchant.SetCharacterInt("PurchasedArmor", 0);
+    CHECK(merchant.ShouldShowOption("intro", 3));
 
     TravelingMerchantArmorEffect& armour = *merchant.Get<TravelingMerchantArmorEffect>();
     const int health = armour.health;
