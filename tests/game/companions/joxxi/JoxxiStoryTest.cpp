@@ -975,6 +975,16 @@ TEST_CASE("Joxxi, who waits in the library for her book, isn't at the crossroads
     CHECK(static_cast<bool>(Joxxi()) == waits);
 }
 
+TEST_CASE("Whoever has asked Joxxi along from the keeper's chair still buys from its drawer") {
+    Visit play("Lighthouse", {{"JoxxiShowMachine1", 7}, {"PostGame", 1}}, {"StudentFox"});
+    play.PutHero({204.5f, 5.5f});
+    play.RunSeconds(2);
+    Joxxi()->OnInteract();
+    play.Listen();
+    CHECK(Play::IsAsked());
+    CHECK(Joxxi()->shop);
+}
+
 TEST_CASE("Who left Joxxi behind before the world broke finds her at the lamp once it is mended") {
     Visit play("PostgameScene", {{"JoxxiShowMachine1", 8}, {"PartnerRegain.StudentFox", 1}});
     Scenes::Load("Lighthouse");
