@@ -9,6 +9,7 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/things/Bookshelf.h"
+#include "game/world/things/Chest.h"
 #include "game/world/ways/JumpDownArea.h"
 
 TEST_CASE("The library's ladder is kicked down from above and stays a short cut, and a door leads out of the reading room") {
@@ -84,6 +85,19 @@ TEST_CASE("All books that the library lends can be read") {
         play.RunSeconds(0.5f);
     }
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::ReadAllLibraryBooks));
+}
+
+TEST_CASE("The chest upstairs stays there, open, also on the next visit") {
+    Play play("Library");
+    Object::Find("LibraryChest")->Get<Chest>()->Kill();
+    for (int visit = 0; visit < 2; ++visit) {
+        play.RunFrames(3);
+        const Ref<Object> open = Object::Find("OpenChest");
+        REQUIRE(open);
+        CHECK(open->Get<Entity>()->GetSpriteLayer() == 1);
+        CHECK_FALSE(Object::Find("LibraryChest"));
+        Scenes::Load("Library");
+    }
 }
 
 TEST_CASE("A book closes when its reader falls") {

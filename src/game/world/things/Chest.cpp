@@ -28,7 +28,10 @@ const std::string& Chest::GetFullChestName() {
 bool Chest::IsOpened() { return SaveManager::GetInt(GetFullChestName() + ".opened") == 1; }
 
 void Chest::SpawnOpenChest() {
-    if (openChestPrefab) openChest = Instantiate(openChestPrefab, Position(), {}, object->Parent());
+    if (!openChestPrefab) return;
+    openChest = Instantiate(openChestPrefab, Position(), {}, object->Parent());
+    // It stands on the same floor.
+    if (const Ref<Entity> entity = openChest->Get<Entity>()) entity->startingFloor = startingFloor;
 }
 
 void Chest::Kill() {
