@@ -245,7 +245,8 @@ void LibrarianBossNPC::EndBossFightWithDialog() {
     canInteract = true;
     SaveFightOver();
     Story::defeatedLibrarian = true;
-    if (studentFoxDeathController) studentFoxDeathController->SetPlayerAtLibraryBoss(false);
+    // After the story she goes on waiting in the hall, also for who quits now.
+    if (studentFoxDeathController && !Story::postGame) studentFoxDeathController->SetPlayerAtLibraryBoss(false);
     LetFriendsWaitHere(false);
     if (!Story::worldShattered) PartnerManager::RemovePartner("StudentFox");
     GetBoss()->hittable = false;

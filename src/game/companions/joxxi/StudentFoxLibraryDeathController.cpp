@@ -28,9 +28,9 @@ void StudentFoxLibraryDeathController::SetPlayerAtLibraryBoss(bool isThere) { li
 
 void StudentFoxLibraryDeathController::FirstFrame() {
     if (Story::postGame && IsPlayerAtLibraryBoss()) {
-        // He has fallen below, or quit there, and she has stayed above.
-        SetPlayerAtLibraryBoss(false);
-        if (!PartnerManager::IsCurrentPartner("StudentFox")) postPlayerDeathStudentFoxScene->EnableChildren();
+        // He has fallen below, or quit there, and she has stayed above until he meets her.
+        if (PartnerManager::IsCurrentPartner("StudentFox")) SetPlayerAtLibraryBoss(false);
+        else postPlayerDeathStudentFoxScene->EnableChildren();
     }
     if (!ShouldUseController()) return;
     SceneEvents::playerKilledEvent.Add(this, &Self::OnPlayerDeath);

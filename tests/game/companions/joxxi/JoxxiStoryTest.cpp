@@ -421,6 +421,8 @@ TEST_CASE("After the story, too, who jumps down in the library and dies there fi
     const Ref<Player> dying = ScenePlayer::player;
     dying->TakeDamage(1000);
     REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+    // Also if he quits before he has met her.
+    Scenes::Load("Library");
     play.RunSeconds(0.5f);
     play.PutHero({30, 19.4f});
     play.RunSeconds(0.3f);
