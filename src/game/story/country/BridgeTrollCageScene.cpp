@@ -98,8 +98,8 @@ void BridgeTrollCageScene::PerformCustomAction(const std::string& anAction) {
 Routine BridgeTrollCageScene::OpenLater() {
     // Whoever spoke to him now would make him begin again.
     GetNPC()->canInteract = false;
-    // Nor has anybody who quits now to answer everything again.
-    Story::trollCage = TrollCage::Open;
+    // And whoever quits now has earned it.
+    SaveOpenCage();
     co_await Seconds(3);
     GetNPC()->CancelMyDialogs();
     GetNPC()->SetAnimState("OpensCage");
@@ -107,6 +107,11 @@ Routine BridgeTrollCageScene::OpenLater() {
     co_await Seconds(8);
     OpenCage();
     ExitArea();
+}
+
+void BridgeTrollCageScene::SaveOpenCage() {
+    Story::trollCage = TrollCage::Open;
+    if (Story::trollClerkPlayed) AchievementController::UnlockAchievement(AchievementController::AllTrollScenes);
 }
 
 void BridgeTrollCageScene::FixCageShadow() { shadowRenderer->sortingLayer = "Default2"; }
@@ -118,8 +123,7 @@ void BridgeTrollCageScene::EnableNoSlash() {
 void BridgeTrollCageScene::OpenCage() {
     if (!std::exchange(openCageOnce, false)) return;
     doingRiddles = false;
-    Story::trollCage = TrollCage::Open;
-    if (Story::trollClerkPlayed) AchievementController::UnlockAchievement(AchievementController::AllTrollScenes);
+    SaveOpenCage();
     SceneCamera::ShakeScreen(0.8f, 1);
     if (cageAnimator) cageAnimator->CrossFade("open");
     AudioManager::PlaySound(openCageSound);

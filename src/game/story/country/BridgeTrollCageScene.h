@@ -50,5 +50,6 @@ private:
     NextPoint GoOn(const std::string& point);
     NextPoint JudgeAnswer(const std::string& riddle, int answer);
     Routine OpenLater();
+    void SaveOpenCage();
     void CountHit() { ++cageHitTimes; }
 };

@@ -99,7 +99,7 @@ NextPoint TravelingMerchant::TakeAnswer(int answer) {
         case 0: return "shop";
         case 1: return "saidNo";
         case 2: return {WhyOutHere(), [this] { SetCharacterInt(AskedWhyKey(), 1); }};
-        case 3: return "explainArmorAgain";
+        case 3: return HasSaidDialogLine("explainArmor2") ? "explainArmorAgain" : "explainArmor";
         case 4: return postCubicGardenKey;
         case 5: return "improveSword";
         default: return "introFamiliar";

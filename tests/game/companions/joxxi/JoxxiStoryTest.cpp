@@ -987,6 +987,16 @@ TEST_CASE("Whoever has asked Joxxi along from the keeper's chair still buys from
     CHECK(Joxxi()->shop);
 }
 
+TEST_CASE("Joxxi sells nothing in the lighthouse before she keeps it") {
+    Visit play("Lighthouse", {{"JoxxiShowMachine1", 6}}, {"StudentFox"});
+    play.PutHero({204.5f, 5.5f});
+    play.RunSeconds(2);
+    Joxxi()->OnInteract();
+    play.Listen();
+    CHECK_FALSE(Play::IsAsked());
+    CHECK_FALSE(Joxxi()->shop);
+}
+
 TEST_CASE("Who left Joxxi behind before the world broke finds her at the lamp once it is mended") {
     Visit play("PostgameScene", {{"JoxxiShowMachine1", 8}, {"PartnerRegain.StudentFox", 1}});
     Scenes::Load("Lighthouse");
@@ -1002,4 +1012,10 @@ TEST_CASE("Who falls in the chasm gets up beside Riviz, also while Joxxi travels
     dying->TakeDamage(1000);
     REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+}
+
+TEST_CASE("After the game whoever has been down in the chasm still finds his friends at Rodazu's after a death") {
+    Visit play("Chasm", {{"JoxxiShowMachine1", 7}, {"PostGame", 1}, {"RegainPartners", 1}}, {"ExploreFriend"});
+    play.Travel({{22, 22}, {24, 18}, {24, 15}, {24, 18}, {22, 22}});
+    CHECK(Story::regainPartners);
 }

@@ -108,10 +108,11 @@ TEST_CASE("In the cage six riddles lead out, whatever one answers") {
         }
         CHECK(scene.GetNPC()->GetCharacterString("dialogPoint") == each.point);
         CHECK(scene.saidThreeCorrect == each.hasThree);
-        // He takes his time, and nobody has to help him.
-        game.RunSeconds(11.5f);
+        // Whoever quits before it is open has earned it all the same.
         CHECK(Story::trollCage == TrollCage::Open);
         CHECK(AchievementController::IsAchievementUnlocked(AchievementController::AllTrollScenes) == (&each == &cases.back()));
+        // He takes his time, and nobody has to help him.
+        game.RunSeconds(11.5f);
         CHECK_FALSE(troll);
         MovePlayer({0, 0});
     }

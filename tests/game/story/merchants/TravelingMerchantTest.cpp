@@ -4,12 +4,24 @@
 #include "game/story/merchants/TravelingMerchant.h"
 
 #include "../../characters/People.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/story/merchants/TravelingMerchantArmorEffect.h"
 #include "game/story/merchants/TravelingMerchantHouseScene.h"
 #include "game/story/merchants/TravelingMerchantNoRivizArmorScene.h"
 #include "game/world/things/PlayerAnimationInteraction.h"
+
+TEST_CASE("Who has found the merchant's pads in his house hears about armour for the first time") {
+    Game game(TalkScene("- {use: people/merchant-on-the-road.template, at: [1.5, 0]}"));
+    InventoryManager::GainItem(InventoryManager::GetItemFromName("OldFootballPads"));
+    game.RunSeconds(0.2f);
+    Find<TravelingMerchant>("TravelingMerchant").StartDialog();
+    Read(game);
+    Answer(3);
+    CHECK(Heard(game).find("Again?") == std::string::npos);
+}
 
 TEST_CASE("The travelling merchant explains armour to whoever has bought his first piece, and his own stops every blow") {
     Game game(TalkScene("- {use: people/merchant-on-the-road.template, at: [1.5, 0]}"));
