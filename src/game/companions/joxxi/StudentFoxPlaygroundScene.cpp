@@ -92,7 +92,11 @@ void StudentFoxPlaygroundScene::ThrowAttack() {
     thrown->speed = Distance(Position(), GetPlayer()->Position()) * 1.04f;
     thrown->SetSourceName("StudentFox");
     thrown->SetSource(npc->object);
-    if (const Ref<Bouncy> bouncy = thrown->Get<Bouncy>()) bouncy->SetPassthroughLayer("PassThrough");
+    if (const Ref<Bouncy> bouncy = thrown->Get<Bouncy>()) {
+        bouncy->SetPassthroughLayer("PassThrough");
+        // It begins inside her, and would push her down into her fort.
+        bouncy->EnableCollider(false);
+    }
 }
 
 Vector3 StudentFoxPlaygroundScene::GetInaccurateTargetDirection() {

@@ -709,11 +709,15 @@ TEST_CASE("Once her fort is broken, Joxxi comes along for good") {
     play.PutHero({43, 27});
     ScenePlayer::player->hittable = false;
     const size_t thrown = play.scene->despawnOnDefeat.size();
+    const Vector3 battlement = Joxxi()->Position();
     REQUIRE(play.Comes(5, [&] { return play.scene->despawnOnDefeat.size() > thrown; }));
     // It comes down where he stands, a second later.
     const Ref<Object> toy = play.scene->despawnOnDefeat.back();
     play.RunSeconds(1);
     CHECK(Distance(toy->Position(), play.Hero()) < 1.5f);
+    // What she throws doesn't push her down.
+    play.RunSeconds(10);
+    CHECK(Distance(Joxxi()->Position(), battlement) < 0.02f);
 
     // As often as he likes: it breaks once.
     play.fort->TakeDamage(80);
