@@ -981,24 +981,17 @@ TEST_CASE("Joxxi, who waits in the library for her book, isn't at the crossroads
     CHECK(static_cast<bool>(Joxxi()) == waits);
 }
 
-TEST_CASE("Whoever has asked Joxxi along from the keeper's chair still buys from its drawer") {
-    Visit play("Lighthouse", {{"JoxxiShowMachine1", 7}, {"PostGame", 1}}, {"StudentFox"});
-    play.PutHero({204.5f, 5.5f});
-    play.RunSeconds(2);
-    Joxxi()->OnInteract();
-    play.Listen();
-    CHECK(Play::IsAsked());
-    CHECK(Joxxi()->shop);
-}
-
-TEST_CASE("Joxxi sells nothing in the lighthouse before she keeps it") {
-    Visit play("Lighthouse", {{"JoxxiShowMachine1", 6}}, {"StudentFox"});
-    play.PutHero({204.5f, 5.5f});
-    play.RunSeconds(2);
-    Joxxi()->OnInteract();
-    play.Listen();
-    CHECK_FALSE(Play::IsAsked());
-    CHECK_FALSE(Joxxi()->shop);
+TEST_CASE("Whoever has asked Joxxi along from the keeper's chair still buys from its drawer, and nobody before it is hers") {
+    for (const bool isHers : {false, true}) {
+        CAPTURE(isHers);
+        Visit play("Lighthouse", {{"JoxxiShowMachine1", isHers ? 7 : 6}, {"PostGame", isHers}}, {"StudentFox"});
+        play.PutHero({204.5f, 5.5f});
+        play.RunSeconds(2);
+        Joxxi()->OnInteract();
+        play.Listen();
+        CHECK(Play::IsAsked() == isHers);
+        CHECK(static_cast<bool>(Joxxi()->shop) == isHers);
+    }
 }
 
 TEST_CASE("Who left Joxxi behind before the world broke finds her at the lamp once it is mended") {

@@ -21,6 +21,12 @@ public:
         RunFrames(3);
         RemoveEnemies();
     }
+    bool HasHerOnTheNextVisit() {
+        SaveManager::SetInt("npc.TutorialBun.FirstTimeNotice", 0);
+        Scenes::Load("MachineCave");
+        RunFrames(3);
+        return static_cast<bool>(Object::FindAny<TutorialBun>());
+    }
     Ref<TutorialBun> MeetHer() {
         REQUIRE(Object::FindAll<TutorialBun>().size() == 1);
         const Ref<TutorialBun> bun = Object::FindAny<TutorialBun>();
@@ -97,35 +103,23 @@ TEST_CASE("Whoever wakes under the fallen roof hears those who were there first,
 
 TEST_CASE("Rodazu doesn't stand by while the hero plays a tape with her sister's voice") {
     Cave cave(false);
-    const auto isThere = [&cave] {
-        SaveManager::SetInt("npc.TutorialBun.FirstTimeNotice", 0);
-        Scenes::Load("MachineCave");
-        cave.RunFrames(3);
-        return static_cast<bool>(Object::FindAny<TutorialBun>());
-    };
-    CHECK(isThere());
+    CHECK(cave.HasHerOnTheNextVisit());
     SaveManager::SetInt("FoundDialogDeck3", 1);
-    CHECK_FALSE(isThere());
+    CHECK_FALSE(cave.HasHerOnTheNextVisit());
     SaveManager::SetInt("DialogDeckPlayed.3", 1);
-    CHECK(isThere());
+    CHECK(cave.HasHerOnTheNextVisit());
     // The next one lies there for whoever comes back on foot.
     SaveManager::SetInt("MinecartDeckPileDestroyed", 1);
-    CHECK_FALSE(isThere());
+    CHECK_FALSE(cave.HasHerOnTheNextVisit());
 }
 
 TEST_CASE("Rodazu doesn't come to the cave once the machine has taken her, until the world is mended") {
     Cave cave(true);
     Story::rodazuFoundTapes = true;
     SaveManager::SetInt("FoundDialogDeck4", 1);
-    const auto isThere = [&cave] {
-        SaveManager::SetInt("npc.TutorialBun.FirstTimeNotice", 0);
-        Scenes::Load("MachineCave");
-        cave.RunFrames(3);
-        return static_cast<bool>(Object::FindAny<TutorialBun>());
-    };
-    CHECK(isThere());
+    CHECK(cave.HasHerOnTheNextVisit());
     Story::bunCrushed = true;
-    CHECK_FALSE(isThere());
+    CHECK_FALSE(cave.HasHerOnTheNextVisit());
     Story::postGame = true;
-    CHECK(isThere());
+    CHECK(cave.HasHerOnTheNextVisit());
 }
