@@ -8,6 +8,7 @@
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/dialog/DialogManager.h"
+#include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/areas/AreaPoint.h"
@@ -15,6 +16,8 @@
 void ExploreFriendNightmareWoodsDeathScene::FirstFrame() {
     Base::FirstFrame();
     if (!postDeathItem || SaveManager::GetInt(spawnItemKey, -1) != 1) return;
+    // The one that is sold in town took its place.
+    if (Story::rivizHasSlingshot || InventoryManager::HasItem("BrokenSlingshot")) return;
     const Vector3 usual = defaultItemPoint ? defaultItemPoint->Position() : Vector3();
     Instantiate(postDeathItem, SaveManager::GetVector3(spawnItemPointKey, usual));
 }

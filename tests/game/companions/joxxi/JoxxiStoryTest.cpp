@@ -1009,6 +1009,9 @@ TEST_CASE("Who falls in the chasm gets up beside Riviz, also while Joxxi travels
     dying->TakeDamage(1000);
     REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+    // Only that one death: from the next one his friends go home.
+    play.RunSeconds(0.5f);
+    CHECK(Story::regainPartners);
 }
 
 TEST_CASE("After the game whoever has been down in the chasm still finds his friends at Rodazu's after a death") {

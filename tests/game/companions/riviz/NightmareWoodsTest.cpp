@@ -5,6 +5,8 @@
 #include "game/companions/riviz/ExploreFriend.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/enemies/creatures/NightmareBeast.h"
+#include "game/interface/items/InventoryManager.h"
+#include "game/interface/items/Item.h"
 #include "game/save/AchievementController.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
@@ -137,6 +139,15 @@ TEST_CASE("A death in the nightmare woods loses Riviz, and leaves her slingshot 
     REQUIRE(Object::Find("RivizsSlingshot"));
     CHECK(Distance(Object::Find("RivizsSlingshot")->Position(), Vector3(fall)) < 6);
     CHECK_FALSE(woods.IsThere("RivizWaits"));
+}
+
+TEST_CASE("Riviz' slingshot no longer lies in the woods once another has taken its place") {
+    Woods woods;
+    SaveManager::SetInt("SPAWN_BROKEN_SLINGSHOT", 1);
+    SUBCASE("in her hand") { Story::rivizHasSlingshot = true; }
+    SUBCASE("in the bag") { InventoryManager::GainItem(InventoryManager::GetItemFromName("BrokenSlingshot")); }
+    woods.Enter();
+    CHECK_FALSE(woods.IsThere("RivizsSlingshot"));
 }
 
 TEST_CASE("Whoever walks from beast to beast has all five after him") {
