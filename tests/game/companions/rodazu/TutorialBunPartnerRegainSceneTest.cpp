@@ -71,6 +71,10 @@ TEST_CASE("Whoever stops a step before the fence, and is seen there, isn't taken
         loss.ActOn("Rodazu");
         CHECK(DialogManager::IsDialogQueued());
         CHECK_FALSE(Object::Find("HerCarrots")->Get<DescriptionText>()->isMyDialog);
+        // Nor is whoever reads on too fast.
+        loss.Listen();
+        loss.ActOn("Rodazu");
+        CHECK_FALSE(Object::Find("HerCarrots")->Get<DescriptionText>()->isMyDialog);
     }
 }
 
