@@ -118,8 +118,6 @@ Rect BubblePlace::SeenWith(const Rect& place, Side side) const {
 }
 
 int BubblePlace::HowMisleading(Side side, const Rect& place) const {
-    // Answers would hang between the speaker and his question.
-    if (side == Side::Under && answers.y > 0) return 4;
     const bool isVertical = side == Side::Over || side == Side::Under;
     const Vector2 ahead = isVertical ? Vector2(0, side == Side::Over ? -1 : 1) : Vector2(side == Side::Right ? -1 : 1, 0);
     const Vector2 tail = Tail(side, {place.x, place.y, size.x, size.y}), way = Way(tail, speaker), end = tail + way;
@@ -127,7 +125,9 @@ int BubblePlace::HowMisleading(Side side, const Rect& place) const {
     // It can't lean towards somebody far away, not even from higher up.
     const Vector2 unraised = way + Vector2(0, isVertical ? place.y - Keep(Lay({side, {}}), side).y : 0);
     const bool leadsAside = unraised.Length() > Far && (std::abs(unraised.x) > std::abs(unraised.y)) == isVertical;
-    if (leadsBack || leadsAside) return 4;
+    if (leadsBack || leadsAside) return 5;
+    // Answers would hang between the speaker and his question.
+    if (side == Side::Under && answers.y > 0) return 4;
     const Rect line{std::min(tail.x, end.x) - TailWidth / 2, std::min(tail.y, end.y) - TailWidth / 2, std::abs(way.x) + TailWidth, std::abs(way.y) + TailWidth};
     // It leads to the nearest face ahead of it.
     const auto isNearer = [&](const Rect& each) {

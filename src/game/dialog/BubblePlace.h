@@ -86,7 +86,8 @@ private:
     Faults Judge(const Spot& spot) const;
     /// Whether a bubble that was a little smaller would cover nobody there.
     bool OnlyTouches(const Spot& spot) const;
-    /// 0: the tail leads to the speaker. 1: it points at him from far away. 2: somebody else is nearer to it. 3: both. 4: it points away from him.
+    /// 0: the tail leads to the speaker. 1: it points at him from far away. 2: somebody else is nearer to it. 3: both. 4: answers hang between them.
+    /// 5: it points away from him.
     int HowMisleading(Side side, const Rect& place) const;
     /// All places that could do on a side: the usual one, and those that just clear somebody or some words.
     std::vector<Spot> SpotsOn(Side side) const;

@@ -225,6 +225,13 @@ TEST_CASE("For many answers the view moves aside rather than leave those who tal
     CHECK_FALSE(around.HasRoom(around.Find()));
 }
 
+TEST_CASE("The tail of a question from above the view doesn't lead down from it") {
+    BubblePlace around = Speaker({0, 6});
+    around.hero = BodyAt({-2, 0});
+    around.answers = {4, 2};
+    CHECK(around.Find().side != BubblePlace::Side::Over);
+}
+
 TEST_CASE("A description leaves free what it describes") {
     BubblePlace around = Speaker({0, 0});
     around.hasTail = false;

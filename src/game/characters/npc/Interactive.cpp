@@ -27,11 +27,13 @@ Routine Interactive::RegisterGiveItemLater() {
     Surroundings::RegisterGiveItem(this);
 }
 
-bool Interactive::CanBeUsed() {
+bool Interactive::CanBeUsed() { return !cooling && IsWithinReach(); }
+bool Interactive::TakesLatePress() { return cooling && IsWithinReach() && !Surroundings::AreEnemiesInAttackRange(); }
+
+bool Interactive::IsWithinReach() {
     if (!object->IsActiveInScene() || !canInteract || !PlayerInInteractionRange()) return false;
     if (!IsPlayerFacingThis()) return false;
     if (ignoreIfMonstersNearby && Surroundings::AreEnemiesInAttackRange()) return false;
-    if (cooling) return false;
     // Also while words wait for the end of his slash.
     if (!canInteractDuringDialog && DialogManager::IsDialogQueued()) return false;
     return !ensurePlayerIsSameFloor || IsPlayerSameFloorAsInteraction();
@@ -49,14 +51,16 @@ bool Interactive::IsNearest() const {
     if (!ScenePlayer::player) return true;
     const float own = distance(*this);
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
-        if (&*each != this && distance(*each) < own && !each->isInteracting && each->CanBeUsed()) return false;
+        if (&*each != this && distance(*each) < own && !each->isInteracting && (each->CanBeUsed() || each->TakesLatePress())) return false;
     }
     return true;
 }
 
 void Interactive::TriggerInteractEvent() {
-    if (Surroundings::isPressTaken || Surroundings::IsFightJustOver() || !CanBeUsed() || !IsNearest()) return;
+    const bool isLate = TakesLatePress();
+    if (Surroundings::isPressTaken || Surroundings::IsFightJustOver() || !(isLate || CanBeUsed()) || !IsNearest()) return;
     Surroundings::isPressTaken = true;
+    if (isLate) return;
     OnInteract();
     if (isInteractionInstant) {
         Begin(cooling, interactionCooldownSeconds);

@@ -29,8 +29,6 @@ void DescriptionText::SayDescriptionSequence(const std::string& aKey) {
 
 bool DescriptionText::CanBeUsed() {
     if (!Base::CanBeUsed()) return false;
-    // One press too many after his last word is meant for him.
-    if (dialogBubbleTarget && dialogBubbleTarget->cooling && dialogBubbleTarget->PlayerInInteractionRange()) return false;
     // Somebody who is met for the first time says who he is before he talks about his things.
     const bool isStranger = dialogBubbleTarget && dialogBubbleTarget->GetCharacterString(NPC::DIALOG_KEY) == NPC::DIALOG_KEY_INITIAL_VALUE;
     return !isStranger || !dialogBubbleTarget->CanBeUsed();
