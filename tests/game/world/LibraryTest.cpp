@@ -248,9 +248,14 @@ TEST_CASE("Joxxi doesn't go through the surreal door, and waits in the hall for 
     REQUIRE(play.Arrives("SurrealShatteredArea"));
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
 
+    // Whoever comes back and walks on stands in the door once more.
+    SaveManager::SetSpawnPointByName("LibrarySurrealDoor");
     Scenes::Load("Library");
+    play.RunSeconds(1.2f);
+    play.hands->Steer({0, 1});
     play.RunSeconds(0.5f);
     CHECK(Object::Find("JoxxiHasSeenHimDie")->Child("Waits/Joxxi")->IsActiveInScene());
+    CHECK(Story::lostStudentFoxAtSurreal);
 }
 
 TEST_CASE("Who walks on when he has come through the surreal door isn't sent back until he has stepped away from it") {

@@ -53,6 +53,8 @@ void StudentFoxLibraryDeathController::OnPlayerDeath() {
 }
 
 void StudentFoxLibraryDeathController::OnWarpToSurreal() {
+    // Who comes back stands in the door again, now without her.
+    if (lostStudentFoxAtSurreal && !PartnerManager::IsCurrentPartner("StudentFox")) return;
     const bool isLost = PartnerManager::IsCurrentPartner("StudentFox") && ShouldUseController();
     lostStudentFoxAtSurreal = isLost;
     OnPlayerDeath();
