@@ -31,8 +31,17 @@ void TutorialBunHouseDialog::FirstFrame() {
     npc->loopNoticeDialog = false;
     npc->noticeDialogCooldown = 60;
     if (GetDeaths() == 0) return;
+    ForgetBrokenOffIntroduction();
     const std::string next = ChooseNextPoint(npc->GetCharacterString(PersistentDialog::DIALOG_KEY)).point;
     npc->SetNoticeDialogGroup(npc->CharacterDialogSequenceExists(next) ? newDialogNoticeGroup : "NO_NEW_DIALOG");
+}
+
+/// Whoever ran away from her first words and died hears first of all that she has found him.
+void TutorialBunHouseDialog::ForgetBrokenOffIntroduction() {
+    const std::string point = npc->GetCharacterString(PersistentDialog::DIALOG_KEY);
+    if (!HasDied() || !WokeInShed() || !npc->WasLastDialogInterrupted() || (point != "introNotDied" && point != "introNotDied2")) return;
+    npc->SetCharacterInt(PersistentDialog::DIALOG_INTERRUPTED_KEY, 0);
+    npc->SetCharacterString(PersistentDialog::DIALOG_KEY, "introNotDied");
 }
 
 // ---- What she says next: the first that fits. ----

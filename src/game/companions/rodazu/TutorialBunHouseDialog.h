@@ -43,6 +43,7 @@ public:
 private:
     Ref<TutorialBunCarryWood> carryWoodBun;
 
+    void ForgetBrokenOffIntroduction();
     NextPoint ChooseNextPoint(const std::string& point);
     /// What there is to do next, as far as she knows.
     std::string GetGoalPoint();
