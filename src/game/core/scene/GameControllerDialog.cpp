@@ -49,11 +49,12 @@ Ref<NameSelectScreen> GameController::GetNameSelectScreen() { return isNameSelec
 void GameController::EndDialogIfPlayerMoves() {
     startReadingPoint = player->Position();
     isReadingDocument = true;
-    DialogManager::AddActionTrigger({&*gameController, [] { EndReading(); }});
+    // A scene that has begun meanwhile speaks after the document.
+    DialogManager::AddActionTrigger({&*gameController, [] { isReadingDocument = false; }});
 }
 
 void GameController::UpdateReading() {
-    if (isReadingDocument && player && Distance(player->Position(), startReadingPoint) > READING_EXIT_INTERACTION_RANGE) EndReading();
+    if (isReadingDocument && player && PlayerControlEnabled() && Distance(player->Position(), startReadingPoint) > READING_EXIT_INTERACTION_RANGE) EndReading();
 }
 
 void GameController::EndReading() {

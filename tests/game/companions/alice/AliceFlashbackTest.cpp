@@ -153,3 +153,11 @@ TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
     CHECK_FALSE(day.Blob()->object->IsActiveInScene());
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
+
+TEST_CASE("Who drinks himself to death in Alice's day wakes in it") {
+    AlicesDay day;
+    const Ref<Player> dying = ScenePlayer::player;
+    dying->TakeDamage(1000);
+    REQUIRE(day.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+    CHECK(Scenes::ActiveName() == "AliceFlashback");
+}

@@ -1,3 +1,4 @@
+#include "../../characters/People.h"
 #include "Game.h"
 #include "GameScene.h"
 #include "engine/core/Clock.h"
@@ -128,6 +129,21 @@ TEST_CASE("A document closes when its reader walks away") {
     CHECK(readAndStep(0.99f));
     CHECK_FALSE(readAndStep(1.01f));
     CHECK_FALSE(DialogManager::IsDialogQueued());
+}
+
+TEST_CASE("Whoever reads a document while a scene begins hears the scene to its end") {
+    Game game(TalkScene(""));
+    game.RunFrames(2);
+    DialogManager::AddTextDescription("A long letter.");
+    GameController::EndDialogIfPlayerMoves();
+    ScenePlayer::EnablePlayerControl(false);
+    DialogManager::AddTextDescription("You there!");
+    bool isOver = false;
+    DialogManager::AddActionTrigger({&*ScenePlayer::player, [&isOver] { isOver = true; }});
+    // His last step carries him on.
+    ScenePlayer::player->SetPosition(ScenePlayer::player->Position() + Vector3(1.2f, 0));
+    CHECK(Heard(game).find("You there!") != std::string::npos);
+    CHECK(isOver);
 }
 
 TEST_CASE("The hero gets the name that is chosen, and whoever asked for it goes on") {
