@@ -12,7 +12,10 @@ void AliceFlashbackSetup::TriggerEnter(Ref<Collider> other) {
     if (!other->Get<Player>() || !IsEnabled()) return;
     SetEnabled(false);
     SetUp();
-    if (const Ref<SpawnPoint> place = Get<SpawnPoint>()) SaveManager::SetSpawnPoint(place);
+    // Whoever goes on from a place further inside finds that one again, too.
+    const Ref<SpawnPoint> place = Get<SpawnPoint>(), saved = SaveManager::GetSpawnPoint();
+    const bool isFurtherOn = saved && Get<Collider>()->Bounds().Contains(saved->Position());
+    if (place && !isFurtherOn) SaveManager::SetSpawnPoint(place);
     Destroy();
 }
 
@@ -22,6 +25,7 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->object->SetActive(true);
     bunSister->StopWaypointing();
     bunSister->StopMoving();
+    bunSister->EnableCollider(true);
     if (oldScene) oldScene->Destroy();
     bunSister->SetScene(scene);
     bunSister->GetNpcAnimator()->CrossFade("Idle");

@@ -19,7 +19,14 @@ Ref<Animator> BunSister::GetNpcAnimator() {
 
 void BunSister::NavigatePath(Ref<WaypointNodePath> aPath, bool walkThenRun) {
     GetNpcAnimator()->CrossFade("Idle");
+    // She runs past who stands in her way, and doesn't push him along.
+    EnableCollider(false);
     Base::NavigatePath(aPath, walkThenRun);
+}
+
+void BunSister::OnPathComplete(Ref<WaypointNodePath> aPath) {
+    EnableCollider(true);
+    Base::OnPathComplete(aPath);
 }
 
 /// From the player to her, in the pictures that show them together. She stands a little to the left of it until she touches him.

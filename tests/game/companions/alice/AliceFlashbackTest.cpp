@@ -146,8 +146,10 @@ TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
     day.Blob()->TakeDamage(99);
     const auto sodaFell = [&day] { return day.Alice().canInteract && Object::FindAny<AliceFlashbackScene2>()->vendingMachine->IsActiveInScene(); };
     REQUIRE(day.Until(30, sodaFell));
-    Scenes::Load("AliceFlashback");
-    day.RunSeconds(1);
+    for (int i = 0; i < 2; ++i) {
+        Scenes::Load("AliceFlashback");
+        day.RunSeconds(1);
+    }
     day.WalkTo({53.4f, 35.4f});
     CHECK(day.Until(30, sodaFell));
     CHECK_FALSE(day.Blob()->object->IsActiveInScene());
@@ -160,4 +162,16 @@ TEST_CASE("Who drinks himself to death in Alice's day wakes in it") {
     dying->TakeDamage(1000);
     REQUIRE(day.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     CHECK(Scenes::ActiveName() == "AliceFlashback");
+}
+
+TEST_CASE("Alice runs past who stands in her way, and waits where one can jump beside her") {
+    AlicesDay day;
+    day.LearnToSlash();
+    day.BeatDummies();
+    day.PutHero({31.2f, 18});
+    day.RunSeconds(20);
+    CHECK(Distance(day.Hero(), Vector3(31.2f, 18, 0)) < 1);
+    day.PutHero(Vector2(day.Alice().Position()) + Vector2(-1, 0));
+    day.WalkTo({day.Hero().x, 41});
+    CHECK(day.Comes(3, [&day] { return day.Hero().y < 39; }));
 }
