@@ -238,7 +238,8 @@ std::string InventoryManager::GetItemArticleString(Ref<Item> anItem) {
 
 std::string InventoryManager::NameItem(const std::string& key, Ref<Item> anItem) {
     const std::string text = Text::Replace(DialogManager::GetDialogFromKey(key), "%n", DialogManager::GetDialogFromKey(anItem->GetItemName()));
-    return Text::Replace(text, "%a", GetItemArticleString(anItem));
+    const std::string article = GetItemArticleString(anItem);
+    return Text::Replace(text, article.empty() ? "%a " : "%a", article);
 }
 
 std::string InventoryManager::GetItemPickupText(Ref<Item> anItem) {

@@ -112,7 +112,7 @@ TEST_CASE("What is said about a find fits its name") {
     DialogManager::dialogMap = DialogMap();
     Write(
         "item.pickup = Found \\n<big> %a %n! %d\nitem.defaultArticle = a\nitem.Bagel.name = Bagel\nitem.Bagel.description = Warm.\n"
-        "item.Soda.name = Soda\nitem.Soda.article = -");
+        "item.Soda.name = Soda\nitem.Soda.article = -\nitem.Soda.description = Cold.");
     CHECK(InventoryManager::GetItemPickupText(Get("Bagel")) == "Found \\n<big>a Bagel! Warm.");
-    CHECK(InventoryManager::GetItemArticleString(Get("Soda")).empty());
+    CHECK(InventoryManager::GetItemPickupText(Get("Soda")) == "Found \\n<big>Soda! Cold.");
 }
