@@ -37,7 +37,8 @@ void StudentFoxMachine1CrossroadsScene::SayDialogOnSceneStart(bool isAsynch) {
 std::string StudentFoxMachine1CrossroadsScene::GetFirstOpening() const {
     if (Story::joxxiLibraryScene <= JoxxiLibrary::Unknown) return "SkippedLibrary";
     if (Story::joxxiLibraryScene == JoxxiLibrary::Joined) return "MissedLibraryBook";
-    return Story::playerDiedInLibraryEscort ? "FoundLibraryBookAndDied" : "FoundLibraryBook";
+    // Who has left her at the surreal door is also lost to her, but hasn't died.
+    return Story::playerDiedInLibraryEscort && !Story::lostStudentFoxAtSurreal ? "FoundLibraryBookAndDied" : "FoundLibraryBook";
 }
 
 NextPoint StudentFoxMachine1CrossroadsScene::GetNextPoint(const std::string& point) {

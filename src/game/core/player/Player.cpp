@@ -101,9 +101,10 @@ void Player::AttachEffect(const Ref<Object>& effect) {
 // Hits
 
 bool IsHeldByWords() { return DialogManager::IsDialogQueued() && !ScenePlayer::PlayerControlEnabled(); }
+bool IsInTheAir() { return ScenePlayer::playerControl && ScenePlayer::playerControl->IsJumpingDown(); }
 
 bool Player::TakeDamage(int damage) {
-    if (GameController::IsLeaving() || !CanBeHit() || IsHeldByWords() || (isDying && health <= 0)) return false;
+    if (GameController::IsLeaving() || !CanBeHit() || IsHeldByWords() || IsInTheAir() || (isDying && health <= 0)) return false;
     if (ProtectedByArmor(damage)) {
         BlockHit();
         return false;

@@ -9,6 +9,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/core/camera/FollowPlayer.h"
 #include "game/core/entities/SpriteRendererModifyer.h"
+#include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/sound/AudioManager.h"
@@ -48,6 +49,7 @@ void PlayerControl::JumpDown(Ref<Object> endPosition, bool quick) {
         fallAudioSource->Play();
     }
     jumpingDown = true;
+    if (playerScript) playerScript->disableKnockBack = true;
     if (anim) anim->SetBool("jumpDown", true);
     if (jumpDownParallax) {
         jumpDownParallax->SetParent(object);
@@ -100,6 +102,7 @@ void PlayerControl::Land() {
     if (jumpDownLandingEffect) Instantiate(jumpDownLandingEffect, Position());
 
     jumpingDown = false;
+    if (playerScript) playerScript->disableKnockBack = false;
     if (anim) anim->SetBool("jumpDown", false);
     if (quickJumpDown) SetPlayerAnimState("LandQuick");
     if (jumpDownParallax) jumpDownParallax->SetParent(jumpDownParallaxParent);

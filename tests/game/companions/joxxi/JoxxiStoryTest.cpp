@@ -10,6 +10,7 @@
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFoxBookThrow.h"
 #include "game/companions/joxxi/StudentFoxCliffSidle.h"
+#include "game/companions/joxxi/StudentFoxMachine1CrossroadsScene.h"
 #include "game/companions/joxxi/StudentFoxMayorScene.h"
 #include "game/companions/joxxi/StudentFoxPlaygroundScene.h"
 #include "game/core/player/PlayerControl.h"
@@ -979,6 +980,22 @@ TEST_CASE("Joxxi, who waits in the library for her book, isn't at the crossroads
     Scenes::Load("Library");
     play.RunSeconds(0.5f);
     CHECK(static_cast<bool>(Joxxi()) == waits);
+}
+
+TEST_CASE("At the crossroads Joxxi speaks of a death only if there was one") {
+    for (const bool isLostAtDoor : {false, true}) {
+        CAPTURE(isLostAtDoor);
+        Visit play("Crossroads", {{"JoxxiCliffBookScene", 1},
+                                  {"StudentFoxLibraryScene", 2},
+                                  {"JoxxiShowMachine1", 1},
+                                  {"JoxxiShowMachine1Time", 0},
+                                  {"TimePeriod", 9},
+                                  {"PlayerDiedDuringStudentFoxLibraryEscort", 1},
+                                  {"LostStudentFoxAtSurreal", isLostAtDoor}});
+        const Ref<StudentFoxMachine1CrossroadsScene> scene = Object::FindAny<StudentFoxMachine1CrossroadsScene>();
+        REQUIRE(scene);
+        CHECK(scene->GetNextPoint("Machine1CrossroadsIntro1").point.ends_with("AndDied") != isLostAtDoor);
+    }
 }
 
 TEST_CASE("Whoever has asked Joxxi along from the keeper's chair still buys from its drawer, and nobody before it is hers") {

@@ -31,6 +31,9 @@ TEST_CASE("He jumps off a ledge, falls past everything and stands on his feet ag
         CHECK(hero.GetRenderer()->sortingLayer.GetName() == "UpperLevel");
         CHECK(Object::Find("Sky")->Parent() == hero.object);
         CHECK_FALSE(hero.CanMove());
+        // Nobody hits him there, nor pushes him beside his landing.
+        CHECK_FALSE(hero.playerScript->TakeDamage(1));
+        hero.playerScript->KnockBack({500, 0, 0});
 
         game.RunSeconds(2);
         CHECK(landed == 1);
