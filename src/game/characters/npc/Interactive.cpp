@@ -28,7 +28,7 @@ Routine Interactive::RegisterGiveItemLater() {
 }
 
 bool Interactive::CanBeUsed() { return !cooling && IsWithinReach(); }
-bool Interactive::TakesLatePress() { return cooling && IsWithinReach() && !Surroundings::AreEnemiesInAttackRange(); }
+bool Interactive::TakesLatePress() { return cooling && IsWithinReach() && !Surroundings::AreEnemiesInAttackRange() && !Surroundings::IsPlayerFighting(); }
 
 bool Interactive::IsWithinReach() {
     if (!object->IsActiveInScene() || !canInteract || !PlayerInInteractionRange()) return false;

@@ -25,7 +25,6 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->object->SetActive(true);
     bunSister->StopWaypointing();
     bunSister->StopMoving();
-    bunSister->EnableCollider(true);
     if (oldScene) oldScene->Destroy();
     bunSister->SetScene(scene);
     bunSister->GetNpcAnimator()->CrossFade("Idle");

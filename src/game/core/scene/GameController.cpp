@@ -127,7 +127,8 @@ void GameController::WakePlayer() {
 
 bool GameController::IsNightmareDue() {
     try {
-        return nightmareController && nightmareController->CheckForNightmares();
+        // In Alice's day he sleeps without dreams.
+        return nightmareController && nightmareController->object->IsActiveInScene() && nightmareController->CheckForNightmares();
     } catch (...) {
         Log::Error("ERROR: Something went wrong spawning nightmare!");
         ReportException("the search for a nightmare");

@@ -54,6 +54,8 @@ void GameController::EndDialogIfPlayerMoves() {
 }
 
 void GameController::UpdateReading() {
+    // Somebody else may have broken it off.
+    if (!DialogManager::IsDialogQueued()) isReadingDocument = false;
     if (isReadingDocument && player && PlayerControlEnabled() && Distance(player->Position(), startReadingPoint) > READING_EXIT_INTERACTION_RANGE) EndReading();
 }
 

@@ -25,6 +25,9 @@ TEST_CASE("A press reaches the nearest thing, and means nothing else") {
     CHECK(Surroundings::SystemTriggerInteraction());
     CHECK(Heard(game) == "Librarian: Hush!");
     CHECK_FALSE(Find<DescriptionText>("Lectern").isInteracting);
+    // One press too many is hers as well.
+    CHECK(Surroundings::SystemTriggerInteraction());
+    CHECK_FALSE(DialogManager::IsDialogQueued());
 
     MovePlayer({9, 9});
     CHECK_FALSE(Surroundings::SystemTriggerInteraction());

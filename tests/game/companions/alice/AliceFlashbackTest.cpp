@@ -158,10 +158,14 @@ TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
 
 TEST_CASE("Who drinks himself to death in Alice's day wakes in it") {
     AlicesDay day;
+    // Elsewhere he would dream now.
+    Story::expediateNightmares = true;
     const Ref<Player> dying = ScenePlayer::player;
     dying->TakeDamage(1000);
     REQUIRE(day.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
     CHECK(Scenes::ActiveName() == "AliceFlashback");
+    day.RunSeconds(3);
+    day.LearnToSlash();
 }
 
 TEST_CASE("Alice runs past who stands in her way, and waits where one can jump beside her") {
