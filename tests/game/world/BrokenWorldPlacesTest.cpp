@@ -243,6 +243,7 @@ TEST_CASE("In the broken playground Joxxi can still be shown the note, which lie
     CHECK(Story::joxxiMachine == JoxxiMachine::JoxxiJoined);
     CHECK(Story::befriendedJoxxi);
     CHECK(ScenePlayer::PlayerControlEnabled());
+    CHECK(joxxi->interactionRange == 2);
     play.Listen();
     play.RunSeconds(1);
     CHECK(AchievementController::IsAchievementUnlocked(AchievementController::DoPlaygroundFightInShattered));

@@ -48,6 +48,8 @@ void FortJoxxi::DuringDefeatFlashLogic() {
     ScenePlayer::playerControl->FaceDirection(Direction::Up);
     studentFox->SetPosition(endJoxxiPosition->Position());
     studentFox->ChangeLayer(0);
+    // From her battlement she answered from afar.
+    studentFox->interactionRange = 2;
 }
 
 REGISTER_COMPONENT(FortJoxxi,
