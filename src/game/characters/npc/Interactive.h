@@ -67,7 +67,8 @@ public:
 
 private:
     bool IsWithinReach();
-    /// One press too many, right after the last word or use, does nothing: it neither strikes at who has spoken nor uses what lies beyond him.
+    /// One press too many, right after the last word or use, does nothing unless he fights: it neither strikes at who has spoken nor
+    /// uses what lies beyond him.
     bool TakesLatePress();
     /// Whether this is the nearest of all that a press would reach: only that one gets it.
     bool IsNearest() const;

@@ -80,8 +80,8 @@ void NightmareController::CoverScreen(bool staysUntilShown) {
     backupScreenBlack->SetParent(SceneCamera::mainCameraTransform);
     backupScreenBlack->SetLocalPosition({0, 0, 10});
     backupScreenBlack->SetActive(true);
-    // Otherwise the cover goes by itself after a while. If this place is switched off already, nobody sees it.
-    if (staysUntilShown || !object->IsActiveInScene()) return;
+    // Otherwise the cover goes by itself after a while.
+    if (staysUntilShown) return;
     After(3, [this] {
         // While a dream's first words are read, the black stays behind them. That dream removes it.
         if (backupScreenBlack && !DialogManager::IsDialogRunning()) backupScreenBlack->Destroy();

@@ -61,6 +61,11 @@ TEST_CASE("Whoever reads on keeps his sword down and his place, unless he has to
         const Ref<Object> slime = Instantiate(Template::Load("enemies/slime.template"), Vector3(-4, 0));
         game.RunSeconds(0.2f);
         CHECK(press(1) == 1);
+        // Right after the last word, too, if something hunts him from further away.
+        slime->SetPosition(Vector3(-5, 0));
+        DialogManager::CancelAllDialog();
+        game.RunFrames(1);
+        CHECK(press(1) == 1);
         slime->Destroy();
     }
 }

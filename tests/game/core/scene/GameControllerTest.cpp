@@ -11,6 +11,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
 #include "game/core/scene/Surroundings.h"
+#include "game/dialog/DialogManager.h"
 #include "game/save/SaveManager.h"
 #include "game/story/nightmares/NightmareController.h"
 #include "game/world/ways/ISpawnController.h"
@@ -132,6 +133,7 @@ TEST_CASE("What a flashback took is back in the next scene") {
     PlayerGear::persistMoney = false;
     PlayerGear::money = 0;
     Surroundings::EnableCanTriggerInteractions(false);
+    DialogManager::AddTextDescription("A letter.");
     GameController::isReadingDocument = true;
     SceneCamera::SetCameraTarget(Object::Find("Rig"));
     GameController::settingsOpen = true;

@@ -129,6 +129,11 @@ TEST_CASE("A document closes when its reader walks away") {
     CHECK(readAndStep(0.99f));
     CHECK_FALSE(readAndStep(1.01f));
     CHECK_FALSE(DialogManager::IsDialogQueued());
+    // Or when somebody else breaks it off.
+    CHECK(readAndStep(0));
+    DialogManager::CancelAllDialog();
+    game.RunFrames(1);
+    CHECK_FALSE(GameController::IsPlayerReadingDocument());
 }
 
 TEST_CASE("Whoever reads a document while a scene begins hears the scene to its end") {
