@@ -63,7 +63,7 @@ TEST_CASE("Whoever reads on keeps his sword down and his place, unless he has to
         CHECK(press(1) == 1);
         // Right after the last word, too, if something hunts him from further away.
         slime->SetPosition(Vector3(-5, 0));
-        DialogManager::CancelAllDialog();
+        Find("Miller").SetPosition(Vector3(0, -1.2f));
         game.RunFrames(1);
         CHECK(press(1) == 1);
         slime->Destroy();
