@@ -1,4 +1,5 @@
 #include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "game/characters/Talk.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFox.h"
@@ -131,4 +132,19 @@ TEST_CASE("Whoever is there takes the broken town to the library, and Joxxi goes
         CHECK_FALSE(Object::Find("RamenRegular"));
         CHECK(Object::FindAll<StudentFox>().size() == (isJoxxi ? 1 : 0));
     }
+}
+
+TEST_CASE("Joxxi comes to her election over the bridge, not over the abyss beside it") {
+    BrokenTown town(JoxxiMachine::JoxxiJoined, true);
+    town.WalkTo({21.4f, 14}, 40);
+    town.WalkTo({21.4f, 25}, 120);
+    const Ref<Object> joxxi = Object::FindAll<StudentFox>().front()->object;
+    for (int i = 0; i < 60; ++i) {
+        town.RunSeconds(0.1f);
+        const Vector3 feet = joxxi->Position();
+        const auto below = Physics::OverlapPoint(feet, LayerMask::All(), Physics::Triggers::Ignored);
+        const bool isAdrift = std::ranges::any_of(below, [](const Ref<Collider>& each) { return each->object->GetName() == "ShatteredTown"; });
+        CHECK_MESSAGE(!isAdrift, "she walks on nothing at ", feet.x, ", ", feet.y);
+    }
+    CHECK_MESSAGE(joxxi->Position().x > 27, "she stands before them");
 }

@@ -78,6 +78,7 @@ void AliceFlashbackScene3::WarpToDeadWoods() {
     DialogManager::CloseAsynchBubbles();
     ScenePlayer::playerControl->SetPlayerAnimState("Idle");
     deadWoodsWarp->WarpHere(ScenePlayer::player->object, glitchWarp);
+    SceneCamera::InstantJumpCameraToPlayer();
     ScenePlayer::playerControl->HidePlayer(true);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/data/Register.h"
 #include "engine/physics/Collider.h"
+#include "game/characters/paths/WaypointNodePath.h"
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/Player.h"
 #include "game/save/SaveManager.h"
@@ -20,7 +21,8 @@ void AliceFlashbackSetup::TriggerEnter(Ref<Collider> other) {
 }
 
 void AliceFlashbackSetup::SetUp() {
-    bunSister->SetPosition(bunPosition->Position());
+    const bool isHere = wayThere && Get<Collider>()->Bounds().Contains(bunSister->Position());
+    if (!isHere) bunSister->SetPosition(bunPosition->Position());
     bunSister->object->SetParent(nullptr);
     bunSister->object->SetActive(true);
     bunSister->StopWaypointing();
@@ -32,6 +34,7 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->startAnimStateName = "Idle";
     // She notices him anew, and calls him.
     bunSister->target = nullptr;
+    if (isHere) bunSister->NavigatePath(wayThere, false);
 }
 
-REGISTER_COMPONENT(AliceFlashbackSetup, FIELDS(bunSister, scene, bunPosition, oldScene))
+REGISTER_COMPONENT(AliceFlashbackSetup, FIELDS(bunSister, scene, bunPosition, wayThere, oldScene))

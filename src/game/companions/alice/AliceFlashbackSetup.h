@@ -5,6 +5,7 @@
 
 class BunSister;
 class NpcScene;
+class WaypointNodePath;
 
 /// Prepares the next scene of Alice's memory when the player enters this area: ends the old one and puts her in her place. If the
 /// object is a spawn point, a player who quits comes back to that scene.
@@ -14,6 +15,8 @@ public:
     Ref<BunSister> bunSister;
     Ref<NpcScene> scene;
     Ref<Object> bunPosition;
+    /// How she gets to her place if she is in this area already.
+    Ref<WaypointNodePath> wayThere;
     /// Alice's scene until now, which ends.
     Ref<NpcScene> oldScene;
 

@@ -5,6 +5,7 @@
 #include "game/companions/alice/BunSister.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/PlayerGear.h"
+#include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/interface/items/InventoryManager.h"
 #include "game/save/SaveManager.h"
@@ -122,6 +123,7 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     day.Listen();
     REQUIRE(day.Comes(6, [&day] { return day.Hero().x > 290; }));
     REQUIRE(day.Comes(12, [&day] { return day.Hero().x > 390; }));
+    CHECK_MESSAGE(std::abs(SceneCamera::mainCamera->Position().x - day.Hero().x) < 5, "the graves are there at once");
     CHECK_FALSE(ScenePlayer::PlayerControlEnabled());
     day.RunSeconds(60);
     day.Until(20, [] { return SaveManager::GetCurrentSceneName() == "ShatteredArea"; });
@@ -177,5 +179,13 @@ TEST_CASE("Alice runs past who stands in her way, and waits where one can jump b
     CHECK(Distance(day.Hero(), Vector3(31.2f, 18, 0)) < 1);
     day.PutHero(Vector2(day.Alice().Position()) + Vector2(-1, 0));
     day.WalkTo({day.Hero().x, 41});
-    CHECK(day.Comes(3, [&day] { return day.Hero().y < 39; }));
+    // She jumps with him, and is nowhere all at once.
+    const BunSister& alice = day.Alice();
+    Vector3 last = alice.Position();
+    for (int i = 0; i < 100; ++i) {
+        day.RunFrames(2);
+        CHECK(Distance(std::exchange(last, alice.Position()), alice.Position()) < 1);
+    }
+    CHECK(day.Hero().y < 39);
+    CHECK(alice.Position().y < 39);
 }
