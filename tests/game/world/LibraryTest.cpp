@@ -1,4 +1,5 @@
 #include "Play.h"
+#include "game/bosses/library/LibraryBoss.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/party/ShatteredPartnerDeathController.h"
@@ -62,6 +63,7 @@ TEST_CASE("The view follows the player up the library's stairs without a jump") 
         play.WalkTo({16.5f, 35}, 1);
         const Vector2 now = SceneCamera::mainCamera->Position();
         REQUIRE(Distance(now, last) < 0.5f);
+        if (play.Hero().y > 32) CHECK_MESSAGE(ScenePlayer::player->GetSpriteLayer() == 1, "the upper steps don't cover his head");
         last = now;
     }
     CHECK(play.Hero().y > 34);
@@ -167,6 +169,16 @@ TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a
     CHECK(eye->hittable);
     CHECK(eye->health == health);
     CHECK(death->librarianFightEnabled);
+
+    const Ref<LibraryBoss> boss = eye.As<LibraryBoss>();
+    const auto cracks = [&boss](Vector2 place) {
+        boss->SetPosition(place + Vector2(boss->dashTargetOffset));
+        boss->meleehitNumber = 0;
+        boss->MeleeAttackShake();
+        return bool(boss->currentFloorCrack);
+    };
+    CHECK(cracks({52.5f, 17}));
+    CHECK_MESSAGE(!cracks({52.5f, 13}), "there is no floor");
 }
 
 TEST_CASE("What hunts upstairs leaves whoever has gone down in peace, and people there speak to him") {

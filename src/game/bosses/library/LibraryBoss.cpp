@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Register.h"
 #include "engine/graphics/ParticleSystem.h"
+#include "engine/graphics/TileMap.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/CircleCollider.h"
 #include "engine/physics/Physics.h"
@@ -15,6 +16,7 @@
 #include "game/core/camera/ColorCurve.h"
 #include "game/core/input/HapticsController.h"
 #include "game/core/player/Player.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/scene/ScreenEffects.h"
@@ -217,12 +219,19 @@ void LibraryBoss::StartMeleeAttack() {
     ++meleeRepeatTimes;
 }
 
+/// Around the room is darkness, which doesn't crack.
+static bool IsFloor(Vector2 place) {
+    const auto nearby = Physics::OverlapCircle(place, 0.7f, GameController::floor1Mask, Physics::Triggers::Ignored);
+    return std::ranges::none_of(nearby, [](const Ref<Collider>& each) { return bool(each->Get<TileMap>()); });
+}
+
 void LibraryBoss::MeleeAttackShake() {
     ++meleehitNumber;
     SceneCamera::ShakeScreen(0.2f, 0.1f);
     AudioManager::PlaySound(meleeHitSound);
     if (meleehitNumber == 1) {
-        if (meleeFloorCrackPrefab) currentFloorCrack = Instantiate(meleeFloorCrackPrefab, Position() - dashTargetOffset);
+        const Vector3 place = Position() - dashTargetOffset;
+        currentFloorCrack = meleeFloorCrackPrefab && IsFloor(place) ? Instantiate(meleeFloorCrackPrefab, place) : nullptr;
         DestroyHittablesInRange();
     } else if (currentFloorCrack) {
         currentFloorCrack->Increment();

@@ -93,6 +93,7 @@ void AliceFlashbackSodaScene::ShutDown() {
 void AliceFlashbackSodaScene::EndLogic() {
     GetNPC()->NavigatePath(endPath);
     if (!remoteBody || !remoteBodyDescription) return;
+    remoteBody->canInteract = false;
     remoteBodyDescription->object->SetParent(remoteBody->object);
     remoteBodyDescription->object->SetLocalPosition({});
     remoteBodyDescription->object->SetActive(true);

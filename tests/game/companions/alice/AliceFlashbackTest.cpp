@@ -112,6 +112,14 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     // A last coin may have lain in the way.
     CHECK(PlayerGear::GetMoney() < money);
 
+    // From now on the little machine is silent.
+    const Ref<Object> machine = Object::Find("Meadow")->Child("Machine");
+    day.PutHero(machine->Position() - Vector3(0, 1));
+    day.ActOn(machine->Position());
+    CHECK(DialogManager::IsDialogQueued());
+    CHECK_FALSE(machine->Get<NPC>()->HasSaidDialogLine("aliceFlashbackMeadow1"));
+    day.Listen();
+
     day.Travel({{62, 35}});
     day.WalkTo({69, 35});
     day.RunSeconds(1);

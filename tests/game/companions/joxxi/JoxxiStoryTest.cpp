@@ -164,6 +164,8 @@ TEST_CASE("Who doesn't push Joxxi is thanked as well, and shown to her book") {
 TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at the door") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"npc.StudentFox.KnowsPlayerName", 1}});
     play.PutHero({22.5f, 18.2f});
+    const Ref<Object> silhouette = Joxxi()->object->Child("Sprite")->Child("Silhouette");
+    CHECK_MESSAGE(!silhouette->IsActiveInScene(), "she sits on the shelf, not behind it");
     play.ActOn(Joxxi()->Position());
     play.Listen();
     REQUIRE(Play::IsAsked());
@@ -171,6 +173,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     play.Listen();
     REQUIRE(play.Comes(4, [] { return PartnerManager::IsCurrentPartner("StudentFox"); }));
     CHECK(Story::joxxiLibraryScene == JoxxiLibrary::Joined);
+    CHECK(silhouette->IsActiveInScene());
 
     const auto hears = [&play](const char* words) {
         play.RunSeconds(3);
