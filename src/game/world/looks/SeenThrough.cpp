@@ -13,7 +13,8 @@ void SeenThrough::FirstFrame() {
     const Ref<SpriteRenderer> picture = Get<SpriteRenderer>();
     const Ref<SpriteMask> mask = Get<SpriteMask>();
     if (!picture || !mask) return;
-    mask->frontOrder = picture->order - FiguresAhead - 1;
+    // At the same order the thing, which is younger than the player, covers him.
+    mask->frontOrder = picture->order - FiguresAhead;
     if (const Ref<Entity> thing = Get<Entity>()) mask->backLayer = mask->frontLayer = Silhouette::LayerOf(thing->currentEntityLayer);
 }
 

@@ -39,15 +39,17 @@ TEST_CASE("Each tree of a wood has one picture, and one is seen through all of i
     CHECK(trees == 12);
 }
 
-TEST_CASE("The rim round who stands behind a tree never shows without him") {
+TEST_CASE("Who stands behind a tree is never covered without being seen through it, and the rim round him never shows without him") {
     Game game(GameScene("- {use: props/tree.template, at: [6, 5]}\n"));
     const Ref<SpriteMask> treetop = Object::Find("Tree")->Get<SpriteMask>();
     const Ref<Object> hero = ScenePlayer::player->object;
     const Ref<Object> silhouette = Object::Find("Silhouette");
+    const Ref<SpriteRenderer> picture = hero->Child("Sprite")->Get<SpriteRenderer>(), tree = treetop->Get<SpriteRenderer>();
     for (float height = 4.5f; height < 5.5f; height += 0.05f) {
         CAPTURE(height);
         hero->SetPosition(Vector2(6, height));
         game.RunFrames(2);
+        CHECK(treetop->ActsOn(*silhouette->Get<SpriteRenderer>()) == (picture->order <= tree->order));
         CHECK(treetop->ActsOn(*silhouette->Get<SpriteRenderer>()) == treetop->ActsOn(*silhouette->Children()[0]->Get<SpriteRenderer>()));
     }
 }
