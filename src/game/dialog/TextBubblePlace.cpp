@@ -286,9 +286,9 @@ void TextBubble::ChooseSpot(BubblePlace& around) {
         spot = around.Find();
     }
     if (addBubbleHeights.empty()) {
-        // He may walk up to somebody who is calling already.
+        // He may walk up to somebody who is calling already, or the view may only now have come to rest.
+        if (state == BubbleState::Opening || IsPastHero(around, spot)) TryNarrower(around);
         const auto isCalledPastHero = [&] { return isAsynch && IsPastHero(around, spot); };
-        if (state == BubbleState::Opening || isCalledPastHero()) TryNarrower(around);
         // Somebody who walks on ahead of him leaves it no other place: it is over once all of it is there to be read.
         const bool isUnder = spot.side == BubblePlace::Side::Under;
         if (state == BubbleState::WaitingForInput && isUnder && MovingDialog::IsWalking(WhoIs(target)) && isCalledPastHero()) return AsynchCloseEarly();

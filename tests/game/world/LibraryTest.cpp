@@ -181,6 +181,19 @@ TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a
     CHECK_MESSAGE(!cracks({52.5f, 13}), "there is no floor");
 }
 
+TEST_CASE("Whoever speaks to the reader in the round room's south at once doesn't seem to say the answer himself") {
+    Play play("Library");
+    play.RunSeconds(0.5f);
+    play.PutHero({47.4f, 17.6f});
+    play.RunSeconds(1);
+    play.WalkTo({47.4f, 16});
+    play.Tap("space");
+    play.RunSeconds(1);
+    const Ref<TextBubble> words = DialogManager::currentTextBubble.As<TextBubble>();
+    REQUIRE(words);
+    CHECK(words->object->Position().y < play.Hero().y + 0.5f);
+}
+
 TEST_CASE("What hunts upstairs leaves whoever has gone down in peace, and people there speak to him") {
     Play play("Library");
     Scenes::Load("Library");

@@ -34,7 +34,9 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->startAnimStateName = "Idle";
     // She notices him anew, and calls him.
     bunSister->target = nullptr;
-    if (isHere) bunSister->NavigatePath(wayThere, false);
+    if (!isHere) return;
+    bunSister->NavigatePath(wayThere, false);
+    bunSister->ResumeWaypointing();
 }
 
 REGISTER_COMPONENT(AliceFlashbackSetup, FIELDS(bunSister, scene, bunPosition, wayThere, oldScene))

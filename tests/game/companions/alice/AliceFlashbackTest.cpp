@@ -187,13 +187,14 @@ TEST_CASE("Alice runs past who stands in her way, and waits where one can jump b
     CHECK(Distance(day.Hero(), Vector3(31.2f, 18, 0)) < 1);
     day.PutHero(Vector2(day.Alice().Position()) + Vector2(-1, 0));
     day.WalkTo({day.Hero().x, 41});
-    // She jumps with him, and is nowhere all at once.
-    const BunSister& alice = day.Alice();
+    // She jumps with him, wherever he has pushed her, and runs to her place. Nowhere is she all at once.
+    BunSister& alice = day.Alice();
+    alice.SetPosition(alice.Position() + Vector3(0.5f, 0));
     Vector3 last = alice.Position();
     for (int i = 0; i < 100; ++i) {
         day.RunFrames(2);
         CHECK(Distance(std::exchange(last, alice.Position()), alice.Position()) < 1);
     }
     CHECK(day.Hero().y < 39);
-    CHECK(alice.Position().y < 39);
+    CHECK(Distance(alice.Position(), Object::Find("AlicesPlace")->Position()) < 1);
 }
