@@ -63,6 +63,7 @@ void AliceFlashbackScene2::StandUpMonster() {
     if (const Ref<Object> shadow = blob->object->Child("Shadow")) shadow->SetActive(true);
     if (const Ref<Object> shadow = blob->object->Child("Sprite/DummyShadow")) shadow->Destroy();
     ScenePlayer::playerControl->FaceDirection(Direction::Right);
+    GetNPC()->FaceDirection(Direction::Right);
     SetAnimState("StandLook");
 }
 

@@ -25,6 +25,7 @@ void AliceFlashbackSetup::SetUp() {
     if (!isHere) bunSister->SetPosition(bunPosition->Position());
     bunSister->object->SetParent(nullptr);
     bunSister->object->SetActive(true);
+    bunSister->CancelMyDialogs();
     bunSister->StopWaypointing();
     bunSister->StopMoving();
     if (oldScene) oldScene->Destroy();
@@ -32,8 +33,9 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->GetNpcAnimator()->CrossFade("Idle");
     bunSister->FaceDirection(Facing());
     bunSister->startAnimStateName = "Idle";
-    // She notices him anew, and calls him.
+    // She notices him anew, and calls him as soon as her last words are gone.
     bunSister->target = nullptr;
+    bunSister->After(1, [alice = bunSister] { alice->target = nullptr; });
     if (!isHere) return;
     bunSister->NavigatePath(wayThere, false);
     bunSister->ResumeWaypointing();

@@ -79,6 +79,7 @@ void AliceFlashbackSodaScene::DuringAliceStackCut() {
 
 void AliceFlashbackSodaScene::AfterBunStack() {
     GetNPC()->ChangeLayer(0);
+    GetNPC()->FaceDirection(Direction::Down);
     ScenePlayer::playerControl->FaceDirection(Direction::Left);
 }
 

@@ -57,6 +57,7 @@ Routine ExploreFriendPostSurrealFightScene::FallSoon() {
 }
 
 void ExploreFriendPostSurrealFightScene::OnJumpDownLand() {
+    canGiveSandwich = true;
     SetAnimState("ExploreFriendTired");
     DialogManager::AddPause(1);
     SayDialog("surrealMonsterFight2");
@@ -70,7 +71,7 @@ NextPoint ExploreFriendPostSurrealFightScene::GetNextPoint(const std::string& po
         return {ExploreFriend::IsLostInWoods() ? "surrealMonsterFight2Nightmare" : "surrealMonsterFight2Machine"};
     }
     if (point == "surrealMonsterFight2Nightmare" || point == "surrealMonsterFight2Machine") return {"surrealMonsterFight3"};
-    if (point == "surrealMonsterFight3") return {"surrealMonsterFightPostDismissal1", [this] { canGiveSandwich = true; }};
+    if (point == "surrealMonsterFight3") return {"surrealMonsterFightPostDismissal1"};
     if (point == "surrealMonsterFightPostDismissal1") return {"surrealMonsterFightPostDismissal2"};
     if (point == "surrealMonsterFightPostDismissal2") return {"surrealMonsterFightPost1"};
     if (point == "surrealMonsterFightPost1" || point == "surrealMonsterFightPost1sandwich") {

@@ -186,10 +186,11 @@ TEST_CASE("Alice runs past who stands in her way, and waits where one can jump b
     day.RunSeconds(20);
     CHECK(Distance(day.Hero(), Vector3(31.2f, 18, 0)) < 1);
     day.PutHero(Vector2(day.Alice().Position()) + Vector2(-1, 0));
-    day.WalkTo({day.Hero().x, 41});
     // She jumps with him, wherever he has pushed her, and runs to her place. Nowhere is she all at once.
     BunSister& alice = day.Alice();
     alice.SetPosition(alice.Position() + Vector3(0.5f, 0));
+    alice.OnInteract();
+    day.WalkTo({day.Hero().x, 41});
     Vector3 last = alice.Position();
     for (int i = 0; i < 100; ++i) {
         day.RunFrames(2);
@@ -197,4 +198,5 @@ TEST_CASE("Alice runs past who stands in her way, and waits where one can jump b
     }
     CHECK(day.Hero().y < 39);
     CHECK(Distance(alice.Position(), Object::Find("AlicesPlace")->Position()) < 1);
+    CHECK_MESSAGE(!DialogManager::IsDialogQueued(), "what she said on the ledge stays there");
 }

@@ -48,6 +48,7 @@ TEST_CASE("Riviz leaps at the blob, falls out of it, and joins whoever wants her
     CHECK(ScenePlayer::PlayerControlEnabled());
     Read(game);
     CHECK(riviz.HasSaidDialogLine("surrealMonsterFight3"));
+    CHECK_MESSAGE(riviz.CanGiveItem(InventoryManager::GetItemFromName("RivizGroundSandwich")), "nobody eats her lunch beside her");
     REQUIRE(Object::FindAll<PickupItem>().size() == 1);
     CHECK(Distance(Object::Find("KeyBesideRiviz")->Position(), riviz.Position()) < 1.5f);
     for (int i = 0; i < 3 && Answers().empty(); ++i) {
