@@ -33,8 +33,8 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->GetNpcAnimator()->CrossFade("Idle");
     bunSister->FaceDirection(Facing());
     bunSister->startAnimStateName = "Idle";
-    // She notices him anew, and calls him as soon as her last words are gone.
-    bunSister->target = nullptr;
+    // She notices him anew, and calls him, but only when her last words are gone.
+    bunSister->target = bunSister->GetPlayer();
     bunSister->After(1, [alice = bunSister] { alice->target = nullptr; });
     if (!isHere) return;
     bunSister->NavigatePath(wayThere, false);

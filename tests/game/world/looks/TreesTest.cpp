@@ -45,9 +45,10 @@ TEST_CASE("Who stands behind a tree is never covered without being seen through 
     const Ref<Object> hero = ScenePlayer::player->object;
     const Ref<Object> silhouette = Object::Find("Silhouette");
     const Ref<SpriteRenderer> picture = hero->Child("Sprite")->Get<SpriteRenderer>(), tree = treetop->Get<SpriteRenderer>();
+    // Beside the trunk, which would push him away.
     for (float height = 4.5f; height < 5.5f; height += 0.05f) {
         CAPTURE(height);
-        hero->SetPosition(Vector2(6, height));
+        hero->SetPosition(Vector2(7, height));
         game.RunFrames(2);
         CHECK(treetop->ActsOn(*silhouette->Get<SpriteRenderer>()) == (picture->order <= tree->order));
         CHECK(treetop->ActsOn(*silhouette->Get<SpriteRenderer>()) == treetop->ActsOn(*silhouette->Children()[0]->Get<SpriteRenderer>()));
