@@ -195,7 +195,9 @@ TEST_CASE("Alice runs past who stands in her way, and waits where one can jump b
     for (int i = 0; i < 100; ++i) {
         day.RunFrames(2);
         CHECK(Distance(std::exchange(last, alice.Position()), alice.Position()) < 1);
+        if (i % 10 == 0) day.Tap("space");
     }
+    CHECK_MESSAGE(!alice.HasSaidDialogLine("aliceFlashbackPortalOne"), "first the air has to open");
     CHECK(day.Hero().y < 39);
     CHECK(Distance(alice.Position(), Object::Find("AlicesPlace")->Position()) < 1);
     CHECK_MESSAGE(!DialogManager::IsDialogQueued(), "what she said on the ledge stays there");
