@@ -5,6 +5,7 @@
 #include "game/core/camera/FaceCamera3D.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/ScenePlayer.h"
+#include "game/world/looks/SwapSprites.h"
 
 void FallenHero::Enabled() {
     Base::Enabled();
@@ -14,6 +15,11 @@ void FallenHero::Enabled() {
     if (!hero || !falling) return;
     falling->SetFloat("x", hero->direction2D.x);
     falling->SetFloat("y", hero->direction2D.y);
+    if (const Ref<SwapSprites> worn = hero->swapSprites) {
+        const Ref<SwapSprites> coat = falling->object->Add<SwapSprites>();
+        coat->palleteDictionary = worn->palleteDictionary;
+        coat->SetPallete(worn->currentPallete);
+    }
     // In a view with depth he would lie there as flat as a shadow.
     if (hero->IsMovement3D()) falling->Get<FaceCamera3D>()->EnableFaceCamera(true);
 }

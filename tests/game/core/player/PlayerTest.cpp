@@ -86,9 +86,16 @@ TEST_CASE("With the invincibility setting, blows are felt and cost nothing") {
     CHECK(hits == 1);
 }
 
-TEST_CASE("The last blow ends him, and the save knows who dealt it. He falls the way he looked") {
-    for (const auto& [way, sprite] : {std::pair{Direction::Left, "hero/death_left_3"}, {Direction::Up, "hero/death_up_3"}}) {
-        Game game(GameScene());
+TEST_CASE("The last blow ends him, and the save knows who dealt it. He falls the way he looked, in what he wore") {
+    struct Case {
+        Direction way;
+        const char* sprite;
+        const char* ground = "";
+    };
+    const char* neon = "- {use: hero/in-neon.template, BoxCollider: {size: [40, 40]}}";
+    for (const auto& [way, sprite, ground] :
+         {Case{Direction::Left, "hero/death_left_3"}, {Direction::Up, "hero/death_up_3"}, {Direction::Left, "hero/death_left_neon_3", neon}}) {
+        Game game(GameScene(ground));
         game.RunFrames(2);
         ScenePlayer::playerControl->FaceDirection(way);
         ScenePlayer::player->SetHitBy("Grump");
