@@ -34,6 +34,8 @@ void AliceFlashbackScene3::Frame() {
 }
 
 Routine AliceFlashbackScene3::GlitchEnumerator() {
+    // Who reads on quickly would strike at her, or make her say it again.
+    ScenePlayer::EnablePlayerControl(false, this);
     co_await Seconds(1);
     BeginGlitch();
     co_await Seconds(1.75f);
@@ -67,7 +69,6 @@ void AliceFlashbackScene3::WarpToBed() {
     glitchWarp->WarpHere(ScenePlayer::player->object, fromWarp);
     if (warpEffect) SceneCamera::AttachObjectToCamera(Instantiate(warpEffect));
     DialogManager::CancelAllDialog();
-    ScenePlayer::EnablePlayerControl(false, this);
     GameController::ShowUi(false, this);
     if (glitchAliceAnim) glitchAliceAnim->CrossFade("Sick1");
     AudioManager::PlayRiff(riserAudio, 1);

@@ -129,6 +129,7 @@ TEST_CASE("Alice's day, from the sleeping bag to the broken world") {
     day.hands->Choose(0);
     day.RunSeconds(0.5f);
     day.Listen();
+    CHECK_MESSAGE(!ScenePlayer::PlayerControlEnabled(), "nobody strikes while the evening tears apart");
     REQUIRE(day.Comes(6, [&day] { return day.Hero().x > 290; }));
     REQUIRE(day.Comes(12, [&day] { return day.Hero().x > 390; }));
     CHECK_MESSAGE(std::abs(SceneCamera::mainCamera->Position().x - day.Hero().x) < 5, "the graves are there at once");
