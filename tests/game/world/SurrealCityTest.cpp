@@ -53,6 +53,16 @@ TEST_CASE("The road through the surreal city leads past everything in it, and to
     CHECK(city.Arrives("FinalBossArea"));
 }
 
+TEST_CASE("The lamps of the surreal city colour who walks below them, but not before the sealed door") {
+    City city;
+    for (const auto& [place, isColoured] :
+         {std::pair{Vector2(20, 91), true}, {{15, 42}, true}, {{32, 42.5f}, true}, {{39.3f, 91.5f}, false}, {{41.5f, 91}, false}, {{45, 48.5f}, false}}) {
+        city.PutHero(place);
+        city.RunFrames(3);
+        CHECK_MESSAGE(static_cast<bool>(ScenePlayer::playerControl->swapSprites) == isColoured, place.x, ", ", place.y);
+    }
+}
+
 TEST_CASE("Whoever falls behind the rails isn't held up by the train again") {
     City city;
     city.PutHero({20.5f, 29.5f});

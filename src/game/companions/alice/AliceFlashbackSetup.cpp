@@ -33,9 +33,11 @@ void AliceFlashbackSetup::SetUp() {
     bunSister->GetNpcAnimator()->CrossFade("Idle");
     bunSister->FaceDirection(Facing());
     bunSister->startAnimStateName = "Idle";
-    // She notices him anew, and calls him, but only when her last words are gone.
+    // She notices him anew, and calls him, but only when her last words are gone, and not while he is with her already.
     bunSister->target = bunSister->GetPlayer();
-    bunSister->After(1, [alice = bunSister] { alice->target = nullptr; });
+    bunSister->After(1, [alice = bunSister] {
+        if (!alice->IsMyDialogRunning()) alice->target = nullptr;
+    });
     if (!isHere) return;
     bunSister->NavigatePath(wayThere, false);
     bunSister->ResumeWaypointing();

@@ -169,11 +169,13 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     play.ActOn(Joxxi()->Position());
     play.Listen();
     REQUIRE(Play::IsAsked());
+    const Vector3 shelf = Joxxi()->Position();
     play.hands->Choose(0);
     play.Listen();
+    REQUIRE(play.Comes(4, [&] { return silhouette->IsActiveInScene(); }));
+    CHECK_MESSAGE(Distance(shelf, Joxxi()->Position()) > 0.5f, "nor does she stand behind it before she has jumped down");
     REQUIRE(play.Comes(4, [] { return PartnerManager::IsCurrentPartner("StudentFox"); }));
     CHECK(Story::joxxiLibraryScene == JoxxiLibrary::Joined);
-    CHECK(silhouette->IsActiveInScene());
 
     const auto hears = [&play](const char* words) {
         play.RunSeconds(3);
