@@ -30,9 +30,10 @@ NextPoint AliceFlashbackScene2::GetNextPoint(const std::string& point) {
 }
 
 void AliceFlashbackScene2::PerformCustomAction(const std::string& anAction) {
-    if (anAction == "pullMonster") DialogManager::AddActionTrigger({this, &Self::PullMonster});
+    // What falls does so before the line that tells of it; all else follows the last one.
+    if (anAction == "pullMonster") PullMonster();
+    else if (anAction == "pullVending") PullVending();
     else if (anAction == "startFight") DialogManager::AddActionTrigger({this, &Self::StartFight});
-    else if (anAction == "pullVending") DialogManager::AddActionTrigger({this, &Self::PullVending});
     else if (anAction == "postVendingPull") DialogManager::AddActionTrigger({this, &Self::PostVendingPull});
 }
 

@@ -72,6 +72,8 @@ void AliceFlashbackSodaScene::CutToBunStack() {
 void AliceFlashbackSodaScene::DuringAliceStackCut() {
     npc->SetPosition(bunStackPos->Position());
     npc->ChangeLayer(1);
+    // She stands on him, not on the ground.
+    if (const Ref<Object> shadow = npc->object->Child("Shadow")) shadow->SetActive(false);
     SetAnimState("AliceSoda3");
     ScenePlayer::player->SetPosition(playerStackPos->Position());
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
@@ -79,6 +81,7 @@ void AliceFlashbackSodaScene::DuringAliceStackCut() {
 
 void AliceFlashbackSodaScene::AfterBunStack() {
     GetNPC()->ChangeLayer(0);
+    if (const Ref<Object> shadow = npc->object->Child("Shadow")) shadow->SetActive(true);
     GetNPC()->FaceDirection(Direction::Down);
     ScenePlayer::playerControl->FaceDirection(Direction::Left);
 }

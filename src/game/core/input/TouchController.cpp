@@ -23,6 +23,8 @@ namespace {
 constexpr double SpeedSampleTime = 0.01;
 /// How much of a stroke counts as its end.
 constexpr double TrailTime = 0.1;
+/// An object's place is at its feet, and one taps at the middle of the body.
+constexpr Vector3 FeetToMiddle(0, 0.7f, 0);
 
 float PercentOfScreen(Vector2 way) { return way.Length() / static_cast<float>(Screen::Height()) * 100; }
 }
@@ -142,10 +144,12 @@ void TouchController::Tap(const OnscreenInput& touch) {
     const bool mayTurn = isAimed && playerControl->PlayerControlEnabled() && !DialogManager::IsDialogRunning();
     const Ref<Interactive> meant = mayTurn ? FindWhoIsAt(place) : nullptr;
     if (meant) playerControl->FacePosition(meant->Position());
+    // Who taps at an enemy doesn't want to read what he happens to look at.
+    else if (mayTurn) TurnToTarget(place);
     const bool isTaken = Surroundings::SystemTriggerInteraction(meant);
     GameController::ProcessTouch(touch);
     if (playerControl && !isTaken) {
-        if (isAimed) playerControl->FaceTouchDirectionObject(place);
+        if (isAimed) TurnToTarget(place);
         playerControl->attack();
     }
     VirtualInput::TriggerButton("Action");
@@ -153,13 +157,16 @@ void TouchController::Tap(const OnscreenInput& touch) {
     VirtualInput::SetInputToTouch(touch.IsIndirect());
 }
 
+void TouchController::TurnToTarget(const Vector3& place) {
+    if (!playerControl->FaceTouchDirectionObject(place)) playerControl->FaceTouchDirectionObject(place - FeetToMiddle);
+}
+
 Ref<Interactive> TouchController::FindWhoIsAt(const Vector3& place) {
     Ref<Interactive> meant;
     // In units of the scene: about as far as a finger misses its aim.
     float nearest = 1;
     for (const Ref<Interactive>& each : Object::FindAll<Interactive>()) {
-        // An object's place is at its feet, and one taps at the middle of the body.
-        const float distance = Distance(Vector2(place), Vector2(each->Position()) + Vector2(0, 0.7f));
+        const float distance = Distance(Vector2(place), Vector2(each->Position() + FeetToMiddle));
         if (distance >= nearest || !each->canInteract || !each->PlayerInInteractionRange()) continue;
         nearest = distance;
         meant = each;

@@ -55,6 +55,8 @@ private:
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
+    /// Towards what can be struck where he taps.
+    void TurnToTarget(const Vector3& place);
     /// Whom or what a tap there means, if it is near enough to be spoken to or used.
     static Ref<Interactive> FindWhoIsAt(const Vector3& place);
     /// The greatest one lately, in pixels a second.
