@@ -63,6 +63,20 @@ TEST_CASE("The lamps of the surreal city colour who walks below them, but not be
     }
 }
 
+TEST_CASE("Friends get up beside whoever was passed by the train, wherever he has crossed the road") {
+    City city;
+    PartnerManager::AddPartner("StudentFox");
+    city.PutHero({18.4f, 42});
+    city.RunSeconds(1);
+    city.Travel({{18.4f, 36.5f}});
+    city.WalkTo({18.4f, 31});
+    REQUIRE_FALSE(ScenePlayer::PlayerControlEnabled());
+    city.RunSeconds(14);
+    const Vector3 joxxi = PartnerManager::GetPartnerObject("StudentFox")->Position();
+    CHECK(Distance(joxxi, city.Hero()) < 2);
+    CHECK_MESSAGE(joxxi.x > 18, "there the road begins");
+}
+
 TEST_CASE("Whoever falls behind the rails isn't held up by the train again") {
     City city;
     city.PutHero({20.5f, 29.5f});

@@ -38,7 +38,7 @@ void SealedDoorPartnerScene::StartScene() {
         initStartingKeyOnce = false;
         SendToPlaces();
         // They pass him first.
-        DialogManager::AddPause(2.2f);
+        DialogManager::AddPause(2.8f);
     }
     Base::StartScene();
 }

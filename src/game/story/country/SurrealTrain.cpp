@@ -32,13 +32,20 @@ Routine SurrealTrain::RunTrain() {
     train->SetPosition({ScenePlayer::playerControl->Position().x + ahead, train->Position().y, 0});
     if (audioSource) audioSource->Play();
     HapticsController::PerformCustomHaptic(0.3f, trainWaitTime, 0.8f);
+    // They come up behind it, and lie with him once it has passed.
+    PartnerManager::PartnersFollowClose(true);
     co_await Seconds(trainWaitTime);
 
-    if (ScenePlayer::playerControl) ScenePlayer::playerControl->TriggerPlayerAnimation("PostTrain");
+    if (const Ref<PlayerControl> hero = ScenePlayer::playerControl) {
+        // In the middle of the road, where there is room on both sides of him. The last carriages still hide it.
+        hero->SetPosition({Position().x, hero->Position().y, hero->Position().z});
+        hero->TriggerPlayerAnimation("PostTrain");
+    }
     PartnerManager::PartnersAnimState("PostTrain");
     PartnerManager::PartnersAttachToPlayer();
     co_await Seconds(5.5f);
     PartnerManager::PartnersGetOffPlayer();
+    PartnerManager::PartnersFollowClose(false);
     co_await Seconds(6.5f);
 
     ScenePlayer::EnablePlayerControl(true, this);
