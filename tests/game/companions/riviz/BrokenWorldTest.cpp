@@ -303,7 +303,7 @@ TEST_CASE("Whoever has said no to Riviz twice meets her at the gate and at home,
         goTo(gate);
         Find<ExploreFriend>("RivizStillThere").OnInteract();
         // She doesn't ask everything anew.
-        CHECK(Read(game).front().find("You came past again") != std::string::npos);
+        CHECK(Read(game).front().find("One more thing") != std::string::npos);
         Answer(0);
         Read(game);
     }
