@@ -32,7 +32,8 @@ public:
 TEST_CASE("The road through the surreal city leads past everything in it, and to the sealed door") {
     City city;
     city.PutHero({21.5f, 96});
-    const std::vector<Vector2> down{{18, 80}, {21, 73}, {22, 66}, {22, 55}, {13.5f, 50}, {13.5f, 42}, {19.5f, 42}, {19.6f, 33.5f}};
+    const std::vector<Vector2> down{{18, 80},       {21, 73},       {22, 66},       {22, 55},       {13.5f, 50},
+                                    {13.5f, 44.2f}, {16.7f, 44.2f}, {16.8f, 41.5f}, {19.5f, 41.5f}, {19.6f, 33.5f}};
     CHECK(city.Travel(down) == down.size());
     // Who quits or falls from here on hasn't come for nothing.
     CHECK(SaveManager::GetSpawnPoint() == Object::Find("InTheSquare")->Get<SpawnPoint>());
@@ -176,6 +177,27 @@ TEST_CASE("Riviz says goodbye at the sealed door, too, when she is fetched after
     CHECK(PartnerManager::GetCurrentPartners().empty());
 }
 
+TEST_CASE("Who walks along the wall past the sealed door stays before it") {
+    for (const float from : {37.0f, 46.0f}) {
+        City city;
+        city.PutHero({from, 97.9f});
+        // He keeps to the wall, and goes round what stands there.
+        const float way = from < 40 ? 1 : -1;
+        for (int i = 0; i < 40; ++i) {
+            const Vector2 before(city.Hero());
+            city.hands->Steer({way, 0});
+            city.RunFrames(10);
+            if (Distance(before, Vector2(city.Hero())) > 0.1f) continue;
+            city.hands->Steer({way, -1});
+            city.RunFrames(6);
+        }
+        city.hands->Steer({});
+        CHECK((city.Hero().x - 41.5f) * way > 2);
+        CHECK_FALSE(GameController::IsLeaving());
+        CHECK(Scenes::ActiveName() == "SurrealShatteredArea");
+    }
+}
+
 TEST_CASE("The companions go past the hero to the sealed door, and push neither him nor one another") {
     City city;
     for (const char* each : {"ExploreFriend", "StudentFox"}) PartnerManager::AddPartner(each);
@@ -228,6 +250,20 @@ TEST_CASE("Riviz waits at the surreal city's entrance for who came back to it an
     REQUIRE(city.Comes(15, [] { return static_cast<bool>(ScenePlayer::player); }));
     REQUIRE(Object::FindAny<ExploreFriend>());
     CHECK(Distance(Object::FindAny<ExploreFriend>()->Position(), city.Hero()) < 3.5f);
+}
+
+TEST_CASE("Whom a blow carries through the surreal door isn't thrown back when he walks on") {
+    Play play("Library");
+    const Ref<Object> door = Object::Find("LibrarySurrealDoor");
+    play.PutHero(Vector2(door->Position()));
+    ScenePlayer::player->ChangeLayer(1);
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
+    play.PutHero(Vector2(door->Get<Collider>()->Bounds().center));
+    REQUIRE(play.Arrives("SurrealShatteredArea"));
+    play.Hold("w", 1.5f);
+    play.RunSeconds(2);
+    CHECK(Scenes::ActiveName() == "SurrealShatteredArea");
+    CHECK_FALSE(GameController::IsLeaving());
 }
 
 TEST_CASE("The library's surreal door leads there and back") {

@@ -2,10 +2,12 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/audio/AudioClip.h"
+#include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
 #include "game/characters/npc/NPC.h"
 #include "game/core/entities/Hittable.h"
 #include "game/core/player/PlayerControl.h"
+#include "game/core/scene/GameController.h"
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/interface/items/Item.h"
@@ -61,7 +63,10 @@ void AliceFlashbackScene1::OnDummyKill() {
 }
 
 void AliceFlashbackScene1::AllDummiesDefeated() {
-    if (eastWarpWall) eastWarpWall->Destroy();
+    if (eastWarpWall) {
+        Instantiate(GameController::defaultDeathPoof, eastWarpWall->Position());
+        eastWarpWall->Destroy();
+    }
     ScenePlayer::playerControl->FacePosition(npc->Position());
     SayDialog("aliceFlashbackThree");
     npc->canInteract = true;

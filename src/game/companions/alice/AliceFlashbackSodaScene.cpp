@@ -75,6 +75,7 @@ void AliceFlashbackSodaScene::DuringAliceStackCut() {
     // She stands on him, not on the ground.
     if (const Ref<Object> shadow = npc->object->Child("Shadow")) shadow->SetActive(false);
     SetAnimState("AliceSoda3");
+    if (eastWarpWall) eastWarpWall->Destroy();
     ScenePlayer::player->SetPosition(playerStackPos->Position());
     ScenePlayer::playerControl->FaceDirection(Direction::Down);
 }
@@ -104,4 +105,4 @@ void AliceFlashbackSodaScene::EndLogic() {
 }
 
 REGISTER_COMPONENT(AliceFlashbackSodaScene, FIELDS(bunStackPos, playerStackPos, playerPhysics, playerPush, machineShutdownParticle, endPath, remoteBody,
-                                                   remoteBodyAnim, remoteBodyDescription, wakToSodaSpeed, toVendingPath1, toVendingPath2))
+                                                   remoteBodyAnim, remoteBodyDescription, eastWarpWall, wakToSodaSpeed, toVendingPath1, toVendingPath2))

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Instantiate.h"
 #include "engine/data/Register.h"
+#include "engine/physics/Collider.h"
 #include "game/characters/npc/NPC.h"
 #include "game/characters/party/PartnerManager.h"
 #include "game/companions/joxxi/StudentFoxLibraryBoundsController.h"
@@ -33,6 +34,8 @@ void StudentFoxLibraryBookScene::StartScene() {
     ClearEnemies();
     PauseController::SetCherub("Joxxi");
     Base::StartScene();
+    // She passes whoever stands in her way, as when she follows, and doesn't push him along.
+    if (npc->myCollider) npc->myCollider->SetEnabled(false);
 }
 
 void StudentFoxLibraryBookScene::ClearEnemies() {

@@ -12,11 +12,12 @@ void Silhouette::FirstFrame() {
 
 void Silhouette::Frame() {
     if (!figure) return;
-    const int place = picture && picture->sortingLayer.Index() < 0 ? InTheGround : figure->currentEntityLayer;
+    const bool isOffTheGround = picture && (picture->sortingLayer.Index() < 0 || picture->sortingLayer.GetName() == "UpperLevel");
+    const int place = isOffTheGround ? OffTheGround : figure->currentEntityLayer;
     if (place == floor) return;
     floor = place;
     // Nothing there lets anybody through.
-    const SortingLayer layer = place == InTheGround ? picture->sortingLayer : LayerOf(floor);
+    const SortingLayer layer = place == OffTheGround ? picture->sortingLayer : LayerOf(floor);
     for (const Ref<SpriteRenderer>& each : object->GetAllBelow<SpriteRenderer>()) each->sortingLayer = layer;
 }
 

@@ -6,11 +6,12 @@ class Entity;
 class SpriteRenderer;
 
 /// The outline that shows through a tree or a house where a figure stands behind it. It follows the figure from floor
-/// to floor, as only things on the same floor let it through. Who lies in the ground, as a turret under its tile, has none.
+/// to floor, as only things on the same floor let it through. Who lies in the ground, as a turret under its tile, or
+/// jumps high above it has none.
 class Silhouette : public Component {
     COMPONENT(Silhouette, Component)
 public:
-    static constexpr int InTheGround = -1;
+    static constexpr int OffTheGround = -1;
     Ref<Entity> figure;
     Ref<SpriteRenderer> picture;
     int floor = 0;

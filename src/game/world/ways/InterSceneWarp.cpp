@@ -30,6 +30,8 @@ void InterSceneWarp::WarpPlayer() {
     if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
     wayOfWalking = GameController::GetJoystickVector().Normalized();
+    // His last step, or a blow, may carry him in.
+    if (wayOfWalking == Vector2() && ScenePlayer::playerControl) wayOfWalking = Vector2(ScenePlayer::playerControl->direction2D);
     // Scene and spawn point are saved, so that who quits on the way goes on behind it.
     SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);

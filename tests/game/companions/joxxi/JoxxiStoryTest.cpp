@@ -197,10 +197,13 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     hears("My book stands upstairs");
 
     ScenePlayer::player->Get<Entity>()->ChangeLayer(1);
-    play.PutHero({44.6f, 35.8f});
-    PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(43.4f, 35.8f, 0));
+    // On the carpet's upper half he stands in her way.
+    play.PutHero({44.6f, 36.3f});
+    PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(43.4f, 36.3f, 0));
     REQUIRE(play.Comes(3, [] { return !HasControl(); }));
+    const Vector3 there = play.Hero();
     play.Listen();
+    CHECK_MESSAGE(Distance(there, play.Hero()) < 0.1f, "she goes past him");
     REQUIRE(Play::IsAsked());
     play.hands->Choose(1);
     play.Listen();
