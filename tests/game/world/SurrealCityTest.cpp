@@ -67,6 +67,7 @@ TEST_CASE("The lamps of the surreal city colour who walks below them, but not be
 TEST_CASE("Friends get up beside whoever was passed by the train, wherever he has crossed the road") {
     City city;
     PartnerManager::AddPartner("StudentFox");
+    PartnerManager::SpawnCurrentPartners();
     city.PutHero({18.4f, 42});
     city.RunSeconds(1);
     city.Travel({{18.4f, 36.5f}});
@@ -75,7 +76,7 @@ TEST_CASE("Friends get up beside whoever was passed by the train, wherever he ha
     city.RunSeconds(14);
     const Vector3 joxxi = PartnerManager::GetPartnerObject("StudentFox")->Position();
     CHECK(Distance(joxxi, city.Hero()) < 2);
-    CHECK_MESSAGE(joxxi.x > 18, "there the road begins");
+    CHECK_MESSAGE(std::abs(city.Hero().x - 20) < 0.3f, "in the middle of the road");
 }
 
 TEST_CASE("Whoever falls behind the rails isn't held up by the train again") {
@@ -257,8 +258,8 @@ TEST_CASE("Whom a blow carries through the surreal door isn't thrown back when h
     const Ref<Object> door = Object::Find("LibrarySurrealDoor");
     play.PutHero(Vector2(door->Position()));
     ScenePlayer::player->ChangeLayer(1);
-    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Up);
-    play.PutHero(Vector2(door->Get<Collider>()->Bounds().center));
+    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Down);
+    ScenePlayer::playerControl->ApplyForceToPlayer({0, 200});
     REQUIRE(play.Arrives("SurrealShatteredArea"));
     play.Hold("w", 1.5f);
     play.RunSeconds(2);

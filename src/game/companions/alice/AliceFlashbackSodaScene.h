@@ -24,7 +24,7 @@ public:
     Ref<Animator> remoteBodyAnim;
     /// What one reads who looks at the small body after it has shut down.
     Ref<DescriptionText> remoteBodyDescription;
-    /// Bars the way on. It is gone once she has climbed down again.
+    /// Bars the way on until she stands on his shoulders.
     Ref<Object> eastWarpWall;
     float wakToSodaSpeed = 2;
     Ref<Object> toVendingPath1;

@@ -8,8 +8,10 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
 #include "game/characters/npc/Interactive.h"
+#include "game/core/entities/Hittable.h"
 #include "game/core/input/AnywhereJoystick.h"
 #include "game/core/input/VirtualInput.h"
+#include "game/core/player/Player.h"
 #include "game/core/player/PlayerControl.h"
 #include "game/core/scene/GameController.h"
 #include "game/core/scene/SceneCamera.h"
@@ -144,12 +146,13 @@ void TouchController::Tap(const OnscreenInput& touch) {
     const bool mayTurn = isAimed && playerControl->PlayerControlEnabled() && !DialogManager::IsDialogRunning();
     const Ref<Interactive> meant = mayTurn ? FindWhoIsAt(place) : nullptr;
     if (meant) playerControl->FacePosition(meant->Position());
-    // Who taps at an enemy doesn't want to read what he happens to look at.
-    else if (mayTurn) TurnToTarget(place);
+    // Who taps on an enemy doesn't want to read what he happens to look at.
+    else if (const Ref<Hittable> target = mayTurn && playerControl->CanAttack() ? FindTargetAt(place) : nullptr)
+        playerControl->FacePosition(target->Position());
     const bool isTaken = Surroundings::SystemTriggerInteraction(meant);
     GameController::ProcessTouch(touch);
     if (playerControl && !isTaken) {
-        if (isAimed) TurnToTarget(place);
+        if (isAimed) playerControl->FaceTouchDirectionObject(place);
         playerControl->attack();
     }
     VirtualInput::TriggerButton("Action");
@@ -157,8 +160,17 @@ void TouchController::Tap(const OnscreenInput& touch) {
     VirtualInput::SetInputToTouch(touch.IsIndirect());
 }
 
-void TouchController::TurnToTarget(const Vector3& place) {
-    if (!playerControl->FaceTouchDirectionObject(place)) playerControl->FaceTouchDirectionObject(place - FeetToMiddle);
+Ref<Hittable> TouchController::FindTargetAt(const Vector3& place) const {
+    const auto distance = [&place](const Component& each) { return Distance(Vector2(place), Vector2(each.Position() + FeetToMiddle)); };
+    Ref<Hittable> target;
+    // A finger on the hero himself means nothing beside him.
+    float nearest = std::min(distance(*playerControl), 1.0f);
+    for (const Ref<Hittable>& each : Object::FindAll<Hittable>()) {
+        if (each->Get<Player>() || Distance(each->Position(), playerControl->Position()) > playerControl->ATTACK_RADIUS || distance(*each) >= nearest) continue;
+        nearest = distance(*each);
+        target = each;
+    }
+    return target;
 }
 
 Ref<Interactive> TouchController::FindWhoIsAt(const Vector3& place) {

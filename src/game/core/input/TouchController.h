@@ -8,6 +8,7 @@
 
 class AnywhereJoystick;
 class CanvasRect;
+class Hittable;
 class Interactive;
 class PlayerControl;
 
@@ -55,8 +56,8 @@ private:
     void Drag(const OnscreenInput& touch);
     void End(const OnscreenInput& touch);
     void Tap(const OnscreenInput& touch);
-    /// Towards what can be struck where he taps.
-    void TurnToTarget(const Vector3& place);
+    /// What is tapped on, if it can be struck from where he stands.
+    Ref<Hittable> FindTargetAt(const Vector3& place) const;
     /// Whom or what a tap there means, if it is near enough to be spoken to or used.
     static Ref<Interactive> FindWhoIsAt(const Vector3& place);
     /// The greatest one lately, in pixels a second.

@@ -27,11 +27,12 @@ void InterSceneWarp::TriggerEnter(Ref<Collider> other) {
 }
 
 void InterSceneWarp::WarpPlayer() {
+    // A blow may carry him in while he walks nowhere.
+    const Vector2 carried = ScenePlayer::playerControl ? ScenePlayer::playerControl->GetPlayerVelocity() : Vector2();
     if (!GameController::Leave(GameController::WayOut::Warp)) return;
     GetCurrentWarp();
-    wayOfWalking = GameController::GetJoystickVector().Normalized();
-    // His last step, or a blow, may carry him in.
-    if (wayOfWalking == Vector2() && ScenePlayer::playerControl) wayOfWalking = Vector2(ScenePlayer::playerControl->direction2D);
+    const Vector2 stick = GameController::GetJoystickVector();
+    wayOfWalking = (stick == Vector2() ? carried : stick).Normalized();
     // Scene and spawn point are saved, so that who quits on the way goes on behind it.
     SaveManager::SetCurrentScene(currentSceneName);
     SaveManager::SetSpawnPointByName(currentSpawnPointName);

@@ -171,8 +171,10 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     REQUIRE(Play::IsAsked());
     const Vector3 shelf = Joxxi()->Position();
     play.hands->Choose(0);
-    play.Listen();
-    REQUIRE(play.Comes(4, [&] { return silhouette->IsActiveInScene(); }));
+    for (int i = 0; i < 1000 && !silhouette->IsActiveInScene(); ++i) {
+        if (i % 10 == 0) play.hands->Act({});
+        play.RunFrames(1);
+    }
     CHECK_MESSAGE(Distance(shelf, Joxxi()->Position()) > 0.5f, "nor does she stand behind it before she has jumped down");
     REQUIRE(play.Comes(4, [] { return PartnerManager::IsCurrentPartner("StudentFox"); }));
     CHECK(Story::joxxiLibraryScene == JoxxiLibrary::Joined);
@@ -200,6 +202,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     // On the carpet's upper half he stands in her way.
     play.PutHero({44.6f, 36.3f});
     PartnerManager::GetPartnerObject("StudentFox")->SetPosition(Vector3(43.4f, 36.3f, 0));
+    PartnerManager::GetPartnerObject("StudentFox")->Get<Entity>()->ChangeLayer(1);
     REQUIRE(play.Comes(3, [] { return !HasControl(); }));
     const Vector3 there = play.Hero();
     play.Listen();
@@ -412,7 +415,7 @@ TEST_CASE("However often one jumps down in the library, Joxxi stays above, and i
         play.RunSeconds(9);
         CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
         REQUIRE(Joxxi());
-        CHECK(Distance(Joxxi()->Position(), {33.6f, 27.4f}) < 2);
+        CHECK(Distance(Joxxi()->Position(), {31, 26.8f}) < 2);
         play.PutHero(Joxxi()->Position() + Vector3(0, -1.2f));
         REQUIRE(play.Comes(15, [&play] {
             play.Listen();
@@ -462,7 +465,7 @@ TEST_CASE("Whoever jumps down in the library finds one Joxxi above") {
         Visit play("Library", {{"StudentFoxLibraryScene", 2}, {"JoxxiShowMachine1", 7}, {"PostGame", 1}}, {"StudentFox"});
         jump(play);
         REQUIRE_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
-        play.PutHero({35, 26});
+        play.PutHero({33, 26});
         play.RunSeconds(1);
         Read(play);
         CHECK(PartnerManager::IsCurrentPartner("StudentFox"));

@@ -90,24 +90,25 @@ TEST_CASE("Who is near and tapped on is spoken to, wherever the player looks") {
     CHECK(Heard(game) == "Carter: Behind him.");
 }
 
-TEST_CASE("Who taps on what can be struck strikes, whoever stands before him") {
-    Game game(GameSceneWithDevices(R"(
+TEST_CASE("Who taps on what can be struck strikes, whoever stands before him. Other taps are for whom he looks at") {
+    for (const auto& [place, isStruck] : {std::pair{Vector3(-1, 0.5f), true}, {{0, 0.6f}, false}, {{-3.5f, 0.5f}, false}}) {
+        Game game(GameSceneWithDevices(R"(
 - {use: stage/sounds.template}
 - {use: stage/dialog.template}
 - {use: props/dummy.template, at: [-1, 0]}
 - {object: Miller, at: [1, 0], NPC: {useNoticeEffect: false}}
 )"));
-    Write("npc.Miller.dialogPoint.1.1 = Over here.");
-    game.RunFrames(3);
-    ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Right);
-    const Ref<Object> dummy = Object::Find("Dummy");
-    const Vector2 place(SceneCamera::mainCamera->WorldToScreen(dummy->Position() + Vector3(0, 0.5f, 0)));
-    Input::InjectTouch(1, Phase::Began, place);
-    game.RunFrames(1);
-    Input::InjectTouch(1, Phase::Ended, place);
-    game.RunSeconds(0.5f);
-    CHECK(Heard(game) == "");
-    CHECK(dummy->Get<Hittable>()->health < 3);
+        Write("npc.Miller.dialogPoint.1.1 = Over here.");
+        game.RunFrames(3);
+        ScenePlayer::playerControl->FaceDirection(PlayerControl::Direction::Right);
+        const Vector2 finger(SceneCamera::mainCamera->WorldToScreen(place));
+        Input::InjectTouch(1, Phase::Began, finger);
+        game.RunFrames(1);
+        Input::InjectTouch(1, Phase::Ended, finger);
+        game.RunSeconds(0.5f);
+        CHECK(Heard(game) == (isStruck ? "" : "Miller: Over here."));
+        CHECK((Object::Find("Dummy")->Get<Hittable>()->health < 3) == isStruck);
+    }
 }
 
 TEST_CASE("A fast stroke is a roll") {
