@@ -23,6 +23,7 @@
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/FarVoice.h"
 #include "game/dialog/SpriteText.h"
+#include "game/dialog/WorthSeeing.h"
 #include "game/enemies/behaviour/Enemy.h"
 #include "game/interface/hud/HudController.h"
 
@@ -256,6 +257,10 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
     for (const Ref<Object>& each : people) {
         if (const Rect place = body(each); around.Reach().Contains(place.Center())) around.people.push_back(place);
+    }
+    for (const Ref<WorthSeeing>& each : Object::FindAll<WorthSeeing>()) {
+        if (!CanBeSeen(each->object)) continue;
+        if (const Rect place = PlaceOf(each->object); around.Reach().Contains(place.Center())) around.people.push_back(place);
     }
     bool isEarlier = true;
     for (const auto& [person, words] : turns) {

@@ -552,6 +552,20 @@ TEST_CASE("What is written on a sign doesn't hang under the player who stands ri
     CHECK(words->Position().y > hero->Position().y);
 }
 
+TEST_CASE("Words leave free what is worth seeing") {
+    Game game(TalkScene("- {object: Miller}\n- {object: Lamp, SpriteRenderer: {sprite: props/lamp}, WorthSeeing: {}}\n"));
+    game.RunFrames(1);
+    const Vector3 hero = ScenePlayer::player->Position();
+    Object::Find("Miller")->SetPosition(hero + Vector3(0, 1.2f));
+    // Where his words lie without it.
+    Object::Find("Lamp")->SetPosition(hero + Vector3(0.5f, 3.4f));
+    DialogManager::AddTextBubble("Somebody has lit it again, and I know who.", Object::Find("Miller"));
+    game.RunSeconds(1);
+    const Box words = Frame(CurrentBubble()), lamp = Object::Find("Lamp")->Get<SpriteRenderer>()->Bounds();
+    CHECK((words.Highest().x < lamp.Lowest().x || words.Lowest().x > lamp.Highest().x || words.Lowest().y > lamp.Highest().y ||
+           words.Highest().y < lamp.Lowest().y));
+}
+
 TEST_CASE("What is being read stays where it is when a creature comes to rest under it") {
     Game game(TalkScene("- {use: props/sign.template}\n- {use: enemies/beetle.template, at: [90, 90], JumpingEnemy: {enabled: false}}\n"));
     game.RunFrames(1);

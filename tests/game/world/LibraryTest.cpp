@@ -13,6 +13,16 @@
 #include "game/world/things/Chest.h"
 #include "game/world/ways/JumpDownArea.h"
 
+TEST_CASE("Who comes back through the library's odd door has his friend beside him, on however slow a device") {
+    Play play("OpeningText");
+    Story::worldShattered = true;
+    PartnerManager::AddPartner("StudentFox");
+    SaveManager::SetSpawnPointByName("LibrarySurrealDoor");
+    Scenes::Load("Library");
+    play.RunFrames(30, 0.1f);
+    CHECK(Distance(PartnerManager::GetPartnerObject("StudentFox")->Position(), play.Hero()) < 1.5f);
+}
+
 TEST_CASE("The library's ladder is kicked down from above and stays a short cut, and a door leads out of the reading room") {
     Play play("Library");
     const Vector2 foot(36.5f, 28.5f), head(36.5f, 35.5f);

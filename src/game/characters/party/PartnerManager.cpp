@@ -184,6 +184,8 @@ void PartnerManager::SpawnPartner(const std::string& aPartnerKey, const Vector3&
     std::erase_if(currentPartnerMap, [&](const auto& each) { return each.first == aPartnerKey; });
     const Ref<Object> parent = ScenePlayer::player ? ScenePlayer::player->object->Parent() : nullptr;
     const Ref<Object> made = Instantiate(partner.partnerPrefab, position, {}, parent);
+    // At once: on the ground below she would stand in its walls, and be pushed out before anything could lift her up.
+    if (ScenePlayer::player) made->Get<Entity>()->ChangeLayer(ScenePlayer::player->currentEntityLayer);
     for (const Ref<Object>& each : addToPartnersInternal) {
         if (each) Instantiate(each, made)->SetLocalPosition({});
     }

@@ -69,6 +69,8 @@ void AliceFlashbackScene2::StandUpMonster() {
 }
 
 void AliceFlashbackScene2::StartFight() {
+    // Who strikes beside her doesn't want to chat.
+    GetNPC()->canInteract = false;
     SceneCamera::SetCameraTargetToPlayer();
     ScenePlayer::player->SetHealthQuiet(1);
     ScenePlayer::player->ForcePreventNextBlink();

@@ -190,7 +190,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     play.RunSeconds(0.3f);
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
     play.PutHero({27.5f, 22.5f});
-    play.PutHero({27.5f, 17.3f});
+    play.PutHero({27.5f, 16.8f});
     play.RunSeconds(0.3f);
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
     play.PutHero({27.5f, 21.5f});
@@ -215,7 +215,7 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     CHECK(Story::joxxiLibraryToldWillGoBack);
 
     ScenePlayer::player->Get<Entity>()->ChangeLayer(0);
-    play.PutHero({27.5f, 17.3f});
+    play.PutHero({27.5f, 16.8f});
     play.RunSeconds(0.3f);
     play.Listen();
     CHECK(Story::niceToJoxxiInLibrary);
@@ -289,7 +289,7 @@ TEST_CASE("Who dies in the library while Joxxi follows him finds her again besid
 
 TEST_CASE("Whoever leaves the library without Joxxi's book finds her near its door the next time") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
-    play.PutHero({27.5f, 17.3f});
+    play.PutHero({27.5f, 16.8f});
     play.RunSeconds(0.3f);
     REQUIRE_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
 
@@ -363,7 +363,7 @@ TEST_CASE("Joxxi stays at the library's door also when he keeps to the wall") {
 TEST_CASE("Who quits below the library has Joxxi beside him again, and she leaves it only by herself") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 2}, {"JoxxiShowMachine1", 1}, {"PlayerAtLibraryBoss", 1}});
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
-    play.PutHero({27.5f, 17.3f});
+    play.PutHero({27.5f, 16.8f});
     play.RunSeconds(0.3f);
     CHECK(Joxxi());
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
@@ -539,7 +539,7 @@ TEST_CASE("Whoever died in the library before Joxxi's eyes goes in alone, once s
     play.PutHero({27.5f, 21.5f});
     play.RunSeconds(0.3f);
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
-    play.PutHero({27.5f, 17.3f});
+    play.PutHero({27.5f, 16.8f});
     play.RunSeconds(0.3f);
     CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
 }

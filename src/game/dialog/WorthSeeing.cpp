@@ -1,0 +1,5 @@
+#include "game/dialog/WorthSeeing.h"
+
+#include "engine/data/Register.h"
+
+REGISTER_COMPONENT(WorthSeeing)
