@@ -260,7 +260,9 @@ void TextBubble::LookAtOthers(BubblePlace& around) {
     }
     for (const Ref<WorthSeeing>& each : Object::FindAll<WorthSeeing>()) {
         if (!CanBeSeen(each->object)) continue;
-        if (const Rect place = PlaceOf(each->object); around.Reach().Contains(place.Center())) around.people.push_back(place);
+        // Unless it says them itself.
+        const Rect place = PlaceOf(each->object);
+        if (around.Reach().Contains(place.Center()) && !place.Contains(Vector2(speaker->Position()))) around.people.push_back(place);
     }
     bool isEarlier = true;
     for (const auto& [person, words] : turns) {

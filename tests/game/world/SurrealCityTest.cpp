@@ -233,6 +233,34 @@ TEST_CASE("However far one has come in the surreal city, Riviz waits where one w
     }
 }
 
+TEST_CASE("Riviz comes along with whoever has said yes to her, also if he goes first while she speaks") {
+    for (const bool hasHeardAll : {false, true}) {
+        City city;
+        Story::rivizGrabbed = true;
+        SaveManager::SetInventoryKeys({"item.SurrealNeonCityKey"});
+        SaveManager::SetInt("npc.ExploreFriend.said.surrealMonsterFightPostNo", 1);
+        Scenes::Load("SurrealShatteredArea");
+        city.RunSeconds(0.5f);
+        city.RemoveEnemies();
+        city.PutHero({22.9f, 62.8f});
+        city.RunSeconds(2);
+        const Ref<Object> riviz = Object::Find("RivizStillThere");
+        REQUIRE(riviz);
+        riviz->Get<ExploreFriend>()->OnInteract();
+        city.Listen();
+        REQUIRE(Play::IsAsked());
+        city.hands->Choose(0);
+        city.RunSeconds(0.5f);
+        CHECK_FALSE(Story::befriendedRiviz);
+        if (hasHeardAll) city.Listen();
+        else city.Travel({{22, 66}, {22, 74}});
+        city.RunSeconds(1);
+        CHECK(Story::befriendedRiviz);
+        CHECK(PartnerManager::IsCurrentPartner("ExploreFriend"));
+        CHECK(Object::FindAll<ExploreFriend>().size() == 1);
+    }
+}
+
 TEST_CASE("Riviz waits at the surreal city's entrance for who came back to it and fell there") {
     City city;
     PartnerManager::AddPartner("ExploreFriend");

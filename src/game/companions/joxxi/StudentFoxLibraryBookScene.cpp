@@ -67,6 +67,8 @@ void StudentFoxLibraryBookScene::PerformCustomAction(const std::string& anAction
     if (anAction == "playerFacePartner") {
         ScenePlayer::playerControl->FacePosition(npc->Position());
     } else if (anAction == "takeBook") {
+        // She has walked past him meanwhile.
+        ScenePlayer::playerControl->FacePosition(npc->Position());
         StartMovingBook();
     } else if (anAction == "followAgain") {
         PartnerManager::EnablePartnerAgency(true, this);

@@ -87,8 +87,14 @@ NextPoint ExploreFriendPostSurrealFightScene::GetNextPoint(const std::string& po
 
 void ExploreFriendPostSurrealFightScene::PerformCustomAction(const std::string& anAction) {
     Base::PerformCustomAction(anAction);
-    // After her line: the copy of her that joins doesn't go on with this talk.
-    if (anAction == "becomePartner") DialogManager::AddActionTrigger({this, &Self::BecomePartner});
+    // The copy of her that joins doesn't go on with this talk.
+    if (anAction == "becomePartner") JoinOnceSaid();
+}
+
+Routine ExploreFriendPostSurrealFightScene::JoinOnceSaid() {
+    // He may go first, as she asks him to, and not read her out.
+    co_await Until([] { return !DialogManager::IsDialogQueued() && ScenePlayer::player; });
+    if (npc) BecomePartner();
 }
 
 void ExploreFriendPostSurrealFightScene::BecomePartner() {

@@ -16,6 +16,8 @@ public:
 
     /// The player has picked up the key.
     void CollectKey();
+    /// She comes along however her talk ends.
+    Routine JoinOnceSaid();
     void BecomePartner();
     void OnJumpDownLand();
 

@@ -7,6 +7,7 @@
 #include "engine/data/Register.h"
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Screen.h"
+#include "engine/physics/Collider.h"
 #include "game/characters/npc/Interactive.h"
 #include "game/core/entities/Hittable.h"
 #include "game/core/input/AnywhereJoystick.h"
@@ -166,6 +167,9 @@ Ref<Hittable> TouchController::FindTargetAt(const Vector3& place) const {
     // A finger on the hero himself means nothing beside him.
     float nearest = std::min(distance(*playerControl), 1.0f);
     for (const Ref<Hittable>& each : Object::FindAll<Hittable>()) {
+        // Of a cut bush only the stump is left.
+        const Ref<Collider> body = each->Get<Collider>();
+        if (!body || !body->IsEnabled()) continue;
         if (each->Get<Player>() || Distance(each->Position(), playerControl->Position()) > playerControl->ATTACK_RADIUS || distance(*each) >= nearest) continue;
         nearest = distance(*each);
         target = each;

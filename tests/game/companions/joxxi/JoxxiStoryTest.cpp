@@ -207,6 +207,8 @@ TEST_CASE("In the library Joxxi comes along, finds her book and stays behind at 
     const Vector3 there = play.Hero();
     play.Listen();
     CHECK_MESSAGE(Distance(there, play.Hero()) < 0.1f, "she goes past him");
+    const float way = PartnerManager::GetPartnerObject("StudentFox")->Position().x - there.x;
+    CHECK_MESSAGE(way * ScenePlayer::playerControl->direction.x > 0, "and he looks after her");
     REQUIRE(Play::IsAsked());
     play.hands->Choose(1);
     play.Listen();
