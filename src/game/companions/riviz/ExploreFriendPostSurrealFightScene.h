@@ -16,7 +16,7 @@ public:
 
     /// The player has picked up the key.
     void CollectKey();
-    /// She comes along however her talk ends.
+    /// She comes along even if he doesn't hear her out.
     Routine JoinOnceSaid();
     void BecomePartner();
     void OnJumpDownLand();
