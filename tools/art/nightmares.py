@@ -22,6 +22,10 @@ def arm(reach):
         length = (15 + 3 * (i in (1, 2, 3))) * (0.7 + 0.3 * reach)
         out.limb(66, y, 66 + length * 0.55, y + bend, 2.3, 2.1, 'drpw')
         out.limb(66 + length * 0.55, y + bend, 66 + length * 1.25, y + bend * 1.8, 2.1, 1.4, 'drpw')
+    # Nobody wears the sleeve: it frays out.
+    for y in range(44):
+        for x in range(int(2 + 20 * noise(0, y // 3, 7))):
+            out.put(x, y, '.')
     return out.outlined()
 
 

@@ -9,11 +9,11 @@
 #include "game/world/ways/SpawnPoint.h"
 
 /// Depends on how she was lost.
-static const char* FindOpening() {
+static const char* FindOpening(const Ref<SceneCapableDialog>& joxxi) {
     // She has had her book for long.
     if (Story::postGame) return "LibraryComeAgain1";
     if (Story::lostStudentFoxAtSurreal) return "LibraryBackFromDoor1";
-    if (Story::playerDiedInLibraryEscort) return "LibraryDeathScene1";
+    if (Story::playerDiedInLibraryEscort) return joxxi->HasSaidDialogLine("LibraryDeathScene1") ? "LibraryDeathScene2" : "LibraryDeathScene1";
     return Story::playerAtLibraryBoss ? "LibraryBackFromBelow1" : "LibraryComeAgain1";
 }
 
@@ -21,7 +21,7 @@ void StudentFoxLibraryDeathScene::StartScene() {
     if (!CanPlayScene()) return;
     // Once she has a machine to show, she keeps to the scene's own opening, and doesn't follow him.
     const bool onlyShowsMachine = SaveManager::IsJoxxiShowMachineScene() && !StudentFoxLibraryDeathController::StillLooksForBook();
-    if (!onlyShowsMachine || Story::postGame) startingDialogKey = FindOpening();
+    if (!onlyShowsMachine || Story::postGame) startingDialogKey = FindOpening(GetNPC());
     Story::joxxiWaitsForBook = false;
     Story::playerDiedInLibraryEscort = false;
     Story::playerAtLibraryBoss = false;

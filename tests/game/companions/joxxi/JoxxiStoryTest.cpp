@@ -272,21 +272,25 @@ TEST_CASE("Whoever has promised Joxxi to come back, and jumps, has lied") {
     CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
 }
 
-TEST_CASE("Who dies in the library while Joxxi follows him finds her again beside the door") {
+TEST_CASE("Who dies in the library while Joxxi follows him finds her again beside the door, and she isn't as surprised each time") {
     Visit play("Library", {{"JoxxiCliffBookScene", 1}, {"StudentFoxLibraryScene", 1}}, {"StudentFox"});
-    play.PutHero({27.5f, 21.5f});
-    REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
-    const Ref<Player> dying = ScenePlayer::player;
-    dying->TakeDamage(1000);
-    REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
-    play.RunSeconds(0.5f);
-    CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
-    play.RemoveEnemies();
-    play.PutHero({30, 19.4f});
-    play.RunSeconds(0.3f);
-    play.Listen();
-    CHECK(PartnerManager::IsCurrentPartner("StudentFox"));
-    CHECK(HasControl());
+    for (const char* words : {"LibraryDeathScene1", "LibraryDeathScene2"}) {
+        CAPTURE(std::string(words));
+        play.PutHero({27.5f, 21.5f});
+        REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
+        const Ref<Player> dying = ScenePlayer::player;
+        dying->TakeDamage(1000);
+        REQUIRE(play.Comes(20, [&dying] { return ScenePlayer::player && ScenePlayer::player != dying; }));
+        play.RunSeconds(0.5f);
+        CHECK_FALSE(PartnerManager::IsCurrentPartner("StudentFox"));
+        play.RemoveEnemies();
+        play.PutHero({30, 19.4f});
+        play.RunSeconds(0.3f);
+        play.Listen();
+        REQUIRE(PartnerManager::IsCurrentPartner("StudentFox"));
+        CHECK(PartnerManager::GetCurrentPartnerNPC("StudentFox")->HasSaidDialogLine(words));
+        CHECK(HasControl());
+    }
 }
 
 TEST_CASE("Whoever leaves the library without Joxxi's book finds her near its door the next time") {
