@@ -29,6 +29,12 @@ void BunSister::OnPathComplete(Ref<WaypointNodePath> aPath) {
     Base::OnPathComplete(aPath);
 }
 
+void BunSister::Fall() {
+    // If she came to the end of her way in the air, she would stop there.
+    StopWaypointing();
+    Base::Fall();
+}
+
 /// From the player to her, in the pictures that show them together. She stands a little to the left of it until she touches him.
 static constexpr Vector2 BesidePlayer{-0.55f, 0};
 static constexpr float StepAside = 0.8f;

@@ -13,6 +13,7 @@ public:
     void NavigatePath(Ref<WaypointNodePath> aPath, bool walkThenRun) override;
     void PerformCustomAction(const std::string& anAction) override;
     void FirstFrame() override;
+    void Fall() override;
     void OnPathComplete(Ref<WaypointNodePath> aPath) override;
 
 private:

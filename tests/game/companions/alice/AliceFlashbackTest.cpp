@@ -203,3 +203,20 @@ TEST_CASE("Alice runs past who stands in her way, and waits where one can jump b
     CHECK(Distance(alice.Position(), Object::Find("AlicesPlace")->Position()) < 1);
     CHECK_MESSAGE(!DialogManager::IsDialogQueued(), "what she said on the ledge stays there");
 }
+
+TEST_CASE("Whoever jumps just before Alice has come to the ledge finds her beside him") {
+    AlicesDay day;
+    day.LearnToSlash();
+    day.BeatDummies();
+    const BunSister& alice = day.Alice();
+    day.PutHero({57, 43.6f});
+    REQUIRE(day.Comes(30, [&alice] { return alice.Position().y > 40 && alice.Position().x > 55.3f; }));
+    day.Hold("s", 0.9f);
+    Vector3 last = alice.Position();
+    for (int i = 0; i < 250; ++i) {
+        day.RunFrames(2);
+        CHECK(Distance(std::exchange(last, alice.Position()), alice.Position()) < 1);
+    }
+    CHECK(day.Hero().y < 39);
+    CHECK(Distance(alice.Position(), Object::Find("AlicesPlace")->Position()) < 1);
+}
