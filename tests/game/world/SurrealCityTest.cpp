@@ -8,6 +8,7 @@
 #include "game/core/scene/ScenePlayer.h"
 #include "game/core/sound/AudioManager.h"
 #include "game/enemies/creatures/SurrealBlob.h"
+#include "game/enemies/creatures/SurrealCryptKeepr.h"
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 #include "game/world/ways/LockedDoor.h"
@@ -311,4 +312,20 @@ TEST_CASE("The library's surreal door leads there and back") {
     CHECK(play.Hero().y > 38);
     // Riviz doesn't stand in him.
     CHECK(std::abs(Object::FindAny<ExploreFriend>()->Position().x - play.Hero().x) > 0.8f);
+}
+
+TEST_CASE("Whoever comes into the keeper's street wakes it, even if an upright picture doesn't show it to him") {
+    Story::worldShattered = true;
+    Play play("SurrealShatteredArea");
+    play.PutHero({65.4f, 42});
+    play.RunSeconds(0.5f);
+    const Ref<SurrealCryptKeepr> keeper = Object::FindAny<SurrealCryptKeepr>();
+    keeper->noticeRange = 2;
+    keeper->forgetRange = 17;
+    play.Travel({{65.4f, 45.5f}, {58, 47}});
+    CHECK(keeper->target);
+    const int health = ScenePlayer::player->health;
+    play.Travel({{50, 48}, {43, 48}});
+    CHECK(keeper->target);
+    CHECK(ScenePlayer::player->health == health);
 }

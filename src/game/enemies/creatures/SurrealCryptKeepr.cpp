@@ -18,6 +18,10 @@ void SurrealCryptKeepr::FirstFrame() {
     forgetRange = noticeRange + 15;
 }
 
+void SurrealCryptKeepr::Wake() {
+    if (!target) NoticeSuccessful();
+}
+
 void SurrealCryptKeepr::OnNoticePlayer() {
     if (anim) anim->SetTrigger("notice");
     AudioManager::PlaySound(noticeSound);
@@ -37,4 +41,4 @@ void SurrealCryptKeepr::Vanish() {
     object->Destroy();
 }
 
-REGISTER_COMPONENT(SurrealCryptKeepr, FIELDS(normalSpeed, aggroSpeed, shakeAmount, noticeSound, endTriggerArea))
+REGISTER_COMPONENT(SurrealCryptKeepr, FIELDS(normalSpeed, aggroSpeed, shakeAmount, noticeSound, endTriggerArea), OPERATIONS(Wake))

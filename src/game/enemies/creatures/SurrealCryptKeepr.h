@@ -15,6 +15,8 @@ public:
     /// The first particles below the crypt keeper, which outlive it.
     Ref<ParticleSystem> particles;
 
+    /// Notices the player wherever he is, for areas that tell of him.
+    void Wake();
     void OnNoticePlayer() override;
     void FirstFrame() override;
     void PhysicsStep() override;
