@@ -150,6 +150,27 @@ TEST_CASE("The librarian in the hall still speaks to whoever has lost to her bel
     CHECK(librarian->HasSaidDialogLine("libraryFamiliar"));
 }
 
+TEST_CASE("Whoever has lost a friend in the fight below the library is told in the hall where she is") {
+    for (const bool isBack : {false, true}) {
+        CAPTURE(isBack);
+        Play play("OpeningText");
+        Story::worldShattered = true;
+        SaveManager::SetInt("ShatteredPartnerRegainLibrary.StudentFox", 1);
+        Scenes::Load("Library");
+        play.RunSeconds(0.5f);
+        if (isBack) SaveManager::SetPartners("StudentFox");
+        const Ref<PersistentDialog> librarian = Object::Find("HallLibrarian")->Get<PersistentDialog>();
+        play.PutHero(librarian->Position() - Vector3(0, 1.2f));
+        play.ActOn("HallLibrarian");
+        play.Listen();
+        CHECK(librarian->HasSaidDialogLine("friendsBelow") == !isBack);
+        play.RunSeconds(1);
+        play.ActOn("HallLibrarian");
+        play.Listen();
+        CHECK(librarian->HasSaidDialogLine("libraryFamiliar"));
+    }
+}
+
 TEST_CASE("The librarian's talk ends in a fight, and in the hall there is only a hole where she was") {
     Play play("Library");
     REQUIRE(Object::Find("HallLibrarian"));

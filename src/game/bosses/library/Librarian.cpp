@@ -9,7 +9,14 @@
 #include "game/core/sound/AudioManager.h"
 #include "game/dialog/DialogManager.h"
 #include "game/dialog/DialogObject.h"
+#include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
+
+bool Librarian::KeepsFriends() {
+    if (!Story::worldShattered) return false;
+    const auto waits = [](const char* name) { return SaveManager::GetInt(std::string(WAITS_BELOW) + name) == 1 && !PartnerManager::IsCurrentPartner(name); };
+    return waits("ExploreFriend") || waits("StudentFox");
+}
 
 NextPoint Librarian::GetNextPoint(const std::string& point) {
     if (Story::townsfolkInLibrary && !HasSaidDialogLine("townsfolkInLibrary")) return "townsfolkInLibrary";
@@ -17,8 +24,9 @@ NextPoint Librarian::GetNextPoint(const std::string& point) {
         const bool missesCage = Story::worldShattered && Story::bunCrushed && !HasSaidDialogLine("cageMissing");
         return missesCage ? "cageMissing" : AskOptions(librarianQuestionPool);
     }
+    if (KeepsFriends() && point != "friendsBelow") return "friendsBelow";
     if (point == DIALOG_KEY_INITIAL_VALUE) return "libraryIntro";
-    if (point == "libraryIntro" || point == "libraryFamiliar" || point == "townsfolkInLibrary") return "libraryFamiliar";
+    if (point == "friendsBelow" || point == "libraryIntro" || point == "libraryFamiliar" || point == "townsfolkInLibrary") return "libraryFamiliar";
     const NextPoint next = Base::GetNextPoint(point);
     // Whoever has lost to her heard her last words below, and nothing follows them up here.
     return next.point.empty() ? NextPoint("libraryFamiliar") : next;

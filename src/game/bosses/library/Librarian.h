@@ -23,6 +23,12 @@ public:
     void OnNoticePlayer() override;
     void PerformCustomAction(const std::string& anAction) override;
 
+protected:
+    /// Saved for each companion who waits in the room below: 1.
+    static constexpr const char* WAITS_BELOW = "ShatteredPartnerRegainLibrary.";
+
 private:
+    /// Whoever has lost to her in the broken world fetches his friends from the room below.
+    static bool KeepsFriends();
     void TurnScary();
 };

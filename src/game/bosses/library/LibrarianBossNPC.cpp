@@ -27,11 +27,6 @@
 #include "game/save/SaveManager.h"
 #include "game/save/StoryValues.h"
 
-namespace {
-/// Saved for each companion who waits here: 1.
-const std::string WAITS_HERE = "ShatteredPartnerRegainLibrary.";
-}
-
 Ref<LibraryBoss> LibrarianBossNPC::GetBoss() { return Get<LibraryBoss>(); }
 
 Ref<Companion> LibrarianBossNPC::GetJoxxi() {
@@ -50,7 +45,7 @@ void LibrarianBossNPC::EnableRegainCharacters() {
     const auto enable = [this](const Ref<Companion>& lost, bool& waits) {
         // Older saves also know of some who have long gone along again.
         if (!lost || PartnerManager::IsCurrentPartner(lost->GetCharacterName())) return;
-        if (lost->AwaitPlayer(WAITS_HERE + lost->GetCharacterName())) partnerBossFightRegainScene = waits = true;
+        if (lost->AwaitPlayer(WAITS_BELOW + lost->GetCharacterName())) partnerBossFightRegainScene = waits = true;
     };
     enable(regainExploreFriend, partnerBossFightRegainSceneRiviz);
     enable(regainStudentFox, partnerBossFightRegainSceneJoxxi);
