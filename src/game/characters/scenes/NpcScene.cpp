@@ -138,7 +138,8 @@ void NpcScene::SayDialog(const std::string& shortKey) {
 }
 
 NextPoint NpcScene::GetNextPoint(const std::string& point) {
-    if (GetNPC() && !startingDialogKey.empty() && !npc->HasSaidDialogLine(startingDialogKey)) return startingDialogKey;
+    const bool isNew = GetNPC() && !startingDialogKey.empty() && (!npc->HasSaidDialogLine(startingDialogKey) || (beginsAnew && !hasPlayedOnce));
+    if (isNew) return startingDialogKey;
     if (!sequentialSceneDialogKeys || !GetNPC()) return "";
     const size_t start = point.find_last_not_of("0123456789") + 1;
     int number = 0;
@@ -174,6 +175,7 @@ REGISTER_RECORD(NpcScene::PersistentInt, FIELDS(key, value))
 REGISTER_RECORD(NpcScene::GivableScene, FIELDS(itemKey, aScene))
 REGISTER_COMPONENT(NpcScene,
                    FIELDS(sceneKey, trigger, sceneCanRepeat, endSceneOnDialogEnd, isAlwaysPlaying, otherSubjects, cancelAllOtherDialog, npc, startingDialogKey,
-                          startDialogAsynch, sequentialSceneDialogKeys, paths, doFirstPathOnStart, nextScene, playNextSceneImmediately, useThisNpcForNextScene,
-                          setExpressionOnEnd, setPartnerExpressions, destroyOnStart, destroyOnEnd, setOnSceneStart, setOnSceneEnd, sceneBounds, givableItems),
+                          beginsAnew, startDialogAsynch, sequentialSceneDialogKeys, paths, doFirstPathOnStart, nextScene, playNextSceneImmediately,
+                          useThisNpcForNextScene, setExpressionOnEnd, setPartnerExpressions, destroyOnStart, destroyOnEnd, setOnSceneStart, setOnSceneEnd,
+                          sceneBounds, givableItems),
                    OPERATIONS(StartScene, EndScene, CancelScene))

@@ -49,6 +49,8 @@ public:
     bool isPlaying = false;
     bool hasPlayedOnce = false;
     std::string startingDialogKey;
+    /// It begins with that in each visit, even if the save knows that it has been said.
+    bool beginsAnew = false;
     bool startDialogAsynch = false;
     /// After "talk1" comes "talk2".
     bool sequentialSceneDialogKeys = false;

@@ -25,7 +25,8 @@ void AliceFlashbackScene2::FirstFrame() {
 }
 
 NextPoint AliceFlashbackScene2::GetNextPoint(const std::string& point) {
-    if (point == "aliceFlashbackPortalTwo" || point == "aliceFlashbackPortalLoop") return "aliceFlashbackPortalLoop";
+    const bool isAfterFight = point == "aliceFlashbackPortalTwo" || point == "aliceFlashbackPortalLoop";
+    if (isAfterFight && hasPlayedOnce) return "aliceFlashbackPortalLoop";
     return Base::GetNextPoint(point);
 }
 

@@ -167,6 +167,28 @@ TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
     CHECK(ScenePlayer::PlayerControlEnabled());
 }
 
+TEST_CASE("Alice calls whoever goes on from a save in her day, too") {
+    AlicesDay day;
+    const auto calls = [&day] {
+        return std::ranges::any_of(DialogManager::GetCurrentAsynchTextBubbles(), [&day](auto& each) { return each && each->target && each->target->IsInside(day.Alice().object); });
+    };
+    CHECK(day.Comes(10, calls));
+    day.LearnToSlash();
+    Scenes::Load("AliceFlashback");
+    day.RunSeconds(1);
+    CHECK(day.Comes(10, calls));
+}
+
+TEST_CASE("From wherever one speaks to Alice in the meadow, the air opens") {
+    AlicesDay day;
+    day.PutHero({56.5f, 35});
+    Scenes::Load("AliceFlashback");
+    day.RunSeconds(1);
+    day.PutHero(Vector2(day.Alice().Position()) + Vector2(0, 1.8f));
+    day.ActOn(day.Alice().Position());
+    CHECK(Object::FindAny<AliceFlashbackScene2>()->hasPlayedOnce);
+}
+
 TEST_CASE("Who drinks himself to death in Alice's day wakes in it") {
     AlicesDay day;
     // Elsewhere he would dream now.
