@@ -29,8 +29,15 @@ void SurrealCryptKeepr::OnNoticePlayer() {
 
 void SurrealCryptKeepr::PhysicsStep() {
     if (target) SceneCamera::VibrateScreen(shakeAmount);
-    if (myBody) myBody->AddForce({-(target ? aggroSpeed : normalSpeed) * Clock::FrameTime() * 100, 0});
-    if (endTriggerArea && endTriggerArea->Contains(Position())) Vanish();
+    if (endTriggerArea && endTriggerArea->Contains(Position())) isFalling = true;
+    if (isFalling) Fall();
+    else if (myBody) myBody->AddForce({-(target ? aggroSpeed : normalSpeed) * Clock::FrameTime() * 100, 0});
+}
+
+void SurrealCryptKeepr::Fall() {
+    if (myBody) myBody->AddForce({0, -40});
+    const auto isSeen = [this](float height) { return SceneCamera::IsPointInCamera(Position() + Vector3(1.5f, height)); };
+    if (!isSeen(0) && !isSeen(3.5f)) Vanish();
 }
 
 void SurrealCryptKeepr::Vanish() {

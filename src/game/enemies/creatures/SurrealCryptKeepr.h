@@ -10,7 +10,7 @@ public:
     float aggroSpeed = 4;
     float shakeAmount = 0.3f;
     Ref<AudioClip> noticeSound;
-    /// The crypt keeper vanishes in this area.
+    /// Where its street ends. There it falls, and vanishes once nobody sees it.
     Ref<Collider> endTriggerArea;
     /// The first particles below the crypt keeper, which outlive it.
     Ref<ParticleSystem> particles;
@@ -22,5 +22,7 @@ public:
     void PhysicsStep() override;
 
 private:
+    bool isFalling = false;
+    void Fall();
     void Vanish();
 };
