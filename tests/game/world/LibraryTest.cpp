@@ -167,7 +167,7 @@ TEST_CASE("Whoever has lost a friend in the fight below the library is told in t
         play.RunSeconds(1);
         play.ActOn("HallLibrarian");
         play.Listen();
-        CHECK(librarian->HasSaidDialogLine("libraryFamiliar"));
+        CHECK_MESSAGE(librarian->HasSaidDialogLine("libraryFamiliar") == isBack, "there she threatens whoever jumps down");
     }
 }
 

@@ -329,3 +329,18 @@ TEST_CASE("Whoever comes into the keeper's street wakes it, even if an upright p
     CHECK(keeper->target);
     CHECK(ScenePlayer::player->health == health);
 }
+
+TEST_CASE("The keeper runs over whoever stands at the end of its street, once, and falls") {
+    Play play("OpeningText");
+    Story::worldShattered = true;
+    Scenes::Load("SurrealShatteredArea");
+    play.RunSeconds(0.5f);
+    play.PutHero({38.5f, 48});
+    play.RunSeconds(0.5f);
+    const Ref<SurrealCryptKeepr> keeper = Object::FindAny<SurrealCryptKeepr>();
+    keeper->SetPosition({45, 49, 0});
+    keeper->Wake();
+    const int health = ScenePlayer::player->health;
+    CHECK(play.Comes(10, [&keeper] { return !keeper; }));
+    CHECK(ScenePlayer::player->health == health - 1);
+}

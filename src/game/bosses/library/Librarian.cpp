@@ -20,13 +20,13 @@ bool Librarian::KeepsFriends() {
 
 NextPoint Librarian::GetNextPoint(const std::string& point) {
     if (Story::townsfolkInLibrary && !HasSaidDialogLine("townsfolkInLibrary")) return "townsfolkInLibrary";
+    if (KeepsFriends()) return "friendsBelow";
     if (IsBossFightOver()) {
         const bool missesCage = Story::worldShattered && Story::bunCrushed && !HasSaidDialogLine("cageMissing");
         return missesCage ? "cageMissing" : AskOptions(librarianQuestionPool);
     }
-    if (KeepsFriends() && point != "friendsBelow") return "friendsBelow";
     if (point == DIALOG_KEY_INITIAL_VALUE) return "libraryIntro";
-    if (point == "friendsBelow" || point == "libraryIntro" || point == "libraryFamiliar" || point == "townsfolkInLibrary") return "libraryFamiliar";
+    if (point == "libraryIntro" || point == "libraryFamiliar" || point == "townsfolkInLibrary") return "libraryFamiliar";
     const NextPoint next = Base::GetNextPoint(point);
     // Whoever has lost to her heard her last words below, and nothing follows them up here.
     return next.point.empty() ? NextPoint("libraryFamiliar") : next;

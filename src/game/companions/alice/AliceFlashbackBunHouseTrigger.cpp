@@ -26,6 +26,8 @@ void AliceFlashbackBunHouseTrigger::PlayerLeaveBunHouseArea() {
     if (!std::exchange(sisterHere, false)) return;
     Lead(bunHouseExitWarp, normalPath);
     bunSister->SetScene(nullptr);
+    // What she had still to say belongs in the house.
+    bunSister->SetCurrentDialogKey("");
 }
 
 void AliceFlashbackBunHouseTrigger::Lead(Ref<Warp> through, Ref<WaypointNodePath> path) {

@@ -58,6 +58,7 @@ void AliceFlashbackScene1::EndLogic() {
 
 void AliceFlashbackScene1::OnDummyKill() {
     GetNPC()->canInteract = false;
+    npc->FacePlayer();
     npc->SayDialogAsynch("hitDummy" + std::to_string(dummyHitIndex));
     if (++dummyHitIndex > static_cast<int>(dummies.size())) AllDummiesDefeated();
 }

@@ -27,6 +27,11 @@ void SurrealCryptKeepr::OnNoticePlayer() {
     AudioManager::PlaySound(noticeSound);
 }
 
+void SurrealCryptKeepr::OnDealDamage() {
+    // It runs over whom it has hit. Otherwise it would crush him at the end of its street.
+    Get<Collider>()->isTrigger = true;
+}
+
 void SurrealCryptKeepr::PhysicsStep() {
     if (target) SceneCamera::VibrateScreen(shakeAmount);
     if (endTriggerArea && endTriggerArea->Contains(Position())) isFalling = true;

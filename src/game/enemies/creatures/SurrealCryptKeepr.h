@@ -18,6 +18,7 @@ public:
     /// Notices the player wherever he is, for areas that tell of him.
     void Wake();
     void OnNoticePlayer() override;
+    void OnDealDamage() override;
     void FirstFrame() override;
     void PhysicsStep() override;
 

@@ -50,6 +50,8 @@ public:
                 RunSeconds(0.4f);
             }
             CHECK_FALSE(dummy);
+            const Vector2 look(Alice().GetNpcAnimator()->GetFloat("xSpeed"), Alice().GetNpcAnimator()->GetFloat("ySpeed"));
+            CHECK_MESSAGE(Dot(look, Vector2(Hero() - Alice().Position())) > 0, "she looks at whom she cheers on");
         }
         REQUIRE(Until(10, [this] { return Alice().HasSaidDialogLine("aliceFlashbackThree") && !DialogManager::IsDialogQueued(); }));
     }
@@ -170,13 +172,32 @@ TEST_CASE("Who leaves Alice's day on the meadow finds it there again") {
 TEST_CASE("Alice calls whoever goes on from a save in her day, too") {
     AlicesDay day;
     const auto calls = [&day] {
-        return std::ranges::any_of(DialogManager::GetCurrentAsynchTextBubbles(), [&day](auto& each) { return each && each->target && each->target->IsInside(day.Alice().object); });
+        return std::ranges::any_of(DialogManager::GetCurrentAsynchTextBubbles(),
+                                   [&day](auto& each) { return each && each->target && each->target->IsInside(day.Alice().object); });
     };
     CHECK(day.Comes(10, calls));
     day.LearnToSlash();
     Scenes::Load("AliceFlashback");
     day.RunSeconds(1);
     CHECK(day.Comes(10, calls));
+}
+
+TEST_CASE("Alice leaves the talk of the house in the house") {
+    AlicesDay day;
+    day.LearnToSlash();
+    day.BeatDummies();
+    day.PutHero({207.5f, 4});
+    day.RunSeconds(5);
+    day.Alice().OnInteract();
+    day.Listen();
+    REQUIRE(day.Alice().HasSaidDialogLine("aliceFlashbackHouse1"));
+    day.PutHero({33.5f, 24});
+    day.RunSeconds(0.5f);
+    for (int i = 0; i < 4; ++i) {
+        day.Alice().OnInteract();
+        day.Listen();
+    }
+    CHECK_FALSE(day.Alice().HasSaidDialogLine("aliceFlashbackHouse2"));
 }
 
 TEST_CASE("From wherever one speaks to Alice in the meadow, the air opens") {
