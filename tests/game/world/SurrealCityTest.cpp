@@ -330,6 +330,19 @@ TEST_CASE("Whoever comes into the keeper's street wakes it, even if an upright p
     CHECK(ScenePlayer::player->health == health);
 }
 
+TEST_CASE("Whoever lets the keeper pass finds its street free") {
+    Play play("OpeningText");
+    Story::worldShattered = true;
+    Scenes::Load("SurrealShatteredArea");
+    play.RunSeconds(0.5f);
+    play.PutHero({66.5f, 44.5f});
+    play.RunSeconds(0.5f);
+    const Ref<SurrealCryptKeepr> keeper = Object::FindAny<SurrealCryptKeepr>();
+    keeper->forgetRange = 5;
+    play.PutHero({66.5f, 42});
+    CHECK(play.Comes(15, [&keeper] { return !keeper; }));
+}
+
 TEST_CASE("The keeper runs over whoever stands at the end of its street, once, and falls") {
     Play play("OpeningText");
     Story::worldShattered = true;

@@ -23,6 +23,7 @@ void SurrealCryptKeepr::Wake() {
 }
 
 void SurrealCryptKeepr::OnNoticePlayer() {
+    isAwake = true;
     if (anim) anim->SetTrigger("notice");
     AudioManager::PlaySound(noticeSound);
 }
@@ -36,7 +37,7 @@ void SurrealCryptKeepr::PhysicsStep() {
     if (target) SceneCamera::VibrateScreen(shakeAmount);
     if (endTriggerArea && endTriggerArea->Contains(Position())) isFalling = true;
     if (isFalling) Fall();
-    else if (myBody) myBody->AddForce({-(target ? aggroSpeed : normalSpeed) * Clock::FrameTime() * 100, 0});
+    else if (myBody) myBody->AddForce({-(isAwake ? aggroSpeed : normalSpeed) * Clock::FrameTime() * 100, 0});
 }
 
 void SurrealCryptKeepr::Fall() {

@@ -23,6 +23,8 @@ public:
     void PhysicsStep() override;
 
 private:
+    /// It has seen the player. From then on it runs, whether he follows or lets it pass.
+    bool isAwake = false;
     bool isFalling = false;
     void Fall();
     void Vanish();
